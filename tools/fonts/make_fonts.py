@@ -1,0 +1,105 @@
+#!/usr/bin/python3
+"""Puts the game's fonts into content/Fonts, each with its licence beside it.
+
+The western faces are shipped as their makers drew them. The two Japanese ones hold thousands of signs;
+they are cut to the kana, the punctuation, the letters with accents, every sign that the game's texts use,
+and the everyday kanji, so that a player can write his name.
+
+Needs npm (fetches the font packages) and fonttools. Run it again whenever the Japanese texts change.
+"""
+import pathlib
+import re
+import shutil
+import subprocess
+import sys
+import tempfile
+
+from fontTools import subset
+from fontTools.ttLib import TTFont
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+FONTS = ROOT / "content/Fonts"
+TEXTS = ROOT / "content/Info/TranslationDATAS.xml"
+
+# file in content/Fonts, package, file in the package
+WESTERN = [
+    ("TitanOne-Regular", "@expo-google-fonts/titan-one@0.4.1", "400Regular/TitanOne_400Regular.ttf"),
+    ("Nunito-Regular", "@expo-google-fonts/nunito@0.4.2", "400Regular/Nunito_400Regular.ttf"),
+    ("Nunito-Bold", "@expo-google-fonts/nunito@0.4.2", "700Bold/Nunito_700Bold.ttf"),
+    ("Jellee-Roman", "@expo-google-fonts/fredoka@0.4.1", "600SemiBold/Fredoka_600SemiBold.ttf"),
+    ("TakeYourClothesOffWhenYouDance", "@expo-google-fonts/bubblegum-sans@0.4.1", "400Regular/BubblegumSans_400Regular.ttf"),
+    ("alpha_echo", "@expo-google-fonts/audiowide@0.4.1", "400Regular/Audiowide_400Regular.ttf"),
+    ("alpha_echo_1", "@expo-google-fonts/russo-one@0.4.1", "400Regular/RussoOne_400Regular.ttf"),
+    ("CarterOne-Regular", "@expo-google-fonts/carter-one@0.4.1", "400Regular/CarterOne_400Regular.ttf"),
+    ("ChelaOne-Regular", "@expo-google-fonts/lilita-one@0.4.1", "400Regular/LilitaOne_400Regular.ttf"),
+    ("Lemon-Regular", "@expo-google-fonts/chewy@0.4.0", "400Regular/Chewy_400Regular.ttf"),
+    ("E1234", "dseg@0.46.0", "fonts/DSEG7-Classic/DSEG7Classic-Bold.ttf"),
+]
+JAPANESE = [
+    ("DelaGothicOne-Regular", "@expo-google-fonts/dela-gothic-one@0.4.1", "400Regular/DelaGothicOne_400Regular.ttf"),
+    ("MPLUSRounded1c-Bold", "@expo-google-fonts/m-plus-rounded-1c@0.4.4", "700Bold/MPLUSRounded1c_700Bold.ttf"),
+]
+WESTERN_LETTERS = "ÁÉÍÓÚÜÑáéíóúüñ¿¡ÃÕÂÊÔÀÇãõâêôàçÈËÎÏÙÛŒèëîïùûœÄÖßäö«»„“”‘’…–×%"
+
+
+def fetch(package, into):
+    """Unpacks an npm package and returns its folder."""
+    folder = into / re.sub(r"\W+", "_", package)
+    if not folder.exists():
+        archive = subprocess.run(["npm", "pack", "--silent", package], cwd=into, check=True,
+                                 capture_output=True, text=True).stdout.split()[-1]
+        folder.mkdir()
+        subprocess.run(["tar", "xzf", into / archive, "-C", folder, "--strip-components=1"], check=True)
+    return folder
+
+
+def japanese_signs():
+    """Code points that the Japanese faces keep."""
+    kept = set(range(0x20, 0x7F)) | set(range(0xA0, 0x180))
+    kept |= set(range(0x2010, 0x2027)) | {0x203B, 0x20AC, 0x2190, 0x2191, 0x2192, 0x2193, 0x2605, 0x2606, 0x266A}
+    kept |= set(range(0x3000, 0x3020)) | set(range(0x3040, 0x3100)) | set(range(0xFF01, 0xFFA0))
+    # The first level of the Japanese standard set, rows 16 to 47: the kanji of everyday life.
+    for row in range(16, 48):
+        for cell in range(1, 95):
+            try:
+                kept.add(ord(bytes([0xA0 + row, 0xA0 + cell]).decode("euc_jp")))
+            except UnicodeDecodeError:
+                pass
+    if TEXTS.exists():
+        kept |= {ord(sign) for sign in TEXTS.read_text("utf-8") if sign > " "}
+    return kept
+
+
+def cut(source, target, signs):
+    options = subset.Options(layout_features=["kern", "palt", "vert"], hinting=False, notdef_outline=True)
+    font = subset.load_font(source, options)
+    cutter = subset.Subsetter(options)
+    cutter.populate(unicodes=signs)
+    cutter.subset(font)
+    subset.save_font(font, target, options)
+
+
+def main():
+    FONTS.mkdir(parents=True, exist_ok=True)
+    signs = japanese_signs()
+    with tempfile.TemporaryDirectory() as temporary:
+        for name, package, file in WESTERN + JAPANESE:
+            folder = fetch(package, pathlib.Path(temporary))
+            target = FONTS / f"{name}.ttf"
+            if (name, package, file) in JAPANESE:
+                cut(folder / file, target, signs)
+            else:
+                shutil.copyfile(folder / file, target)
+            licence = next(path for path in (folder / "LICENSE_FONT", folder / "DSEG-LICENSE.txt") if path.exists())
+            shutil.copyfile(licence, FONTS / f"{name}.LICENSE.txt")
+
+            letters = TTFont(target).getBestCmap()
+            missing = "" if name == "E1234" else "".join(c for c in WESTERN_LETTERS if ord(c) not in letters)
+            print(f"{name:32} {target.stat().st_size // 1024:5} KB {len(letters):5} signs  missing: {missing or '-'}")
+    total = sum(path.stat().st_size for path in FONTS.iterdir())
+    print(f"{total / 1e6:.2f} MB in all")
+    return total > 4e6
+
+
+if __name__ == "__main__":
+    sys.exit(main())
