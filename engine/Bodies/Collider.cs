@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The shape by which an object touches others, in the object's own units.</summary>
+public abstract class Collider : Component
+{
+    public Vector3 Centre { get; set; }
+
+    /// <summary>A trigger lets others pass and only tells of them.</summary>
+    public bool Trigger { get; set; }
+}
+
+public sealed class BoxCollider : Collider
+{
+    public Vector3 Size { get; set; } = Vector3.One;
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (BoxCollider)original;
+        (Centre, Trigger, Size) = (from.Centre, from.Trigger, from.Size);
+    }
+}
+
+public sealed class CapsuleCollider : Collider
+{
+    public float Radius { get; set; } = 0.5f;
+
+    /// <summary>From end to end, the round caps included.</summary>
+    public float Height { get; set; } = 2;
+
+    public Vector3 Along { get; set; } = Vector3.UnitY;
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (CapsuleCollider)original;
+        (Centre, Trigger, Radius, Height, Along) = (from.Centre, from.Trigger, from.Radius, from.Height, from.Along);
+    }
+}

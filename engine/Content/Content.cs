@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What ships beside the code, asked for by its path below `content/`, without ending.</summary>
+public static class Content
+{
+    private static readonly Dictionary<string, object?> kept = [];
+
+    /// <summary>The content folder: beside the program, or in the source tree above it.</summary>
+    public static string Folder { get; set; } = Locate();
+
+    /// <summary>The file of a path that has one of these endings, or null.</summary>
+    public static string? File(string path, params ReadOnlySpan<string> endings)
+    {
+        foreach (string ending in endings)
+        {
+            string file = Path.Combine(Folder, path + ending);
+            if (System.IO.File.Exists(file)) return file;
+        }
+        return null;
+    }
+
+    /// <summary>All files with that ending in a folder of the content, in the order of their names.</summary>
+    public static string[] Files(string folder, string ending)
+    {
+        string place = Path.Combine(Folder, folder);
+        if (!Directory.Exists(place)) return [];
+        string[] files = Directory.GetFiles(place, "*" + ending);
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
+
+    public static string? Text(string path) =>
+        File(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : Missing<string>(path);
+
+    /// <summary>A packaged file, complete with its ending, byte for byte.</summary>
+    public static byte[]? Bytes(string pathWithEnding) =>
+        File(pathWithEnding, "") is { } file ? System.IO.File.ReadAllBytes(file) : Missing<byte[]>(pathWithEnding);
+
+    public static Picture? Picture(string path) =>
+        Keep(path, static p => File(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
+
+    public static Material? Material(string path) => Keep(path, Engine.Material.Read)?.Copy();
+
+    public static SoundClip? Sound(string path) =>
+        Keep(path, static p => File(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
+
+    /// <summary>A thing that can be put into the scene as often as one likes.</summary>
+    public static Template? Object(string path) =>
+        Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
+            : File(p, ".glb") is not null ? Template.OfModel(p) : Missing<Template>(p));
+
+    /// <summary>Reads something once and keeps it. Also serves the loading thread.</summary>
+    internal static T? Keep<T>(string path, Func<string, T?> read) where T : class
+    {
+        string key = $"{typeof(T).Name}:{path}";
+        lock (kept)
+            if (kept.TryGetValue(key, out object? there)) return (T?)there;
+
+        T? made = read(path);
+        lock (kept) return (T?)(kept.TryAdd(key, made) ? made : kept[key]);
+    }
+
+    private static T? Missing<T>(string path) where T : class
+    {
+        Log.Warning($"content has no {typeof(T).Name.ToLowerInvariant()} '{path}'");
+        return null;
+    }
+
+    private static string Locate()
+    {
+        for (string? at = AppContext.BaseDirectory; at is not null; at = Path.GetDirectoryName(at))
+            if (Directory.Exists(Path.Combine(at, "content", "Info"))) return Path.Combine(at, "content");
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

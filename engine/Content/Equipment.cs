@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The lines of an object file that hang the engine's own components on an object.</summary>
+internal static class Equipment
+{
+    internal static void Add(SceneObject on, Outline line)
+    {
+        Component component = line.Kind switch
+        {
+            "box" => Box(line),
+            "capsule" => Capsule(line),
+            "body" => Body(line),
+            "voice" => Voice(line),
+            "animator" => new Animator { Controller = line.Word(1), MovesRoot = line.Says("motion") },
+            "clips" => new ClipPlayer { Clips = line.Word(1), PlaysByItself = line.Text("plays", "") },
+            "trail" => Trail(line),
+            "particles" => Particles(line),
+            "camera" => Camera(line),
+            _ => throw line.Wrong($"an object has no '{line.Kind}'"),
+        };
+        component.On = !line.Says("off");
+        on.Add(component);
+    }
+
+    private static BoxCollider Box(Outline line) =>
+        new() { Centre = line.VectorAt(1), Size = line.VectorAt(2), Trigger = line.Says("trigger") };
+
+    private static CapsuleCollider Capsule(Outline line) => new()
+    {
+        Centre = line.VectorAt(1),
+        Radius = line.NumberAt(2),
+        Height = line.NumberAt(3),
+        Along = line.Text("along", "y") switch { "x" => Vector3.UnitX, "z" => Vector3.UnitZ, _ => Vector3.UnitY },
+        Trigger = line.Says("trigger"),
+    };
+
+    private static Body Body(Outline line) => new()
+    {
+        Kinematic = line.Says("kinematic"),
+        Falls = !line.Says("weightless"),
+        Mass = line.Number("mass", 1),
+    };
+
+    private static Voice Voice(Outline line) => new()
+    {
+        Clip = Content.Sound(line.Word(1)),
+        Loops = line.Says("loop"),
+        PlaysAtOnce = line.Says("plays"),
+        Volume = line.Number("volume", 1),
+        Pitch = line.Number("pitch", 1),
+        HasPlace = line.Text("far") is not null,
+        Near = line.Number("near", 1),
+        Far = line.Number("far", 10),
+    };
+
+    private static Trail Trail(Outline line) => new()
+    {
+        Material = line.Text("material") is { } path ? Content.Material(path) : null,
+        Seconds = line.Number("seconds", 0.3f),
+        Width = line.Number("width", 0.1f),
+        Color = line.Color("color", Color.White),
+    };
+
+    private static Particles Particles(Outline line) => new()
+    {
+        Material = line.Text("material") is { } path ? Content.Material(path) : null,
+        PlaysAtOnce = line.Says("plays"),
+        Loops = line.Says("loop"),
+        Count = (int)line.Number("count", 12),
+        Seconds = line.Number("seconds", 1),
+        Size = line.Number("size", 0.2f),
+        Growth = line.Number("growth", 1),
+        Speed = line.Vector("speed", Vector3.Zero),
+        Spread = line.Number("spread", 0.2f),
+        Color = line.Color("color", Color.White),
+    };
+
+    private static Camera Camera(Outline line) => new()
+    {
+        FieldOfView = line.Number("fov", 60),
+        Near = line.Number("near", 0.05f),
+        Far = line.Number("far", 100),
+        Depth = line.Number("depth", 0),
+    };
+}

@@ -1,0 +1,120 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// One line of an indented text file with the lines below it: a kind, words, and settings `key=value`.
+/// Objects, panels and controllers are written in this form.
+/// </summary>
+public sealed class Outline
+{
+    private readonly string file;
+    private readonly int number;
+    private readonly Dictionary<string, string> settings = [];
+    private readonly List<string> words = [];
+
+    private Outline(string file, int number, string line)
+    {
+        (this.file, this.number) = (file, number);
+        foreach (string piece in Split(line))
+        {
+            int equals = piece.IndexOf('=', StringComparison.Ordinal);
+            if (equals > 0 && piece[0] != '"') settings[piece[..equals]] = Unquoted(piece[(equals + 1)..]);
+            else words.Add(Unquoted(piece));
+        }
+    }
+
+    public string Kind => words[0];
+
+    public List<Outline> Below { get; } = [];
+
+    public IReadOnlyDictionary<string, string> Settings => settings;
+
+    public int Words => words.Count;
+
+    /// <summary>A word by its place; the kind is word 0.</summary>
+    public string Word(int at) => at < words.Count ? words[at] : throw Wrong($"'{Kind}' needs {at} words or more");
+
+    /// <summary>Whether a word stands in the line (`off`, `loop`).</summary>
+    public bool Says(string word) => words.IndexOf(word, 1) > 0;
+
+    public string? Text(string key) => settings.GetValueOrDefault(key);
+
+    public string Text(string key, string missing) => settings.GetValueOrDefault(key, missing);
+
+    public float Number(string key, float missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadNumber(text) : missing;
+
+    public float NumberAt(int word) => ReadNumber(Word(word));
+
+    public Vector3 Vector(string key, Vector3 missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadVector(text) : missing;
+
+    public Vector3 VectorAt(int word) => ReadVector(Word(word));
+
+    public Color Color(string key, Color missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadColor(text) : missing;
+
+    public float ReadNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number : throw Wrong($"'{text}' is no number");
+
+    /// <summary>Three numbers "x,y,z", or one for all three.</summary>
+    public Vector3 ReadVector(string text)
+    {
+        string[] parts = text.Split(',');
+        return parts.Length switch
+        {
+            1 => new(ReadNumber(parts[0])),
+            3 => new(ReadNumber(parts[0]), ReadNumber(parts[1]), ReadNumber(parts[2])),
+            _ => throw Wrong($"'{text}' is neither one number nor three"),
+        };
+    }
+
+    public Color ReadColor(string text) =>
+        Engine.Color.TryParse(text, out Color color) ? color : throw Wrong($"'{text}' is no colour");
+
+    /// <summary>An error that names the file and the line.</summary>
+    public InvalidDataException Wrong(string what) => new($"{file}({number}): {what}");
+
+    public static List<Outline> Read(string file)
+    {
+        string shortName = Path.GetRelativePath(Content.Folder, file);
+        var top = new List<Outline>();
+        var open = new List<Outline>();
+        int number = 0;
+        foreach (string raw in System.IO.File.ReadLines(file))
+        {
+            number++;
+            string line = raw.TrimEnd();
+            string text = line.TrimStart(' ');
+            if (text.Length == 0 || text[0] == '#') continue;
+
+            var next = new Outline(shortName, number, text);
+            int level = (line.Length - text.Length) / 2;
+            if (level > open.Count || (line.Length - text.Length) % 2 != 0 || text[0] == '\t')
+                throw next.Wrong("the line is indented too far; two blanks a level");
+            open.RemoveRange(level, open.Count - level);
+            (level == 0 ? top : open[^1].Below).Add(next);
+            open.Add(next);
+        }
+        return top;
+    }
+
+    private static IEnumerable<string> Split(string line)
+    {
+        int start = 0;
+        bool quoted = false;
+        for (int i = 0; i <= line.Length; i++)
+        {
+            if (i < line.Length && line[i] == '"') quoted = !quoted;
+            if (i < line.Length && (quoted || line[i] != ' ')) continue;
+            if (i > start) yield return line[start..i];
+            start = i + 1;
+        }
+    }
+
+    private static string Unquoted(string text) =>
+        text.Length > 1 && text[0] == '"' && text[^1] == '"' ? text[1..^1] : text;
+}

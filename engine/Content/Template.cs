@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>An object file: what a thing is made of. Every call of <see cref="Make"/> puts a new one into the scene.</summary>
+public sealed class Template
+{
+    private readonly List<Outline>? lines;
+    private readonly string? model;
+
+    private Template(List<Outline>? lines, string? model) => (this.lines, this.model) = (lines, model);
+
+    /// <summary>Where `part` lines find the game's components. Start-up sets it.</summary>
+    public static Assembly? Parts { get; set; }
+
+    internal static Template Read(string file) => new(Outline.Read(file), null);
+
+    internal static Template OfModel(string path) => new(null, path);
+
+    /// <summary>Puts one into the scene, shown unless the file says otherwise.</summary>
+    public SceneObject Make(SceneObject? parent = null)
+    {
+        if (model is null) return Build(lines![0], parent);
+
+        var bare = new SceneObject(Path.GetFileName(model), parent);
+        Model.Draw(bare, [new ModelLine(model)]);
+        return bare;
+    }
+
+    internal void MakeAll()
+    {
+        foreach (Outline line in lines!) Build(line, null);
+    }
+
+    /// <summary>Reads the models that the file names, so that making it later is quick. Runs on the loading thread.</summary>
+    internal void Prepare()
+    {
+        foreach (Outline line in lines!) Prepare(line);
+    }
+
+    private static void Prepare(Outline line)
+    {
+        ModelLine[] models = Models(line);
+        if (models.Length > 0) Model.Prepare(models);
+        foreach (Outline below in line.Below)
+            if (below.Kind == "object") Prepare(below);
+    }
+
+    private static SceneObject Build(Outline line, SceneObject? parent)
+    {
+        if (line.Kind != "object") throw line.Wrong($"an object was expected, not '{line.Kind}'");
+        var made = new SceneObject(line.Word(1), parent)
+        {
+            Active = false,
+            Tag = line.Text("tag", "Untagged"),
+            Layer = Layers.ByName(line.Text("layer", "Default")) ?? throw line.Wrong($"no layer '{line.Text("layer")}'"),
+            LocalPosition = line.Vector("at", Vector3.Zero),
+            LocalAngles = line.Vector("turn", Vector3.Zero),
+            LocalScale = line.Vector("scale", Vector3.One),
+        };
+        ModelLine[] models = Models(line);
+        if (models.Length > 0) Model.Draw(made, models);
+        foreach (Outline below in line.Below)
+        {
+            switch (below.Kind)
+            {
+                case "object": Build(below, made); break;
+                case "model": break;
+                case "part": AddPart(made, below); break;
+                default: Equipment.Add(made, below); break;
+            }
+        }
+        made.Active = !line.Says("off");
+        return made;
+    }
+
+    private static ModelLine[] Models(Outline line) =>
+        [.. line.Below.Where(static l => l.Kind == "model").Select(static l => new ModelLine(l))];
+
+    private static void AddPart(SceneObject made, Outline line)
+    {
+        string name = line.Word(1);
+        Type type = Parts?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
+            ?? throw line.Wrong($"the game has no component '{name}'");
+        var part = (Component)Activator.CreateInstance(type)!;
+        foreach ((string field, string value) in line.Settings)
+        {
+            FieldInfo found = type.GetField(field) ?? throw line.Wrong($"{name} has no field '{field}'");
+            found.SetValue(part, Value(line, found.FieldType, value));
+        }
+        made.Add(part);
+    }
+
+    private static object? Value(Outline line, Type type, string text) => type switch
+    {
+        _ when type == typeof(string) => text,
+        _ when type == typeof(float) => line.ReadNumber(text),
+        _ when type == typeof(int) => (int)line.ReadNumber(text),
+        _ when type == typeof(bool) => text == "true",
+        _ when type == typeof(Vector3) => line.ReadVector(text),
+        _ when type == typeof(Picture) => Content.Picture(text),
+        _ when type == typeof(Color) => line.ReadColor(text),
+        _ => throw line.Wrong($"a field of type {type.Name} cannot be written in a file"),
+    };
+}
+
+/// <summary>The layers of the scene: who draws what, and who meets whom.</summary>
+public static class Layers
+{
+    public const int Default = 0, UI = 5, CollsionCheck = 8, Characters = 9, Selection = 10, Figures = 11;
+
+    public static int? ByName(string name) => name switch
+    {
+        "Default" => Default,
+        "UI" => UI,
+        "CollsionCheck" => CollsionCheck,
+        "Characters" => Characters,
+        "selection" => Selection,
+        "3DUI" => Figures,
+        _ => null,
+    };
+}

@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>
+/// Stands for a neighbour that is not built yet: the smallest honest body under the real name.
+/// Whoever builds the neighbour removes it; the tests print how many are left.
+/// </summary>
+[AttributeUsage(AttributeTargets.All, Inherited = false)]
+public sealed class AwaitedAttribute : Attribute;

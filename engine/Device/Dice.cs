@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>
+/// Random numbers from a seed: integer arithmetic only, the same on every machine and for ever,
+/// for racers who share a seed must meet the same streets. One call draws once.
+/// </summary>
+public sealed class Dice(int seed)
+{
+    private ulong state = unchecked((ulong)seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03);
+
+    /// <summary>A whole number from the first up to, but not including, the second. Equal bounds give that number.</summary>
+    public int Next(int from, int below)
+    {
+        uint drawn = Draw();
+        if (below <= from) return from;
+        return (int)(from + (long)(((ulong)drawn * (ulong)((long)below - from)) >> 32));
+    }
+
+    /// <summary>A number from 0 up to, but not including, 1.</summary>
+    public double NextReal() => Draw() / 4294967296.0;
+
+    private uint Draw()
+    {
+        state = unchecked(state + 0x9E3779B97F4A7C15);
+        ulong mixed = state;
+        mixed = unchecked((mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9);
+        mixed = unchecked((mixed ^ (mixed >> 27)) * 0x94D049BB133111EB);
+        return (uint)((mixed ^ (mixed >> 31)) >> 32);
+    }
+}

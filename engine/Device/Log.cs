@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>What went wrong and what was made of it, a line each.</summary>
+public static class Log
+{
+    /// <summary>Hears every line: the window writes them to a file, a test fails on errors.</summary>
+    public static event Action<LogLevel, string>? Written;
+
+    /// <summary>Lines below this level are dropped.</summary>
+    public static LogLevel Lowest { get; set; } = LogLevel.Info;
+
+    public static void Info(string line) => Write(LogLevel.Info, line);
+
+    public static void Warning(string line) => Write(LogLevel.Warning, line);
+
+    public static void Error(string line) => Write(LogLevel.Error, line);
+
+    public static void Error(string where, Exception slip) => Write(LogLevel.Error, $"{where}: {slip}");
+
+    private static void Write(LogLevel level, string line)
+    {
+        if (level >= Lowest) Written?.Invoke(level, line);
+    }
+}
+
+public enum LogLevel { Info, Warning, Error }

@@ -1,0 +1,118 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>An eye in the scene. It knows what is where on the screen, with or without a window.</summary>
+public sealed class Camera : Component
+{
+    private static readonly List<Camera> all = [];
+
+    /// <summary>The cameras that are on, the deepest first: later ones draw over earlier ones.</summary>
+    public static IReadOnlyList<Camera> All => all;
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 60;
+
+    public float Near { get; set; } = 0.05f;
+    public float Far { get; set; } = 100;
+
+    /// <summary>Draws without perspective, so many units from the middle to the upper edge. 0: with perspective.</summary>
+    public float FlatHalfHeight { get; set; }
+
+    /// <summary>The part of the screen it fills: left, bottom, width, height, each 0 to 1.</summary>
+    public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>A bit for every layer it sees.</summary>
+    public int Layers { get; set; } = -1;
+
+    /// <summary>What it draws on: the sky, one colour, or the picture of the cameras before it.</summary>
+    public Ground Ground { get; set; } = Ground.Sky;
+
+    public Color GroundColor { get; set; } = Color.Black;
+
+    private float depth;
+
+    public float Depth
+    {
+        get => depth;
+        set
+        {
+            depth = value;
+            if (Live) Sort();
+        }
+    }
+
+    public bool SeesLayer(int layer) => (Layers & 1 << layer) != 0;
+
+    public Matrix4x4 ToEye =>
+        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 back)
+            ? back : Matrix4x4.Identity;
+
+    /// <summary>From the eye's space (x right, y up, z ahead) to -1..1 in x and y and 0..1 in depth.</summary>
+    public Matrix4x4 Projection => FlatHalfHeight > 0
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Aspect, 2 * FlatHalfHeight, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Aspect, Near, Far);
+
+    public float Aspect => Screen.Width * Viewport.Z / Math.Max(1, Screen.Height * Viewport.W);
+
+    /// <summary>Pixels from the bottom left, and the distance ahead of the eye (negative behind it).</summary>
+    public Vector3 ToScreen(Vector3 point)
+    {
+        Vector3 seen = Vector3.Transform(point, ToEye);
+        Vector4 flat = Vector4.Transform(new Vector4(seen, 1), Projection);
+        float w = MathF.Abs(flat.W) < 1e-6f ? 1e-6f : flat.W;
+        return new(
+            Screen.Width * (Viewport.X + Viewport.Z * (flat.X / w + 1) / 2),
+            Screen.Height * (Viewport.Y + Viewport.W * (flat.Y / w + 1) / 2),
+            seen.Z);
+    }
+
+    /// <summary>The ray that leaves the eye through a pixel.</summary>
+    public Ray RayThrough(Vector2 pixel)
+    {
+        float x = 2 * (pixel.X / Screen.Width - Viewport.X) / Viewport.Z - 1;
+        float y = 2 * (pixel.Y / Screen.Height - Viewport.Y) / Viewport.W - 1;
+        if (FlatHalfHeight > 0)
+        {
+            Vector3 beside = Object.Right * (x * FlatHalfHeight * Aspect) + Object.Up * (y * FlatHalfHeight);
+            return new(Object.Position + beside + Object.Ahead * Near, Object.Ahead);
+        }
+        float half = MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2);
+        Vector3 direction = Object.Ahead + Object.Right * (x * half * Aspect) + Object.Up * (y * half);
+        return new(Object.Position, direction.Normalized());
+    }
+
+    /// <summary>Whether a point is on the screen, before the far end of sight.</summary>
+    public bool Sees(Vector3 point)
+    {
+        Vector3 at = ToScreen(point);
+        return at.Z > Near && at.Z < Far && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
+    }
+
+    public override void Shown()
+    {
+        all.Add(this);
+        Sort();
+    }
+
+    public override void Hidden() => all.Remove(this);
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (Camera)original;
+        (FieldOfView, Near, Far, FlatHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.FlatHalfHeight);
+        (Viewport, Layers, Ground, GroundColor, Depth) = (from.Viewport, from.Layers, from.Ground, from.GroundColor, from.Depth);
+    }
+
+    // Few cameras, seldom changed. Equal depths keep their order.
+    private static void Sort()
+    {
+        Camera[] sorted = [.. all.OrderBy(static c => c.Depth)];
+        all.Clear();
+        all.AddRange(sorted);
+    }
+}
+
+public enum Ground { Sky, Color, Nothing }
+
+public readonly record struct Ray(Vector3 From, Vector3 Direction);

@@ -1,0 +1,32 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Red, green, blue and cover, each 0 to 1.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static Color White => new(1, 1, 1);
+    public static Color Black => new(0, 0, 0);
+    public static Color Clear => new(1, 1, 1, 0);
+
+    public Color Faded(float cover) => this with { A = cover };
+
+    /// <summary>The colour as four bytes, red first.</summary>
+    public uint Bytes => Part(R) | Part(G) << 8 | Part(B) << 16 | Part(A) << 24;
+
+    public Vector4 Vector => new(R, G, B, A);
+
+    /// <summary>Six or eight hexadecimal digits, red first: "FF9A1F", "5B2E0F8C".</summary>
+    public static bool TryParse(string text, out Color color)
+    {
+        color = White;
+        if (text.Length is not (6 or 8)) return false;
+        if (!uint.TryParse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint bits)) return false;
+        if (text.Length == 6) bits = bits << 8 | 0xFF;
+        color = new((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
+        return true;
+    }
+
+    private static uint Part(float part) => (uint)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A band that a moving thing draws behind it and that fades.</summary>
+public sealed class Trail : Component
+{
+    private static readonly List<Trail> all = [];
+
+    private readonly Queue<(Vector3 Point, double At)> points = new();
+
+    public static IReadOnlyList<Trail> All => all;
+
+    public Material? Material { get; set; }
+    public float Seconds { get; set; } = 0.3f;
+    public float Width { get; set; } = 0.1f;
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>Where it has been, the oldest first, and when.</summary>
+    public IReadOnlyCollection<(Vector3 Point, double At)> Points => points;
+
+    public override void Shown() => all.Add(this);
+
+    public override void Hidden()
+    {
+        all.Remove(this);
+        points.Clear();
+    }
+
+    public override void AfterStep()
+    {
+        points.Enqueue((Object.Position, Clock.Now));
+        while (points.Peek().At < Clock.Now - Seconds) points.Dequeue();
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (Trail)original;
+        (Material, Seconds, Width, Color) = (from.Material?.Copy(), from.Seconds, from.Width, from.Color);
+    }
+}
+
+/// <summary>A puff of small pictures. What one of them does follows from its number and the time: nothing is stored.</summary>
+public sealed class Particles : Component
+{
+    private static readonly List<Particles> all = [];
+
+    public static IReadOnlyList<Particles> All => all;
+
+    public Material? Material { get; set; }
+    public bool PlaysAtOnce { get; set; }
+    public bool Loops { get; set; }
+    public int Count { get; set; } = 12;
+    public float Seconds { get; set; } = 1;
+    public float Size { get; set; } = 0.2f;
+
+    /// <summary>How many times larger each has become at its end.</summary>
+    public float Growth { get; set; } = 1;
+
+    public Vector3 Speed { get; set; }
+    public float Spread { get; set; } = 0.2f;
+    public Color Color { get; set; } = Color.White;
+
+    private double began = double.NegativeInfinity;
+
+    /// <summary>How far the puff has come, 0 to 1; beyond 1 it is over.</summary>
+    public double Progress
+    {
+        get
+        {
+            double turn = (Clock.Now - began) / Seconds;
+            return Loops ? turn % 1 : turn;
+        }
+    }
+
+    public bool Playing => Live && (Loops ? began >= 0 : Progress <= 1);
+
+    public void Play() => began = Clock.Now;
+
+    public void Stop() => began = double.NegativeInfinity;
+
+    public override void Shown()
+    {
+        all.Add(this);
+        if (PlaysAtOnce) Play();
+    }
+
+    public override void Hidden()
+    {
+        all.Remove(this);
+        Stop();
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (Particles)original;
+        (Material, PlaysAtOnce, Loops, Count, Seconds) = (from.Material?.Copy(), from.PlaysAtOnce, from.Loops, from.Count, from.Seconds);
+        (Size, Growth, Speed, Spread, Color) = (from.Size, from.Growth, from.Speed, from.Spread, from.Color);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Triangles as the graphics card wants them, in the game's left-handed space. Never changed once made.</summary>
+public sealed class Mesh
+{
+    public required string Name { get; init; }
+    public required Vector3[] Positions { get; init; }
+    public required Vector3[] Normals { get; init; }
+
+    /// <summary>Empty where the mesh shows no picture.</summary>
+    public Vector2[] Uvs { get; init; } = [];
+
+    /// <summary>Four bytes a point, red first. The last one tells the town's shader the surface.</summary>
+    public uint[] Colors { get; init; } = [];
+
+    public required int[] Triangles { get; init; }
+
+    /// <summary>For figures: four bones and their weights a point, and each bone's way back to its rest.</summary>
+    public Skin? Skin { get; init; }
+
+    /// <summary>The box around all points.</summary>
+    public required (Vector3 Low, Vector3 High) Bounds { get; init; }
+
+    /// <summary>What the window keeps for this mesh.</summary>
+    public object? OnCard { get; set; }
+}
+
+/// <summary>Which bones move which points.</summary>
+public sealed record Skin(string[] Bones, Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
+
+/// <summary>Draws a mesh at its object's place.</summary>
+public sealed class MeshView : Component
+{
+    private static readonly List<MeshView> all = [];
+
+    /// <summary>Everything that is to be drawn, in the order in which it was shown.</summary>
+    public static IReadOnlyList<MeshView> All => all;
+
+    public Mesh? Mesh { get; set; }
+
+    public Material Material { get; set; } = new();
+
+    /// <summary>The bones of a figure, in the order of the mesh's skin.</summary>
+    public SceneObject[] Bones { get; set; } = [];
+
+    /// <summary>0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
+    public int Detail { get; set; }
+
+    public override void Shown() => all.Add(this);
+
+    public override void Hidden() => all.Remove(this);
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (MeshView)original;
+        (Mesh, Material, Detail) = (from.Mesh, from.Material.Copy(), from.Detail);
+        Bones = Array.ConvertAll(from.Bones, twins.Of);
+    }
+}

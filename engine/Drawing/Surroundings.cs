@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Light, sky and fog around the town.</summary>
+public static class Surroundings
+{
+    /// <summary>The way the sunlight goes: from the south-west, 50 degrees high.</summary>
+    public static Vector3 Sunlight { get; set; }
+
+    public static Color Sun { get; set; }
+    public static Color Ambient { get; set; }
+
+    public static bool Fog { get; set; }
+    public static float FogStart { get; set; }
+    public static float FogEnd { get; set; }
+    public static Color FogColor { get; set; }
+
+    public static Material? Sky { get; set; }
+
+    /// <summary>0 everything, 1 without small things at the kerb, 2 also without far details.</summary>
+    public static int Quality { get; set; }
+
+    internal static void Fresh()
+    {
+        Sunlight = Vector3.Transform(Space.Ahead, Space.FromAngles(new(50, 45, 0)));
+        Sun = new(1, 0.95f, 0.85f);
+        Ambient = new(0.62f, 0.72f, 0.9f);
+        (Fog, FogStart, FogEnd) = (true, 32, 33);
+        FogColor = new(0.75f, 0.87f, 0.96f);
+        (Sky, Quality) = (null, 0);
+    }
+}

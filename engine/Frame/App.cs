@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>The app as the system sees it: in front, in the background, at its end.</summary>
+public static class App
+{
+    private enum News { Left, Returned, Quit }
+
+    private static readonly Queue<News> news = new();
+
+    /// <summary>In the background. No step runs until the return.</summary>
+    public static bool Away { get; private set; }
+
+    /// <summary>The game has asked for its end, or the player closed the window.</summary>
+    public static bool Over { get; private set; }
+
+    /// <summary>The game asks to be put into the background, as the back key of a phone does.</summary>
+    public static bool WantsAway { get; private set; }
+
+    public static void Leave() => news.Enqueue(News.Left);
+
+    public static void Return() => news.Enqueue(News.Returned);
+
+    /// <summary>Ends the app. It goes to the background first, so that everything is saved.</summary>
+    public static void Quit()
+    {
+        news.Enqueue(News.Left);
+        news.Enqueue(News.Quit);
+    }
+
+    /// <summary>Puts the app away: the window is made small and says so by <see cref="Leave"/>.</summary>
+    public static void PutAway() => WantsAway = true;
+
+    /// <summary>The window has seen the wish.</summary>
+    public static void PuttingAway() => WantsAway = false;
+
+    internal static void TellNews()
+    {
+        while (news.TryDequeue(out News next))
+        {
+            switch (next)
+            {
+                case News.Left when !Away:
+                    Away = true;
+                    Tell(static c => c.AppLeft());
+                    break;
+                case News.Returned when Away && !Over:
+                    Away = false;
+                    Tell(static c => c.AppReturned());
+                    break;
+                case News.Quit when !Over:
+                    Over = true;
+                    Tell(static c => c.AppQuits());
+                    break;
+            }
+        }
+    }
+
+    internal static void Fresh()
+    {
+        news.Clear();
+        (Away, Over, WantsAway) = (false, false, false);
+    }
+
+    private static void Tell(Action<Component> what)
+    {
+        foreach (SceneObject top in Scene.Top.ToArray())
+            foreach (Component component in top.AllBelow<Component>().ToArray())
+                component.Guard(what);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Engine;
+
+/// <summary>One frame of the game, in its fixed order. The window calls it, and so do tests.</summary>
+public static class Frame
+{
+    private static double fixedTimeLeft;
+
+    /// <summary>Runs everything of one frame but the drawing.</summary>
+    public static void Step(float seconds)
+    {
+        MainThread.RunPosted();
+        App.TellNews();
+        if (App.Away) return;
+
+        Clock.Advance(seconds);
+        Input.Begin();
+        Taps.Hand();
+
+        for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
+        {
+            Glide.Begin();
+            Steps.Fixed();
+            Bodies.Step(Clock.FixedStep);
+            Glide.End();
+            Bodies.TellContacts();
+        }
+
+        Steps.Frame();
+        Calls.RunDue();
+        Routine.GoOn();
+        Motion.Advance(Clock.Frame);
+        Steps.After();
+    }
+
+    /// <summary>What is painted by hand over the picture. Called once a frame after the drawing, without a window too.</summary>
+    public static void Overlay()
+    {
+        if (!App.Away) Steps.Overlay();
+    }
+
+    /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
+    internal static float BetweenSteps => (float)(fixedTimeLeft / Clock.FixedStep);
+
+    /// <summary>Puts the engine back to where it is before the first scene. Start-up and tests call it.</summary>
+    public static void Fresh()
+    {
+        Scene.Fresh();
+        Steps.Fresh();
+        Calls.Fresh();
+        Routine.Fresh();
+        MainThread.Fresh();
+        App.Fresh();
+        Clock.Fresh();
+        Input.Fresh();
+        Bodies.Fresh();
+        Motion.Fresh();
+        Glide.Fresh();
+        Surroundings.Fresh();
+        Taps.Fresh();
+        fixedTimeLeft = 0;
+    }
+}

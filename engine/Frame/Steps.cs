@@ -1,0 +1,89 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Who takes which steps, in the order in which the components were added.</summary>
+internal static class Steps
+{
+    private static readonly Row fixedSteps = new(nameof(Component.FixedStep), static c => c.FixedStep());
+    private static readonly Row frameSteps = new(nameof(Component.FrameStep), static c => c.FrameStep());
+    private static readonly Row afterSteps = new(nameof(Component.AfterStep), static c => c.AfterStep());
+    private static readonly Row overlays = new(nameof(Component.Overlay), static c => c.Overlay());
+    private static readonly List<Component> awaitingStart = [];
+
+    /// <summary>Counts the phases. Who goes live in one takes part from the next.</summary>
+    internal static long Phase { get; private set; }
+
+    internal static void Add(Component component)
+    {
+        fixedSteps.AddIfAnswering(component);
+        frameSteps.AddIfAnswering(component);
+        afterSteps.AddIfAnswering(component);
+        overlays.AddIfAnswering(component);
+    }
+
+    internal static void AwaitStart(Component component)
+    {
+        if (Answers(component.GetType(), nameof(Component.Started))) awaitingStart.Add(component);
+    }
+
+    internal static void Fixed() { Start(); fixedSteps.Run(); }
+    internal static void Frame() { Start(); frameSteps.Run(); }
+    internal static void After() => afterSteps.Run();
+    internal static void Overlay() => overlays.Run();
+
+    internal static void Fresh()
+    {
+        fixedSteps.Clear();
+        frameSteps.Clear();
+        afterSteps.Clear();
+        overlays.Clear();
+        awaitingStart.Clear();
+        Phase = 0;
+    }
+
+    private static void Start()
+    {
+        // Starting one may add others, which start here as well: they come before the next step of any kind.
+        for (int i = 0; i < awaitingStart.Count; i++) awaitingStart[i].StartIfDue();
+        awaitingStart.Clear();
+    }
+
+    private static readonly Dictionary<(Type, string), bool> answers = [];
+
+    private static bool Answers(Type type, string step)
+    {
+        if (!answers.TryGetValue((type, step), out bool own))
+        {
+            MethodInfo method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
+            answers[(type, step)] = own = method.DeclaringType != typeof(Component);
+        }
+        return own;
+    }
+
+    /// <summary>The components that take one kind of step.</summary>
+    private sealed class Row(string step, Action<Component> call)
+    {
+        private readonly List<Component> members = [];
+
+        internal void AddIfAnswering(Component component)
+        {
+            if (Answers(component.GetType(), step)) members.Add(component);
+        }
+
+        internal void Run()
+        {
+            long phase = ++Phase;
+            int gone = 0;
+            for (int i = 0, count = members.Count; i < count; i++)
+            {
+                Component member = members[i];
+                if (member.Gone) gone++;
+                else if (member.Live && member.LiveSince < phase) member.Guard(call);
+            }
+            if (gone > 0) members.RemoveAll(static m => m.Gone);
+        }
+
+        internal void Clear() => members.Clear();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Engine;
+
+/// <summary>The scene that is on: searches through it, and the change to the next one.</summary>
+public static class Scene
+{
+    private static readonly Dictionary<string, List<SceneObject>> byName = [];
+    private static readonly Dictionary<string, List<SceneObject>> byTag = [];
+
+    internal static List<SceneObject> TopObjects { get; } = [];
+
+    public static IReadOnlyList<SceneObject> Top => TopObjects;
+
+    /// <summary>How many scenes have been opened since the app began.</summary>
+    public static int Opened { get; private set; }
+
+    /// <summary>A shown object by its name, or by a path of names ("Terrian/Street_25").</summary>
+    public static SceneObject? Find(string path)
+    {
+        int slash = path.IndexOf('/', StringComparison.Ordinal);
+        string first = slash < 0 ? path : path[..slash];
+        string? rest = slash < 0 ? null : path[(slash + 1)..];
+
+        if (byName.TryGetValue(first, out List<SceneObject>? named))
+            foreach (SceneObject candidate in named)
+                if (candidate.Shown && Below(candidate, rest) is { } found) return found;
+
+        // Bones are also asked for as "HeroineBody/hip": the child Body of the object Heroine.
+        const string body = "Body";
+        return first.Length > body.Length && first.EndsWith(body, StringComparison.Ordinal) && named is not { Count: > 0 }
+            ? Find($"{first[..^body.Length]}/{body}{(rest is null ? "" : "/" + rest)}")
+            : null;
+    }
+
+    /// <summary>The first shown object with that tag.</summary>
+    public static SceneObject? Tagged(string tag)
+    {
+        if (byTag.TryGetValue(tag, out List<SceneObject>? tagged))
+            foreach (SceneObject candidate in tagged)
+                if (candidate.Shown) return candidate;
+        return null;
+    }
+
+    /// <summary>All shown objects with that tag.</summary>
+    public static SceneObject[] AllTagged(string tag) =>
+        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.Shown)] : [];
+
+    /// <summary>The first shown component of that kind.</summary>
+    public static T? Any<T>() where T : class
+    {
+        foreach (SceneObject top in TopObjects)
+            if (top.GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Reads the next scene on another thread while this one runs, then changes over between two frames.</summary>
+    public static SceneLoad Load(string name) => new(name);
+
+    internal static void Open(IEnumerable<Template> files)
+    {
+        foreach (SceneObject old in TopObjects.ToArray())
+            if (!old.Stays) old.Destroy();
+        Clock.SceneOpened();
+        Opened++;
+        foreach (Template file in files) file.MakeAll();
+    }
+
+    internal static void Register(SceneObject added)
+    {
+        List(byName, added.Name).Add(added);
+        if (added.Tag != "Untagged") List(byTag, added.Tag).Add(added);
+    }
+
+    internal static void Unregister(SceneObject old)
+    {
+        if (byName.TryGetValue(old.Name, out List<SceneObject>? named)) named.Remove(old);
+        if (byTag.TryGetValue(old.Tag, out List<SceneObject>? tagged)) tagged.Remove(old);
+    }
+
+    internal static void Fresh()
+    {
+        foreach (SceneObject old in TopObjects.ToArray()) old.Destroy();
+        byName.Clear();
+        byTag.Clear();
+        Opened = 0;
+    }
+
+    private static SceneObject? Below(SceneObject from, string? path) =>
+        path is null ? from : from.Child(path) is { Shown: true } found ? found : null;
+
+    private static List<SceneObject> List(Dictionary<string, List<SceneObject>> index, string key)
+    {
+        if (!index.TryGetValue(key, out List<SceneObject>? list)) index[key] = list = [];
+        return list;
+    }
+}
+
+/// <summary>A scene on its way in: `content/Scenes/NAME/`, a folder of object files.</summary>
+public sealed class SceneLoad
+{
+    internal SceneLoad(string name) => _ = Task.Run(() => Read(name));
+
+    public bool Done { get; private set; }
+
+    private void Read(string name)
+    {
+        try
+        {
+            Template[] files = [.. Content.Files($"Scenes/{name}", ".object").Select(Template.Read)];
+            foreach (Template file in files) file.Prepare();
+            MainThread.Post(() =>
+            {
+                Scene.Open(files);
+                Done = true;
+            });
+        }
+        catch (Exception slip) when (slip is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            MainThread.Post(() => Log.Error($"scene {name}", slip));
+        }
+    }
+}

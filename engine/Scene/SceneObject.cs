@@ -1,0 +1,325 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Anything that has a place in the scene: a house, a coin, a bone, a button.</summary>
+public sealed class SceneObject
+{
+    private readonly List<SceneObject> children = [];
+    private readonly List<Component> components = [];
+    private string name;
+    private string tag = "Untagged";
+    private bool active = true;
+    private bool shown;
+
+    private Vector3 localPosition;
+    private Quaternion localRotation = Quaternion.Identity;
+    private Vector3 localScale = Vector3.One;
+    private bool moved = true;
+    private Matrix4x4 toWorld;
+
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        this.name = name;
+        Parent = parent;
+        (parent?.children ?? Scene.TopObjects).Add(this);
+        Scene.Register(this);
+        FollowParent();
+    }
+
+    /// <summary>Destroyed. Whoever still holds a reference asks this.</summary>
+    public bool Gone { get; private set; }
+
+    /// <summary>Stays when the next scene opens. Holds for objects at the top.</summary>
+    public bool Stays { get; set; }
+
+    public int Layer { get; set; }
+
+    public string Name
+    {
+        get => name;
+        set { Scene.Unregister(this); name = value; Scene.Register(this); }
+    }
+
+    public string Tag
+    {
+        get => tag;
+        set { Scene.Unregister(this); tag = value; Scene.Register(this); }
+    }
+
+    /// <summary>The names from the top down to this object: for messages.</summary>
+    public string Path => Parent is null ? name : $"{Parent.Path}/{name}";
+
+    public override string ToString() => Path;
+
+    // ---- Shown and hidden
+
+    /// <summary>The object's own flag. It is shown when its parents are active too.</summary>
+    public bool Active
+    {
+        get => active;
+        set
+        {
+            if (active == value || Gone) return;
+            active = value;
+            FollowParent();
+        }
+    }
+
+    /// <summary>Active with all its parents.</summary>
+    public bool Shown => shown;
+
+    private void FollowParent()
+    {
+        bool now = active && !Gone && (Parent?.shown ?? true);
+        if (now == shown) return;
+        shown = now;
+
+        // A callback may hide this object again or add to it, so every turn looks anew.
+        for (int i = 0; i < components.Count && shown == now; i++) components[i].FollowObject();
+        for (int i = 0; i < children.Count && shown == now; i++) children[i].FollowParent();
+    }
+
+    // ---- Family
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => children;
+
+    /// <summary>Hangs the object below another one, or at the top. It keeps its place in the world unless told otherwise.</summary>
+    public void SetParent(SceneObject? parent, bool keepPlace = true)
+    {
+        if (Gone || parent == Parent) return;
+        for (SceneObject? above = parent; above is not null; above = above.Parent)
+            if (above == this) throw new InvalidOperationException($"{Path} cannot hang below itself");
+
+        (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
+        (Parent?.children ?? Scene.TopObjects).Remove(this);
+        Parent = parent;
+        (parent?.children ?? Scene.TopObjects).Add(this);
+        Moved();
+        if (keepPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            localScale = parent is null ? scale : Divide(scale, parent.Scale);
+            Moved();
+        }
+        FollowParent();
+    }
+
+    /// <summary>Where the object stands among its brothers and sisters: later ones are drawn over earlier ones.</summary>
+    public int Place
+    {
+        get => (Parent?.children ?? Scene.TopObjects).IndexOf(this);
+        set
+        {
+            List<SceneObject> row = Parent?.children ?? Scene.TopObjects;
+            row.Remove(this);
+            row.Insert(Math.Clamp(value, 0, row.Count), this);
+        }
+    }
+
+    /// <summary>A direct child, or one further down by its path ("hip/spine"). Hidden ones are found too.</summary>
+    public SceneObject? Child(string path)
+    {
+        int slash = path.IndexOf('/', StringComparison.Ordinal);
+        ReadOnlySpan<char> first = slash < 0 ? path : path.AsSpan(0, slash);
+        foreach (SceneObject child in children)
+        {
+            if (!first.SequenceEqual(child.name)) continue;
+            SceneObject? found = slash < 0 ? child : child.Child(path[(slash + 1)..]);
+            if (found is not null) return found;
+        }
+        return null;
+    }
+
+    /// <summary>The first object of that name anywhere below, hidden ones too.</summary>
+    public SceneObject? Search(string wanted)
+    {
+        foreach (SceneObject child in children)
+        {
+            if (child.name == wanted) return child;
+            if (child.Search(wanted) is { } deeper) return deeper;
+        }
+        return null;
+    }
+
+    // ---- Components
+
+    public IReadOnlyList<Component> Components => components;
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        if (Gone) throw new InvalidOperationException($"{Path} is gone; nothing can be added to it");
+        components.Add(component);
+        component.Join(this);
+        return component;
+    }
+
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in components)
+            if (component is T wanted) return wanted;
+        return null;
+    }
+
+    /// <summary>The first component of that kind on this object or below it, in drawing order.</summary>
+    public T? GetBelow<T>(bool hidden = false) where T : class
+    {
+        if (!hidden && !shown) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (SceneObject child in children)
+            if (child.GetBelow<T>(hidden) is { } deeper) return deeper;
+        return null;
+    }
+
+    /// <summary>All components of that kind on this object and below it.</summary>
+    public IEnumerable<T> AllBelow<T>(bool hidden = false) where T : class
+    {
+        if (!hidden && !shown) yield break;
+        foreach (Component component in components)
+            if (component is T wanted) yield return wanted;
+        foreach (SceneObject child in children)
+            foreach (T deeper in child.AllBelow<T>(hidden)) yield return deeper;
+    }
+
+    /// <summary>The first component of that kind on this object or on one above it.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (SceneObject? at = this; at is not null; at = at.Parent)
+            if (at.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    internal void Drop(Component component) => components.Remove(component);
+
+    // ---- Place
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set { Glide.BeforeMove(this); localPosition = value; Moved(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { Glide.BeforeMove(this); localRotation = value; Moved(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set { localScale = value; Moved(); }
+    }
+
+    public Vector3 LocalAngles
+    {
+        get => Space.ToAngles(localRotation);
+        set => LocalRotation = Space.FromAngles(value);
+    }
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = Parent is null ? value : Parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is null ? localRotation : Quaternion.Normalize(Parent.Rotation * localRotation);
+        set => LocalRotation = Parent is null
+            ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
+    }
+
+    public Vector3 Angles
+    {
+        get => Space.ToAngles(Rotation);
+        set => Rotation = Space.FromAngles(value);
+    }
+
+    /// <summary>The scale in the world. Under a turned and unevenly scaled parent it is only near the truth.</summary>
+    public Vector3 Scale => Parent is null ? localScale : Parent.Scale * localScale;
+
+    public Vector3 Ahead => Vector3.Transform(Space.Ahead, Rotation);
+    public Vector3 Right => Vector3.Transform(Space.Right, Rotation);
+    public Vector3 Up => Vector3.Transform(Space.Up, Rotation);
+
+    public Matrix4x4 ToWorld
+    {
+        get
+        {
+            if (!moved) return toWorld;
+            Matrix4x4 local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            local.Translation = localPosition;
+            toWorld = Parent is null ? local : local * Parent.ToWorld;
+            moved = false;
+            return toWorld;
+        }
+    }
+
+    /// <summary>A point of the world in this object's own units.</summary>
+    public Vector3 ToLocal(Vector3 point) =>
+        Matrix4x4.Invert(ToWorld, out Matrix4x4 back) ? Vector3.Transform(point, back) : point - Position;
+
+    public void LookAt(Vector3 point, Vector3? up = null)
+    {
+        if (!point.Same(Position)) Rotation = Space.Looking(point - Position, up);
+    }
+
+    /// <summary>Turns the object about one of its own axes.</summary>
+    public void Turn(Vector3 axis, float degrees) => LocalRotation = localRotation * Space.Turn(axis, degrees);
+
+    /// <summary>Sets place and rotation at once, without a trace of where the object was.</summary>
+    internal void Pose(Vector3 position, Quaternion rotation)
+    {
+        localPosition = position;
+        localRotation = rotation;
+        Moved();
+    }
+
+    private void Moved()
+    {
+        if (moved) return;
+        moved = true;
+        foreach (SceneObject child in children) child.Moved();
+    }
+
+    private static Vector3 Divide(Vector3 a, Vector3 b) => new(Part(a.X, b.X), Part(a.Y, b.Y), Part(a.Z, b.Z));
+
+    private static float Part(float a, float b) => b == 0 ? a : a / b;
+
+    // ---- Copies and the end
+
+    /// <summary>A copy of the whole subtree under the given parent, or at the top, at the same local place.</summary>
+    public SceneObject Copy(SceneObject? parent = null)
+    {
+        if (Gone) throw new InvalidOperationException($"{Path} is gone; it cannot be copied");
+        return Copying.Tree(this, parent);
+    }
+
+    /// <summary>Takes the object and all below it out of the game, at once. Twice is harmless.</summary>
+    public void Destroy()
+    {
+        if (Gone) return;
+        active = false;
+        FollowParent();
+        End();
+        (Parent?.children ?? Scene.TopObjects).Remove(this);
+    }
+
+    /// <summary>Destroys the object after so many seconds of game time.</summary>
+    public void Destroy(float seconds) => Calls.DestroyLater(this, seconds);
+
+    private void End()
+    {
+        // Marked first: no search from a callback finds what is on its way out.
+        Gone = true;
+        Scene.Unregister(this);
+        while (components.Count > 0) components[^1].Remove();
+        foreach (SceneObject child in children) child.End();
+    }
+}

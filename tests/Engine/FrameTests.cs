@@ -1,0 +1,231 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Engine;
+
+public sealed class FrameTests : TestGame
+{
+    private static readonly List<string> told = [];
+
+    public FrameTests() => told.Clear();
+
+    private class Teller : Component
+    {
+        public string Label = "";
+        public Action<Teller, string>? Answer;
+
+        protected void Tell(string what)
+        {
+            told.Add(Label + what);
+            Answer?.Invoke(this, what);
+        }
+
+        public void Tick() => told.Add("tick");
+        public void Once() => told.Add("once");
+
+        public override void Created() => Tell("created");
+        public override void Shown() => Tell("shown");
+        public override void Started() => Tell("started");
+        public override void FrameStep() => Tell("frame");
+        public override void AfterStep() => Tell("after");
+        public override void Overlay() => Tell("overlay");
+        public override void Hidden() => Tell("hidden");
+        public override void Removed() => Tell("removed");
+    }
+
+    private sealed class FixedTeller : Teller
+    {
+        public override void FixedStep() => Tell("fixed");
+    }
+
+    private static string TakeTold()
+    {
+        string all = string.Join(' ', told);
+        told.Clear();
+        return all;
+    }
+
+    [Fact]
+    public void Steps_come_in_the_order_of_the_frame()
+    {
+        FixedTeller teller = Add<FixedTeller>();
+        teller.After(0, Call);
+        teller.Run(Waits());
+        Assert.Equal("created shown begins", TakeTold());
+
+        Step(2); // the first fixed step falls into the second frame
+        Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", TakeTold());
+
+        static void Call() => told.Add("call");
+        static IEnumerator<Wait> Waits()
+        {
+            told.Add("begins");
+            yield return Wait.Seconds(0.03);
+            told.Add("goes-on");
+        }
+    }
+
+    [Fact]
+    public void An_object_hidden_at_first_is_created_when_it_is_shown()
+    {
+        var parent = new SceneObject("parent") { Active = false };
+        var child = new SceneObject("child", parent);
+        child.Add<Teller>();
+        Step();
+        Assert.Equal("", TakeTold());
+
+        parent.Active = true;
+        parent.Active = true;
+        Step();
+        parent.Active = false;
+        parent.Active = true;
+        child.Destroy();
+        child.Destroy();
+        Step();
+        Assert.Equal("created shown started frame after overlay hidden shown hidden removed", TakeTold());
+        Assert.True(child.Gone);
+        Assert.Null(parent.Child("child"));
+    }
+
+    [Fact]
+    public void Who_is_added_or_shown_in_a_phase_steps_from_the_next_frame_on()
+    {
+        SceneObject? late = null;
+        Teller first = Add<Teller>();
+        first.Label = "1-";
+        first.Answer = (_, what) =>
+        {
+            if (what != "frame" || late is not null) return;
+            late = new SceneObject("late");
+            late.Add<Teller>().Label = "2-";
+        };
+        Step();
+        Assert.Equal("created shown 1-started 1-frame created shown 1-after 2-after 1-overlay 2-overlay", TakeTold());
+        Step();
+        Assert.Equal("2-started 1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeTold());
+    }
+
+    [Fact]
+    public void A_component_may_hide_its_own_object_while_it_is_shown()
+    {
+        Teller shy = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
+        var owner = new SceneObject("shy");
+        owner.Add(shy);
+        owner.Add<Teller>().Label = "2-";
+        Step();
+        Assert.False(owner.Shown);
+        Assert.Equal("created shown hidden", TakeTold());
+    }
+
+    [Fact]
+    public void A_slip_in_one_component_is_logged_and_the_others_go_on()
+    {
+        Teller clumsy = Add<Teller>(name: "clumsy");
+        clumsy.Answer = (_, what) => { if (what == "frame") throw new InvalidOperationException("oops"); };
+        Add<Teller>().Label = "2-";
+        Step();
+        Assert.Contains("2-frame", told);
+        Assert.Contains("clumsy", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void Timed_calls_go_by_name_run_while_hidden_and_end_with_their_host()
+    {
+        Teller host = Add<Teller>();
+        host.Every(0, 0.1f, host.Tick);
+        host.After(0.25f, host.Once);
+        host.Object.Active = false;
+        told.Clear();
+        StepSeconds(0.28);
+        Assert.Equal(3, told.Count(t => t == "tick"));
+        Assert.Single(told, "once");
+        Assert.True(host.Waiting(nameof(Teller.Tick)));
+        Assert.False(host.Waiting(nameof(Teller.Once)));
+
+        host.Cancel(nameof(Teller.Tick));
+        host.After(0.1f, host.Once);
+        host.Object.Destroy();
+        told.Clear();
+        StepSeconds(0.3);
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void A_routine_waits_and_ends_when_its_host_is_hidden()
+    {
+        Teller host = Add<Teller>();
+        Routine inner = host.Run(Counting("inner", 2));
+        Routine outer = host.Run(After(inner));
+        told.Clear();
+        Step(2);
+        Assert.True(inner.Over);
+        Step();
+        Assert.Contains("outer", told);
+        Assert.True(outer.Over);
+
+        Routine endless = host.Run(Counting("endless", int.MaxValue));
+        host.Object.Active = false;
+        Assert.True(endless.Over);
+
+        static IEnumerator<Wait> Counting(string what, int times)
+        {
+            for (int i = 0; i < times; i++) { told.Add(what); yield return Wait.Frame; }
+        }
+
+        static IEnumerator<Wait> After(Routine other)
+        {
+            yield return Wait.For(other);
+            told.Add("outer");
+        }
+    }
+
+    [Theory]
+    [InlineData(0.01f, 0.01)]
+    [InlineData(5f, 0.1)]      // a window that was dragged
+    [InlineData(-1f, 0)]
+    public void A_frame_lasts_a_tenth_of_a_second_at_most(float real, double game)
+    {
+        Frame.Step(real);
+        Assert.Equal(game, Clock.Now, 6);
+    }
+
+    [Fact]
+    public void Nothing_moves_in_the_background()
+    {
+        Teller teller = Add<Teller>();
+        Step();
+        App.Leave();
+        Step(10);
+        double left = Clock.Running;
+        told.Clear();
+        Step(10);
+        Assert.Equal(left, Clock.Running);
+        Assert.Empty(told);
+        App.Return();
+        Step();
+        Assert.Contains("frame", told);
+        Assert.True(teller.Live);
+    }
+
+    private sealed class Mover : Component
+    {
+        public override void FixedStep() => Object.Position += Vector3.UnitX;
+    }
+
+    [Fact]
+    public void What_moves_in_fixed_steps_is_drawn_between_its_last_two_places()
+    {
+        Mover mover = Add<Mover>();
+        Frame.Step(0.05f); // two steps and a half
+        Assert.Equal(2, mover.Object.Position.X);
+        Glide.ToPicture();
+        Assert.Equal(1.5f, mover.Object.Position.X, 3);
+        Glide.ToTruth();
+        Assert.Equal(2, mover.Object.Position.X);
+
+        mover.Object.Position = new(9, 0, 0); // a jump leaves no trace
+        Glide.ToPicture();
+        Assert.Equal(9, mover.Object.Position.X);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Engine;
+
+public sealed class SceneTests : TestGame
+{
+    [Fact]
+    public void Searches_see_shown_objects_and_child_sees_all()
+    {
+        var terrain = new SceneObject("Terrian");
+        var street = new SceneObject("Street_25", terrain) { Tag = "Obj" };
+        var lamp = new SceneObject("Lamp", street);
+
+        Assert.Same(street, Scene.Find("Terrian/Street_25"));
+        Assert.Same(lamp, Scene.Find("Street_25/Lamp"));
+        Assert.Same(street, Scene.Tagged("Obj"));
+        Assert.Null(Scene.Find("terrian"));
+
+        street.Active = false;
+        Assert.Null(Scene.Find("Terrian/Street_25"));
+        Assert.Null(Scene.Find("Lamp"));
+        Assert.Null(Scene.Tagged("Obj"));
+        Assert.Same(lamp, terrain.Child("Street_25/Lamp"));
+        Assert.Null(terrain.Child("Lamp"));
+        Assert.Same(lamp, terrain.Search("Lamp"));
+    }
+
+    [Fact]
+    public void Bones_are_found_by_the_joined_name()
+    {
+        var heroine = new SceneObject("Heroine");
+        var hip = new SceneObject("hip", new SceneObject("Body", heroine));
+        Assert.Same(hip, Scene.Find("HeroineBody/hip"));
+        Assert.Same(hip, Scene.Find("Heroine/Body/hip"));
+    }
+
+    private sealed class Holder : Component
+    {
+        public SceneObject? Inside;
+        public SceneObject? Outside;
+        public int Count;
+        private int secret;
+
+        public void Learn() => secret = 7;
+        public int Secret => secret;
+    }
+
+    [Fact]
+    public void A_copy_takes_the_subtree_and_points_into_itself()
+    {
+        var far = new SceneObject("far");
+        var box = new SceneObject("box") { Tag = "Obj", Layer = 8, LocalScale = new(2) };
+        var lid = new SceneObject("lid", box) { Active = false, LocalPosition = Vector3.UnitY };
+        Holder holder = box.Add<Holder>();
+        (holder.Inside, holder.Outside, holder.Count) = (lid, far, 3);
+        holder.Learn();
+
+        SceneObject copy = box.Copy();
+        Holder held = copy.Get<Holder>()!;
+        Assert.Equal(("box(Clone)", "Obj", 8, new Vector3(2)), (copy.Name, copy.Tag, copy.Layer, copy.LocalScale));
+        Assert.Same(copy.Child("lid"), held.Inside);
+        Assert.Same(far, held.Outside);
+        Assert.Equal((3, 0), (held.Count, held.Secret));
+        Assert.False(copy.Child("lid")!.Active);
+    }
+
+    [Fact]
+    public void A_new_parent_leaves_the_object_where_it_is()
+    {
+        var cart = new SceneObject("cart")
+        {
+            LocalPosition = new(5, 0, 0), LocalAngles = new(0, 90, 0), LocalScale = new(2),
+        };
+        var crate = new SceneObject("crate") { LocalPosition = new(5, 0, 4) };
+
+        crate.SetParent(cart);
+        Assert.True(Vector3.Distance(new(5, 0, 4), crate.Position) < 1e-5f);
+        Assert.Equal(1, crate.Scale.X, 5);
+        cart.Position = Vector3.Zero;
+        Assert.True(Vector3.Distance(new(0, 0, 4), crate.Position) < 1e-5f);
+
+        crate.SetParent(null, keepPlace: false);
+        Assert.Equal(crate.LocalPosition, crate.Position);
+    }
+
+    [Theory]
+    [InlineData(0, 90, 0, 1, 0, 0)]      // a positive yaw turns ahead towards the right
+    [InlineData(90, 0, 0, 0, -1, 0)]     // a positive pitch looks down
+    [InlineData(90, 90, 0, 0, -1, 0)]    // about x first, then about y
+    public void Angles_turn_the_way_of_the_town(float x, float y, float z, float toX, float toY, float toZ)
+    {
+        var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
+        Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Ahead) < 1e-5f);
+        Quaternion again = Space.FromAngles(compass.LocalAngles);
+        Assert.True(MathF.Abs(Quaternion.Dot(again, compass.LocalRotation)) > 0.99999f);
+    }
+
+    [Fact]
+    public void A_camera_knows_what_is_where_on_the_screen()
+    {
+        Camera camera = Add<Camera>(at: new(0, 1, 0));
+        camera.Object.LocalAngles = new(0, 90, 0);
+        Vector3 seen = camera.ToScreen(new(10, 1, -1));
+        Assert.True(seen.X > 320, "south is on the right of someone who looks east");
+        Assert.Equal(480, seen.Y, 2);
+        Assert.Equal(10, seen.Z, 3);
+
+        Ray ray = camera.RayThrough(new(seen.X, seen.Y));
+        Assert.True(Vector3.Distance(new(10, 1, -1), ray.From + ray.Direction * MathF.Sqrt(101)) < 0.01f);
+        Assert.False(camera.Sees(new(-5, 1, 0)));
+    }
+
+    [Fact]
+    public void The_dice_fall_the_same_on_every_machine_and_for_ever()
+    {
+        var dice = new Dice(2017);
+        int[] drawn = [.. Enumerable.Range(0, 8).Select(_ => dice.Next(0, 1000))];
+        Assert.Equal([484, 349, 432, 488, 231, 388, 425, 592], drawn);
+    }
+}
