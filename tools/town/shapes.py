@@ -1,0 +1,181 @@
+"""Shapes made of flat faces, and the .glb files they are written to.
+
+Right-handed, as models are on disk: x to the right for one who looks at the front, y up, +z towards him.
+The game mirrors x when it loads a model, so a point of the town's map is written as (-x, y, z): see `on_map`.
+Corners of a face go round anticlockwise for one who sees its outer side."""
+import json, math, struct
+
+
+def rgb(colour):
+    """'F2C14E' -> (0.95, 0.76, 0.31), as seen on the screen."""
+    return tuple(int(colour[i:i + 2], 16) / 255 for i in (0, 2, 4))
+
+
+def linear(colour):
+    """glTF keeps base colours in linear light."""
+    return [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in rgb(colour)]
+
+
+def minus(a, b): return (a[0] - b[0], a[1] - b[1], a[2] - b[2])
+def cross(a, b): return (a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0])
+def unit(a):
+    size = math.sqrt(a[0] * a[0] + a[1] * a[1] + a[2] * a[2]) or 1
+    return (a[0] / size, a[1] / size, a[2] / size)
+
+
+def on_map(x, y, z): return (-x, y, z)
+
+
+class Shape:
+    """Faces sorted by material. A material is `<Surface>_<part>`; the surface picks the fine structure, the part can be painted."""
+
+    def __init__(self, colours):
+        self.colours = colours          # material -> 'RRGGBB'
+        self.faces = {}                 # material -> [(corners, normals, shades)]
+
+    def face(self, material, corners, shade=1.0, normals=None):
+        """A flat convex face. `shade` darkens it: one number, or one for each corner."""
+        if normals is None:
+            normal = (0, 0, 0)
+            for i in range(1, len(corners) - 1):        # summed, so a corner that repeats does no harm
+                part = cross(minus(corners[i], corners[0]), minus(corners[i + 1], corners[0]))
+                normal = tuple(n + p for n, p in zip(normal, part))
+            normals = [unit(normal)] * len(corners)
+        shades = list(shade) if isinstance(shade, (list, tuple)) else [shade] * len(corners)
+        self.faces.setdefault(material, []).append((list(corners), normals, shades))
+
+    def ground(self, material, corners, shade=1.0):
+        """A face that looks up, whichever way round its corners are given."""
+        turn = sum(a[2] * b[0] - a[0] * b[2] for a, b in zip(corners, corners[1:] + corners[:1]))
+        if turn < 0:
+            corners = corners[::-1]
+            if isinstance(shade, (list, tuple)): shade = shade[::-1]
+        self.face(material, corners, shade)
+
+    def box(self, material, x, y, z, wide, high, deep, sides="fblrt", shade=1.0, top=1.0):
+        """A box that stands on (x, y, z), the middle of its foot. `sides`: front, back, left, right, top, under.
+        `top` narrows the upper end."""
+        a, c = wide / 2, deep / 2
+        low = [(x - a, y, z + c), (x + a, y, z + c), (x + a, y, z - c), (x - a, y, z - c)]
+        a, c = a * top, c * top
+        up = [(x - a, y + high, z + c), (x + a, y + high, z + c), (x + a, y + high, z - c), (x - a, y + high, z - c)]
+        for side, i in (("f", 0), ("r", 1), ("b", 2), ("l", 3)):
+            if side in sides:
+                j = (i + 1) % 4
+                self.face(material, [low[i], low[j], up[j], up[i]], shade)
+        if "t" in sides: self.face(material, up, shade)
+        if "u" in sides: self.face(material, low[::-1], [s * 0.7 for s in shade] if isinstance(shade, list) else shade * 0.7)
+
+    def post(self, material, x, y, z, radius, high, corners=6, top=1.0, shade=1.0, lid=True, smooth=True):
+        """An upright round post, or with `top` a cone."""
+        def ring(r, h): return [(x + r * math.sin(i * math.tau / corners), y + h, z + r * math.cos(i * math.tau / corners)) for i in range(corners)]
+        low, up = ring(radius, 0), ring(radius * top, high)
+        slope = radius * (1 - top) / high if high else 0
+        for i in range(corners):
+            j = (i + 1) % corners
+            out = [unit((math.sin(k * math.tau / corners), slope, math.cos(k * math.tau / corners))) for k in (i, i + 1)]
+            self.face(material, [low[i], low[j], up[j], up[i]], shade, [out[0], out[1], out[1], out[0]] if smooth else None)
+        if lid and top > 0: self.face(material, up, shade)
+
+    def blob(self, material, x, y, z, wide, high, deep, fine=1, shade=(0.55, 1.0), lump=0.0, seed=0):
+        """A rounded lump (leaves, bushes, fruit), darker below."""
+        points, triangles = sphere(fine)
+        centre = []
+        for i, p in enumerate(points):
+            wave = 1 + lump * math.sin(i * 12.9898 + seed * 78.233)
+            centre.append((x + p[0] * wide / 2 * wave, y + high / 2 + p[1] * high / 2 * wave, z + p[2] * deep / 2 * wave))
+        for triangle in triangles:
+            self.face(material, [centre[i] for i in triangle],
+                      [shade[0] + (shade[1] - shade[0]) * (points[i][1] * 0.5 + 0.5) for i in triangle],
+                      [unit((points[i][0] / wide, points[i][1] / high, points[i][2] / deep)) for i in triangle])
+
+    def add(self, other, x=0, y=0, z=0, turn=0, size=1.0):
+        """Another shape, turned about the upright axis (degrees, anticlockwise from above) and moved."""
+        c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
+        sizes = size if isinstance(size, tuple) else (size,) * 3
+        def place(p):
+            p = (p[0] * sizes[0], p[1] * sizes[1], p[2] * sizes[2])
+            return (x + p[0] * c + p[2] * s, y + p[1], z - p[0] * s + p[2] * c)
+        def aim(n):
+            n = unit((n[0] / sizes[0], n[1] / sizes[1], n[2] / sizes[2]))
+            return (n[0] * c + n[2] * s, n[1], -n[0] * s + n[2] * c)
+        self.colours = {**other.colours, **self.colours}
+        for material, faces in other.faces.items():
+            self.faces.setdefault(material, []).extend(([place(p) for p in f[0]], [aim(n) for n in f[1]], f[2]) for f in faces)
+
+    @property
+    def triangles(self): return sum(len(f[0]) - 2 for faces in self.faces.values() for f in faces)
+
+    def write(self, path, scale=1.0):
+        """One mesh, one primitive a material."""
+        blob, views, accessors, primitives, materials = bytearray(), [], [], [], []
+
+        def store(kind, component, rows, code, target, **more):
+            while len(blob) % 4: blob.append(0)
+            views.append({"buffer": 0, "byteOffset": len(blob), "byteLength": 0, "target": target})
+            flat = [n for row in rows for n in row] if kind != "SCALAR" else rows
+            data = struct.pack(f"<{len(flat)}{code}", *flat)
+            blob.extend(data)
+            views[-1]["byteLength"] = len(data)
+            accessors.append({"bufferView": len(views) - 1, "componentType": component, "count": len(rows), "type": kind, **more})
+            return len(accessors) - 1
+
+        for material in sorted(self.faces):
+            known, points, normals, shades, order = {}, [], [], [], []
+            for corners, directions, dark in self.faces[material]:
+                own = []
+                for p, n, d in zip(corners, directions, dark):
+                    key = (tuple(round(v * scale, 5) for v in p), tuple(round(v, 3) for v in n), round(d, 2))
+                    if key not in known:
+                        known[key] = len(points)
+                        points.append(key[0]); normals.append(unit(n))
+                        shades.append([max(0, min(255, round(d * 255)))] * 3 + [255])
+                    own.append(known[key])
+                for i in range(1, len(own) - 1):
+                    if len({own[0], own[i], own[i + 1]}) == 3: order += [own[0], own[i], own[i + 1]]
+            if not order: continue
+            colour = [min(1.0, c) for c in linear(self.colours[material])]
+            materials.append({"name": material, "pbrMetallicRoughness": {"baseColorFactor": [*colour, 1], "metallicFactor": 0, "roughnessFactor": 1}})
+            attributes = {
+                "POSITION": store("VEC3", 5126, points, "f", 34962, min=[min(p[i] for p in points) for i in range(3)], max=[max(p[i] for p in points) for i in range(3)]),
+                "NORMAL": store("VEC3", 5126, normals, "f", 34962),
+                "COLOR_0": store("VEC4", 5121, shades, "B", 34962, normalized=True)}
+            small = len(points) < 65536
+            primitives.append({"attributes": attributes, "material": len(materials) - 1,
+                               "indices": store("SCALAR", 5123 if small else 5125, order, "H" if small else "I", 34963)})
+        while len(blob) % 4: blob.append(0)
+        tree = {"asset": {"version": "2.0", "generator": "tools/town"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"mesh": 0}],
+                "meshes": [{"primitives": primitives}], "materials": materials, "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(blob)}]}
+        text = json.dumps(tree, separators=(",", ":")).encode()
+        text += b" " * (-len(text) % 4)
+        with open(path, "wb") as file:
+            file.write(struct.pack("<III", 0x46546C67, 2, 28 + len(text) + len(blob)))
+            file.write(struct.pack("<II", len(text), 0x4E4F534A) + text)
+            file.write(struct.pack("<II", len(blob), 0x004E4942) + blob)
+
+
+_spheres = {}
+
+def sphere(fine):
+    """Points and triangles of a ball made from twenty triangles, each cut in four `fine` times."""
+    if fine in _spheres: return _spheres[fine]
+    if fine == 0:
+        t = (1 + 5 ** 0.5) / 2
+        points = [unit(p) for p in ((-1, t, 0), (1, t, 0), (-1, -t, 0), (1, -t, 0), (0, -1, t), (0, 1, t), (0, -1, -t), (0, 1, -t), (t, 0, -1), (t, 0, 1), (-t, 0, -1), (-t, 0, 1))]
+        triangles = [(0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8),
+                     (3, 9, 4), (3, 4, 2), (3, 2, 6), (3, 6, 8), (3, 8, 9), (4, 9, 5), (2, 4, 11), (6, 2, 10), (8, 6, 7), (9, 8, 1)]
+    else:
+        points, triangles = sphere(fine - 1)
+        points, middle, cut = list(points), {}, []
+        def between(a, b):
+            key = (min(a, b), max(a, b))
+            if key not in middle:
+                middle[key] = len(points)
+                points.append(unit(tuple(p + q for p, q in zip(points[a], points[b]))))
+            return middle[key]
+        for a, b, c in triangles:
+            ab, bc, ca = between(a, b), between(b, c), between(c, a)
+            cut += [(a, ab, ca), (ab, b, bc), (ca, bc, c), (ab, bc, ca)]
+        triangles = cut
+    _spheres[fine] = (points, triangles)
+    return _spheres[fine]

@@ -1,0 +1,141 @@
+"""The map: street lines, junctions, and the geometry on the ground (x east, z north)."""
+import json, math, os
+
+TOWN = json.load(open(os.path.join(os.path.dirname(os.path.abspath(__file__)), "town.json"), encoding="utf-8"))
+PATHS, POINTS, RIVER = TOWN["paths"], TOWN["points"], TOWN["river"]
+JOINTS = {joint["name"]: joint for joint in TOWN["joints"]}
+
+INTRO, FIRST_ALLEY, FIRST_VAULT = 28, 30, 40
+STREETS = [n for n in range(50) if n != INTRO]
+ARMS = {"N": (0, 1), "E": (1, 0), "S": (0, -1), "W": (-1, 0)}
+CLOCKWISE = dict(zip("NESW", "ESWN"))
+
+SURFACE = 0.04                      # height of the carriageway
+ROAD, KERB, FRONT = 0.8, 0.87, 1.35       # from the middle of a three-lane street to the kerb's two edges and to the houses
+ALLEY_WALL = 0.65
+ARM = 7.5                           # a junction's mesh reaches this far from its middle
+
+
+def is_alley(street): return street >= FIRST_ALLEY
+def wall_of(street): return ALLEY_WALL if is_alley(street) else FRONT
+def road_of(street): return ALLEY_WALL if is_alley(street) else ROAD
+
+
+class Line:
+    """A bent line on the ground."""
+
+    def __init__(self, points):
+        self.points = [tuple(p) for p in points]
+        self.marks = [0.0]
+        for a, b in zip(self.points, self.points[1:]): self.marks.append(self.marks[-1] + math.dist(a, b))
+        self.length = self.marks[-1]
+
+    def at(self, s):
+        """Point and direction s along the line (beyond its ends too)."""
+        i = 0
+        while i < len(self.points) - 2 and self.marks[i + 1] < s: i += 1
+        (ax, az), (bx, bz) = self.points[i], self.points[i + 1]
+        size = self.marks[i + 1] - self.marks[i]
+        dx, dz = (bx - ax) / size, (bz - az) / size
+        return ax + dx * (s - self.marks[i]), az + dz * (s - self.marks[i]), dx, dz
+
+    def beside(self, s, right):
+        """The point `right` of s, and the street's direction there."""
+        x, z, dx, dz = self.at(s)
+        return x + dz * right, z - dx * right, dx, dz
+
+    def offset(self, right):
+        """The line that runs `right` beside this one."""
+        points = []
+        for i, (x, z) in enumerate(self.points):
+            a, b = self.points[max(0, i - 1)], self.points[i]
+            c, d = (self.points[i], self.points[i + 1]) if i < len(self.points) - 1 else (a, b)
+            if i == 0: a, b = c, d
+            u, v = direction(a, b), direction(c, d)
+            n = (u[1] + v[1], -u[0] - v[0])
+            share = 2 * right / (n[0] * n[0] + n[1] * n[1])
+            points.append((x + n[0] * share, z + n[1] * share))
+        return Line(points)
+
+    def part(self, start, end):
+        inner = [p for p, m in zip(self.points, self.marks) if start + 1e-6 < m < end - 1e-6]
+        return Line([self.at(start)[:2], *inner, self.at(end)[:2]])
+
+    def simple(self):
+        """Without the points where it runs straight on."""
+        kept = [self.points[0]]
+        for p, q in zip(self.points[1:], self.points[2:]):
+            u, v = direction(kept[-1], p), direction(p, q)
+            if abs(u[0] * v[1] - u[1] * v[0]) > 0.002: kept.append(p)
+        return Line([*kept, self.points[-1]])
+
+    def distance(self, x, z):
+        return min(off_stretch(x, z, a, b) for a, b in zip(self.points, self.points[1:]))
+
+
+def direction(a, b):
+    size = math.dist(a, b)
+    return (b[0] - a[0]) / size, (b[1] - a[1]) / size
+
+
+def off_stretch(x, z, a, b):
+    square = (b[0] - a[0]) ** 2 + (b[1] - a[1]) ** 2
+    t = max(0, min(1, ((x - a[0]) * (b[0] - a[0]) + (z - a[1]) * (b[1] - a[1])) / square))
+    return math.hypot(x - a[0] - t * (b[0] - a[0]), z - a[1] - t * (b[1] - a[1]))
+
+
+def middle(joint):
+    x, _, z = JOINTS[joint]["position"]
+    return x, z
+
+
+def waypoints(street): return [(p[0], p[2]) for p in PATHS[street]["waypoints"]]
+
+
+def from_middle_to_middle(street):
+    """A street's line from the middle of its first junction to the middle of its last one."""
+    path = PATHS[street]
+    return Line([middle(path["from"][0]), *waypoints(street), middle(path["to"][0])])
+
+
+LINES = {n: from_middle_to_middle(n) for n in STREETS}
+
+
+# ---------------------------------------------------------------- convex shapes on the ground
+
+def halve(shape, a, b):
+    """What of a convex shape lies left and what lies right of the line from a to b."""
+    left, right = [], []
+    side = lambda p: (b[0] - a[0]) * (p[1] - a[1]) - (b[1] - a[1]) * (p[0] - a[0])
+    for p, q in zip(shape, shape[1:] + shape[:1]):
+        m, n = side(p), side(q)
+        if m >= -1e-9: left.append(p)
+        if m <= 1e-9: right.append(p)
+        if (m > 1e-9 and n < -1e-9) or (m < -1e-9 and n > 1e-9):
+            t = m / (m - n)
+            cut = (p[0] + (q[0] - p[0]) * t, p[1] + (q[1] - p[1]) * t)
+            left.append(cut); right.append(cut)
+    return left, right
+
+
+def area(shape): return sum(a[0] * b[1] - a[1] * b[0] for a, b in zip(shape, shape[1:] + shape[:1])) / 2
+
+
+def cut_out(shapes, hole):
+    """Convex shapes without a convex hole, and what lies in the hole."""
+    if area(hole) < 0: hole = hole[::-1]
+    low = [min(p[i] for p in hole) for i in (0, 1)]
+    high = [max(p[i] for p in hole) for i in (0, 1)]
+    outside, inside = [], []
+    for shape in shapes:
+        if any(max(p[i] for p in shape) <= low[i] or min(p[i] for p in shape) >= high[i] for i in (0, 1)):
+            outside.append(shape); continue
+        rest = shape
+        pieces = []
+        for a, b in zip(hole, hole[1:] + hole[:1]):
+            rest, beyond = halve(rest, a, b)
+            if len(beyond) > 2 and abs(area(beyond)) > 1e-6: pieces.append(beyond)
+            if len(rest) < 3 or abs(area(rest)) < 1e-6: rest = []; break
+        if rest: inside.append(rest); outside += pieces
+        else: outside.append(shape)
+    return outside, inside
