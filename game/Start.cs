@@ -10,6 +10,7 @@ public static class Start
     {
         Frame.Fresh();
         Template.Parts = typeof(Start).Assembly;
+        QEL_Constants.Fresh();
     }
 
     /// <summary>Opens the first scene.</summary>

@@ -1,0 +1,87 @@
+namespace Game;
+
+/// <summary>What lies on the streets: how often and how far apart. Distances in scene units, times in seconds.</summary>
+public static partial class QEL_Constants
+{
+    /// <summary>A street is filled in as many steps as there are techniques.</summary>
+    public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
+
+    // ---- The table of objects
+
+    public const int OBJMAXSIZE = 250;
+    public const int nNoOfMovingObj = 4;
+    public const int nNoOfEnergyItems = 2;
+    public const int nNoOfSplPowers = 10;
+
+    // ---- Counted when the weighted tables are built
+
+    public static int nNoOfStaticObj;
+    public static int nNoOfDynamicObj;
+    public static int nSumOfProb_StaticObj;
+    public static int nSumOfProb_DynamicObj;
+    public static int nSumOfProb_CoinObj;
+    public static int nSumOfProb_SplPowersObj;
+
+    // ---- Least distance between two of a kind
+
+    public const float BottleDistance = 130;
+    public const float BallDistance = 100;
+    public const int MP_BottleDistance = (int)(BottleDistance * 0.11);
+    public const int MP_BallDistance = (int)(BallDistance * 0.5);
+    public const int nBallPlacingLastPoint = 10;
+
+    public const int NormalHealthDistance = 90;
+    public const int SmallHealthDistance = 60;
+    public const int LowHealth_NormalHealthDistance = 11; // while the hero has little energy
+    public const int LowHealth_SmallHealthDistance = 9;
+
+    public const float singleLaneDistBtwPassingObj = 4;
+
+    // ---- Coins
+
+    public const float Mission_CoinProbFactor = 0.65f;
+    public const float DailyChallenge_CoinProbFactor = 0.65f;
+    public const float Chase_CoinProbFactor = 0.5f;
+    public const float MP_CoinProbFactor = 0.15f;
+
+    // ---- Set for every run
+
+    public static int nDynamicObj_PlacingProb = 30; // percent, like the others
+    public static int nVehicle_SelProb = 50;
+    public static int nSurpriseAI_SelProb = 90;
+    public static int nSplPowers_PlacingProb = 100;
+    public static int nCoin_PlacingProb;
+    public static int nCollItemPlacingProb = 100;
+
+    public static float nKick_Throw_AdjFactor = 1; // weight of balls and bottles
+    public static int nSplPow_Pos_AdjFactor = 1; // of helpful powers
+    public static int nSplPow_Neg_AdjFactor = 1; // of harmful ones
+
+    public static float fMinDistBtwCollectionItems = 1;
+    public static float fMissionItemMissingProb = 0.2f;
+    public static float fChallengeItemCrossedProb = 0.5f;
+
+    public static int nValfrStaticObjEnablingInPath;
+    public static int[] nValArrForEachStaticObjEnableProbability = new int[3];
+
+    /// <summary>How far objects lie apart: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
+    public static float fRandValFrObjPlacing = 1;
+
+    public const float fInitRandValfrObjPlacing = 30;
+    public const int nConsValFrRandValSelection = 1;
+
+    // ---- Special powers in a chase
+
+    public static float[,] splPowers_Chase_placedObj = new float[3, 3];
+    public static float splPowers_Chase_LastPlacedTime;
+    public const float splPowers_Chase_Interval = 30;
+    public const float Interval_Magnet = 180;
+    public const float Interval_Shield = 120;
+    public static float Interval_Coin = 120;
+
+    // ---- Draws counted in a race, so that all racers stay together
+
+    public static int nSeed_ObjCount;
+    public static int nSeed_RandGenObjCount;
+    public static int nSeed_WordObjCount;
+}

@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>The steps in which a street is filled while the hero runs into it.</summary>
+public enum Object_Placement_Techniques
+{
+    OPT_ObjDiffculty_AdjPathInfoSelection,
+    OPT_StaticObj_RemovingOldObjInfo,
+    OPT_StaticObj_InfoSel,
+    OPT_StaticObj_Draw,
+    OPT_Vehicle_RemovingOldObjInfo,
+    OPT_Vehicle_InfoSel,
+    OPT_Vehicle_DestructionOfOldObj_Draw,
+    OPT_DynamicObj_RemovingOldObjInfo,
+    OPT_DynamicObj_InfoSel,
+    OPT_DynamicObj_DestructionOfOldObj_Draw,
+    OPT_EnergyObj_RemovingOldObjInfo,
+    OPT_EnergyObj_InfoSel,
+    OPT_EnergyObj_DestructionOfOldObj_Draw,
+    OPT_SpecialPowerSel,
+    OPT_SurpriseAIplayerSelection,
+}

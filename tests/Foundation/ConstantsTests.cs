@@ -1,0 +1,44 @@
+using System.Reflection;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class ConstantsTests : TestGame
+{
+    [Fact]
+    public void Computed_values_follow_their_sources()
+    {
+        Assert.Equal((14, 50), (QEL_Constants.MP_BottleDistance, QEL_Constants.MP_BallDistance));
+        Assert.Equal(15, QEL_Constants.PartialObjPlacement_MaxStep);
+        Assert.Equal(("Get 2 Lives", "Get 1 Lives"), (QEL_Constants.fbText, QEL_Constants.mailText));
+    }
+
+    [Fact]
+    public void No_two_values_are_stored_under_one_name()
+    {
+        string[] names = [.. typeof(QEL_Constants).GetFields()
+            .Where(static f => f.IsLiteral && f.FieldType == typeof(string) && IsStoredUnder(f.Name))
+            .Select(static f => (string)f.GetRawConstantValue()!)];
+        Assert.True(names.Length > 100);
+        Assert.Equal(names.Length, names.Distinct().Count());
+
+        static bool IsStoredUnder(string field) =>
+            field.Contains("Pref_", StringComparison.OrdinalIgnoreCase) || field.StartsWith("pending", StringComparison.Ordinal)
+            || field.EndsWith("LastShare", StringComparison.Ordinal) || field == nameof(QEL_Constants.GDPR_String);
+    }
+
+    [Fact]
+    public void A_new_game_begins_with_the_start_values()
+    {
+        QEL_Constants.nTotNoOfCoins = 7;
+        QEL_Constants.Retry = "Nochmal";
+        QEL_Constants.nValArrForEachStaticObjEnableProbability[1] = 9;
+        QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
+        QEL_Constants.Fresh();
+
+        Assert.Equal(100, QEL_Constants.nTotNoOfCoins);
+        Assert.Null(QEL_Constants.Retry);
+        Assert.Equal([0, 0, 0], QEL_Constants.nValArrForEachStaticObjEnableProbability);
+        Assert.Equal(3, QEL_Constants.splPowers_Chase_placedObj.GetLength(0));
+    }
+}
