@@ -57,6 +57,7 @@ public static class Frame
         Glide.Fresh();
         Surroundings.Fresh();
         Taps.Fresh();
+        Preferences.Fresh();
         fixedTimeLeft = 0;
     }
 }

@@ -1,0 +1,176 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Progress and settings. Each value is stored with a checksum, so one that was edited by hand reads as its default.
+/// A name is read with the type it was written with. Nothing is safe before <see cref="_SaveAll"/>.
+/// </summary>
+public sealed class QEL_Preference
+{
+    public static readonly QEL_Preference pQEL_Pref = new();
+
+    /// <summary>The digits of stored numbers. The base is one less than the digits in use: a first digit may be the base itself.</summary>
+    public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
+
+    // Neither of these ever changes, or players lose what they have.
+    private const int Base = Scramble.Stride;
+    private const string Salt = "town.of.the.quick.thieves.1";
+
+    private static readonly CultureInfo plain = CultureInfo.InvariantCulture;
+
+    public static QEL_Preference getInstance() => pQEL_Pref;
+
+    public void _Set<T>(string key, T value) where T : notnull
+    {
+        string encoded = getDataType(value) switch
+        {
+            0 => _Encode_Int(Convert.ToInt32(value, plain)),
+            1 => _Encode_Float(Convert.ToSingle(value, plain)),
+            _ => _Encode_String(value is double real ? real.ToString("G15", plain) : Convert.ToString(value, plain)!),
+        };
+        Preferences.Set(key, $"{encoded}@{CRC(encoded)}");
+    }
+
+    public T _Get<T>(string key, T defaulValue) where T : notnull
+    {
+        string stored = Preferences.Text(key, "");
+        int end = stored.LastIndexOf('@');
+        if (end < 0) return defaulValue;
+
+        string encoded = stored[..end];
+        if (stored[(end + 1)..] != CRC(encoded).ToString(plain)) return defaulValue;
+        try
+        {
+            object value = getDataType(defaulValue) switch
+            {
+                0 => _Decode_Int(encoded),
+                1 => _Decode_Float(encoded),
+                _ => _Decode_String(encoded),
+            };
+            return (T)Convert.ChangeType(value, typeof(T), plain);
+        }
+        catch (Exception slip) when (slip is FormatException or OverflowException)
+        {
+            Log.Error($"'{key}' was not stored as a {typeof(T).Name}", slip);
+            return defaulValue;
+        }
+    }
+
+    public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
+
+    public void _SaveAll() => Preferences.Save();
+
+    public void _deleteAll() => Preferences.DeleteAll();
+
+    public void _Delete_GivenKey(string key) => Preferences.Delete(key);
+
+    public int getDataType<T>(T value) => value switch
+    {
+        int or short or long => 0,
+        float => 1,
+        string => 2,
+        _ => 3,
+    };
+
+    // ---- Whole numbers: the lowest digit first
+
+    private string _Encode_Int(int value)
+    {
+        var text = new StringBuilder(value < 0 ? "-" : "");
+        long left = Math.Abs((long)value);
+        do
+        {
+            text.Append(key[(int)(left % Base)]);
+            left /= Base;
+        }
+        while (left > Base);
+        if (left > 0) text.Append(key[(int)left]);
+        return text.ToString();
+    }
+
+    private int _Decode_Int(string text)
+    {
+        ReadOnlySpan<char> digits = text.AsSpan().TrimStart('-');
+        long sum = 0, worth = 1;
+        foreach (char digit in digits)
+        {
+            sum += worth * key.IndexOf(digit, StringComparison.Ordinal);
+            worth *= Base;
+        }
+        return (int)(digits.Length < text.Length ? -sum : sum);
+    }
+
+    // ---- Numbers with a fraction, 7 digits of them: only what stands before the point is encoded
+
+    private string _Encode_Float(float value)
+    {
+        if (!float.IsFinite(value)) return "";
+        string sign = value < 0 ? "-" : "";
+        string text = Math.Abs(value).ToString("G7", plain);
+
+        // Very small and very large ones may come as "1E-05": they get a point as well.
+        if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
+        int point = text.IndexOf('.', StringComparison.Ordinal);
+        return sign + (point < 0
+            ? WholeDigits(double.Parse(text, plain))
+            : _Encode_Int(int.Parse(text[..point], plain)) + text[point..]);
+    }
+
+    // Not the digits of _Encode_Int: the quotient keeps its fraction, so the row may end in a 0.
+    private string WholeDigits(double value)
+    {
+        var text = new StringBuilder();
+        do
+        {
+            text.Append(key[(int)(value % Base)]);
+            value /= Base;
+        }
+        while (value > Base);
+        if (value > 0) text.Append(key[(int)value]);
+        return text.ToString();
+    }
+
+    private float _Decode_Float(string text)
+    {
+        bool negative = text.StartsWith('-');
+        string magnitude = negative ? text[1..] : text;
+        int point = magnitude.IndexOf('.', StringComparison.Ordinal);
+        float value = point < 0
+            ? _Decode_Int(magnitude)
+            : float.Parse(_Decode_Int(magnitude[..point]).ToString(plain) + magnitude[point..], plain);
+        return negative ? -value : value;
+    }
+
+    // ---- Texts
+
+    private static string _Encode_String(string text)
+    {
+        Rune[] letters = [.. text.EnumerateRunes()];
+        Scramble.Mix<Rune>(letters);
+        return string.Concat(letters);
+    }
+
+    private static string _Decode_String(string text)
+    {
+        Rune[] letters = [.. text.EnumerateRunes()];
+        Scramble.Unmix<Rune>(letters);
+        return string.Concat(letters);
+    }
+
+    /// <summary>Adler-32 over the letters of the encoded value and the salt.</summary>
+    private static long CRC(string encoded)
+    {
+        const uint prime = 65521;
+        uint a = 1, b = 0;
+        foreach (string part in (ReadOnlySpan<string>)[encoded, Salt])
+            foreach (char letter in part)
+            {
+                a = (a + letter) % prime;
+                b = (b + a) % prime;
+            }
+        return ((long)b << 16) + a;
+    }
+}

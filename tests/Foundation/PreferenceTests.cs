@@ -1,0 +1,125 @@
+using System.Globalization;
+using Engine;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class PreferenceTests : TestGame
+{
+    private static readonly QEL_Preference store = QEL_Preference.getInstance();
+
+    private string File => Path.Combine(Store.Folder, "preferences.json");
+
+    /// <summary>The game ends and starts again.</summary>
+    private static void Restart() => Start.Fresh();
+
+    public static TheoryData<object, object> Values => new()
+    {
+        { 0, 0 }, { -1, -1 }, { 20, 20 }, { 400, 400 }, { 8000, 8000 }, { int.MaxValue, int.MaxValue }, { int.MinValue, int.MinValue },
+        { 0f, 0f }, { 7f, 7f }, { 400f, 400f }, { 0.5f, 0.5f }, { -12.75f, -12.75f },
+        { 0.00001f, 0.00001f }, { 3e9f, 3e9f }, { float.MaxValue, 3.402823e38f }, { float.Epsilon, float.Epsilon },
+        { 1234567.9f, 1234568f }, { 297475200f, 297475200f }, { 297475232f, 297475200f }, // 7 digits are kept
+        { 297475232.123456, 297475232.123456 }, { -1e-300, -1e-300 },
+        { "", "" }, { "one~two@3 \"four\"", "one~two@3 \"four\"" }, { "泥棒を捕まえろ! 🏃👜 and a long tail to mix", "泥棒を捕まえろ! 🏃👜 and a long tail to mix" },
+    };
+
+    [Theory, MemberData(nameof(Values))]
+    public void What_is_saved_reads_back_under_any_language(object value, object read)
+    {
+        CultureInfo own = CultureInfo.CurrentCulture;
+        var comma = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        comma.NumberFormat.NumberDecimalSeparator = ",";
+        comma.NumberFormat.NegativeSign = "−";
+        CultureInfo.CurrentCulture = comma;
+        try
+        {
+            switch (value)
+            {
+                case int whole: Check(whole); break;
+                case float real: Check(real); break;
+                case double real: Check(real); break;
+                case string text: Check(text); break;
+            }
+        }
+        finally { CultureInfo.CurrentCulture = own; }
+
+        void Check<T>(T written) where T : notnull
+        {
+            store._Set("value", written);
+            store._SaveAll();
+            Restart();
+            Assert.Equal(read, store._Get("value", (T)Convert.ChangeType("1", typeof(T), CultureInfo.InvariantCulture)));
+        }
+    }
+
+    [Theory]
+    [InlineData("@", "")]        // no checksum left
+    [InlineData("k@", "l@")]     // another value
+    [InlineData("@", "@1")]      // another checksum
+    [InlineData("-", "")]        // another sign
+    public void An_edited_value_reads_as_the_default_and_stays_as_it_is(string from, string to)
+    {
+        store._Set("coins", -400);
+        store._SaveAll();
+        string edited = System.IO.File.ReadAllText(File).Replace(from, to, StringComparison.Ordinal);
+        System.IO.File.WriteAllText(File, edited);
+        Restart();
+
+        Assert.Equal(5, store._Get("coins", 5));
+        Assert.True(store._isKey_AlreadyPresent("coins"));
+        store._SaveAll();
+        Assert.Equal(edited, System.IO.File.ReadAllText(File));
+    }
+
+    [Fact]
+    public void Plain_and_encoded_values_share_their_names()
+    {
+        Preferences.Set("name", "Ana");
+        Preferences.Set("adverts", 3);
+        Preferences.Save();
+        Restart();
+        Assert.Equal(("Ana", 3), (Preferences.Text("name", ""), Preferences.Number("adverts", 0)));
+        Assert.True(store._isKey_AlreadyPresent("adverts"));
+        Assert.Equal("nobody", store._Get("name", "nobody"));
+        Assert.Equal(9, store._Get("adverts", 9));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"coins\": \"4")]
+    [InlineData("[1, 2]")]
+    [InlineData("{\"coins\": {}}")]
+    public void A_damaged_file_is_set_aside_and_the_last_good_start_counts(string damaged)
+    {
+        store._Set("coins", 400);
+        store._SaveAll();
+        Restart();
+        store._Set("coins", store._Get("coins", 0) + 1);
+        store._SaveAll();
+        System.IO.File.WriteAllText(File, damaged);
+        Restart();
+
+        Assert.Equal(400, store._Get("coins", 0));
+        Assert.Equal(damaged, System.IO.File.ReadAllText(File + ".damaged"));
+        Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void When_nothing_can_be_written_the_old_state_stands_and_the_game_goes_on()
+    {
+        store._Set("coins", 1);
+        store._SaveAll();
+        Directory.CreateDirectory(File + ".new"); // where the next file would be written
+        store._Set("coins", 2);
+        store._SaveAll();
+        Assert.Contains("cannot be saved", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+        Assert.Equal(2, store._Get("coins", 0));
+
+        Directory.Delete(File + ".new");
+        store._SaveAll();
+        Restart();
+        Assert.Equal(2, store._Get("coins", 0));
+    }
+}
