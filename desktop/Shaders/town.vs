@@ -1,5 +1,5 @@
 #version 330
-// The town's still meshes. The colour's fourth part is the number of the surface (see `Surface`), eight steps apart.
+// The town's still meshes. The colour's last byte is the number of the surface.
 
 in vec3 vertexPosition;
 in vec3 vertexNormal;
@@ -18,6 +18,6 @@ void main()
     world = (matModel * vec4(vertexPosition, 1.0)).xyz;
     normal = mat3(matModel) * vertexNormal;
     paint = vertexColor.rgb;
-    surface = int(vertexColor.a * 255.0 / 8.0 + 0.5);
+    surface = int(vertexColor.a * 255.0 + 0.5);
     gl_Position = mvp * vec4(vertexPosition, 1.0);
 }

@@ -1,59 +1,93 @@
-"""Brick walls of the alleys, and the vaults, in metres. Walls look towards +z and stand on z = 0."""
+"""Walls of the brick alleys, and the vaults, in metres. Walls look towards +z and stand on z = 0; vaults run along x."""
 import math
+from greens import crown
+from houses import COLOURS as HOUSE, flowers, pane, window
+from landmarks import street_arch
 from shapes import Shape
-from houses import window, COLOURS as HOUSE
 
-COLOURS = {**HOUSE, "Brick_wall": "C98A6B", "Stone_coping": "DCCDB6", "Stone_vault": "C9B79C", "Stone_rib": "E0D0B4", "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A"}
-LENGTH = 7.0
-VAULT = 7.0                     # how much of the way one bay covers
+COLOURS = {**HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB", "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E",
+           "Leaf_ivy": "5B9440", "Wood_gate": "8A5A3E"}
+LENGTH = 7.0                    # of a wall, and of a vault's bay
+HALF = 0.65 / 0.28
 
 
 def shape(): return Shape(dict(COLOURS))
 
 
-def wall(high, openings=(), plaster=False):
+def wall(high, openings=(), face="Brick_wall", ivy=0):
     """`openings` are (kind, x, y)."""
     s = shape()
     a = LENGTH / 2
-    face = "Plaster_wall" if plaster else "Brick_wall"
-    s.face(face, [(-a, 0, 0), (a, 0, 0), (a, high, 0), (-a, high, 0)], [0.8, 0.8, 1, 1])
+    s.face(face, [(-a, 0, 0), (a, 0, 0), (a, high, 0), (-a, high, 0)], [0.82, 0.82, 1, 1])
     s.face(face, [(a, 0, -1.2), (-a, 0, -1.2), (-a, high, -1.2), (a, high, -1.2)])
     for side in (-1, 1):
         corners = [(side * a, 0, 0), (side * a, 0, -1.2), (side * a, high, -1.2), (side * a, high, 0)]
         s.face(face, corners if side > 0 else corners[::-1])
     s.box("Stone_coping", 0, high, -0.55, LENGTH, 0.2, 1.5, "fbtlru")
-    s.box("Stone_foot", 0, 0, 0.04, LENGTH, 0.45, 0.08, "ft", [0.7, 0.7, 1, 1])
+    s.box("Stone_foot", 0, 0, 0.04, LENGTH, 0.45, 0.08, "ft", [0.75, 0.75, 1, 1])
     for kind, x, y in openings:
-        if kind == "window": window(s, x, y, 1.0, 1.4, shutters=True)
-        if kind == "flowers": window(s, x, y, 1.0, 1.4, shutters=True, flowers=True)
+        if kind in ("window", "flowers"): window(s, x, y, 1.0, 1.4, box=kind == "flowers")
         if kind == "door":
-            s.box("Stone_coping", x, 0, 0.06, 1.5, 2.5, 0.12, "flrt")
+            s.box("Stone_coping", x, 0, 0.06, 1.5, 2.5, 0.12, "flr")
             s.face("Wood_door", [(x - 0.55, 0.05, 0.135), (x + 0.55, 0.05, 0.135), (x + 0.55, 2.2, 0.135), (x - 0.55, 2.2, 0.135)], [0.75, 0.75, 1, 1])
+        if kind == "lamp":
+            s.box("Metal_post", x, y + 0.5, 0.25, 0.06, 0.06, 0.5, "lrt")
+            s.post("Light_lamp", x, y, 0.5, 0.12, 0.42, 5, 1.4, lid=False)
+            s.post("Metal_post", x, y + 0.42, 0.5, 0.22, 0.18, 5, 0.1)
+    for i in range(ivy):
+        x = -a + 0.8 + i * 1.3
+        s.face("Leaf_ivy", [(x - 0.8, high + 0.25, 0.1), (x - 0.5, high * (0.5 + 0.1 * (i % 3)), 0.1), (x + 0.1, high * (0.42 + 0.12 * (i % 2)), 0.1), (x + 0.7, high * 0.6, 0.1), (x + 0.8, high + 0.25, 0.1)], [1, 0.8, 0.75, 0.8, 1])
+        crown(s, "Leaf_ivy", x, high + 0.2, -0.2, 1.9, 0.9, i, 0.12, 0, 0.7)
     return s
 
 
 def vault(lamp):
-    """One bay over the whole way: two walls and a round ceiling, ribs at its ends. The way runs along x."""
+    """One bay over the whole way: walls, a round ceiling, a rib; from outside a grassy mound."""
     s = shape()
-    half, spring, a = 0.65 / 0.28, 4.0, VAULT / 2
-    profile = [(-half, 0.0), (-half, spring)] + [(-half * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)] + [(half, spring), (half, 0.0)]
-    tone = lambda y: 0.62 - 0.05 * y if not lamp else 0.95 - 0.07 * abs(y - 3)
+    spring, a = 4.0, LENGTH / 2
+    profile = [(-HALF, 0.0), (-HALF, spring)] + [(-HALF * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)] + [(HALF, spring), (HALF, 0.0)]
+    tone = lambda y: 1.0 - 0.09 * abs(y - 3.4) if lamp else 0.74 - 0.05 * y
     for (z0, y0), (z1, y1) in zip(profile, profile[1:]):
         s.face("Stone_vault", [(a, y0, z0), (a, y1, z1), (-a, y1, z1), (-a, y0, z0)], [tone(y0), tone(y1), tone(y1), tone(y0)])
-    for end in (-a + 0.3,):
-        inner = [(z * 0.94 if y else z * 0.94, y if y < spring + 0.01 else spring + (y - spring) * 0.9) for z, y in profile]
-        for (z0, y0), (z1, y1) in zip(inner, inner[1:]):
-            s.face("Stone_rib", [(end + 0.3, y0, z0), (end + 0.3, y1, z1), (end - 0.3, y1, z1), (end - 0.3, y0, z0)], 0.9 if lamp else 0.7)
-        for (z0, y0), (z1, y1), (p0, q0), (p1, q1) in zip(profile, profile[1:], inner, inner[1:]):
-            for x, turn in ((end - 0.3, 1), (end + 0.3, -1)):
-                s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.7)
+    inner = [(z * 0.94, y if y < spring + 0.01 else spring + (y - spring) * 0.9) for z, y in profile]
+    end = -a + 0.3
+    for (z0, y0), (z1, y1), (p0, q0), (p1, q1) in zip(profile, profile[1:], inner, inner[1:]):
+        s.face("Stone_rib", [(end + 0.3, q0, p0), (end + 0.3, q1, p1), (end - 0.3, q1, p1), (end - 0.3, q0, p0)], 0.85)
+        for x, turn in ((end - 0.3, 1), (end + 0.3, -1)): s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.8)
     if lamp:
         for side in (-1, 1):
-            s.box("Metal_post", 0, 3.0, side * (half - 0.2), 0.1, 0.1, 0.4)
-            s.post("Light_lamp", 0, 2.6, side * (half - 0.4), 0.14, 0.4, 6)
-            s.post("Metal_post", 0, 3.0, side * (half - 0.4), 0.2, 0.16, 6, 0.2)
-    # the roof as seen from above
-    s.box("Stone_coping", 0, spring + 2.6, 0, VAULT, 0.2, half * 2 + 0.8, "fbtlru", 0.8)
+            s.box("Metal_post", 0, 3.35, side * (HALF - 0.2), 0.1, 0.08, 0.4, "lrt")
+            s.post("Light_lamp", 0, 2.85, side * (HALF - 0.35), 0.14, 0.46, 5, 1.4, lid=False)
+            s.post("Metal_post", 0, 3.3, side * (HALF - 0.35), 0.24, 0.2, 5, 0.1)
+    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, 4.6), (0, 7.3), (HALF + 1.4, 4.6), (HALF + 3.4, -0.2)]
+    for (z0, y0), (z1, y1) in zip(hill, hill[1:]): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
+    return s
+
+
+def mouth():
+    """Where a vault opens: an arch in a wall, seen from both sides."""
+    s = shape()
+    street_arch(s, "Stone_vault", HALF + 3.2, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
+    s.box("Stone_rib", 0, 7.6, 0, HALF * 2 + 6.6, 0.25, 1.0, "fbtu")
+    for x in (-HALF - 1.0, HALF + 1.0):
+        s.box("Metal_post", x, 3.6, 0.55, 0.06, 0.06, 0.4, "lrt")
+        s.post("Light_lamp", x, 3.1, 0.7, 0.13, 0.45, 5, 1.4, lid=False)
+        s.post("Metal_post", x, 3.55, 0.7, 0.24, 0.2, 5, 0.1)
+    return s
+
+
+def court():
+    """Closes a side of the light wells between the vaults, with a painted gate."""
+    s = shape()
+    s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fb", [0.8, 0.8, 1, 1])
+    s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
+    gate = [(-1.3, 0), (1.3, 0), (1.3, 2.9), (0.9, 3.75), (0, 4.15), (-0.9, 3.75), (-1.3, 2.9)]
+    s.face("Stone_rib", [(x * 1.22, y * 1.07, 0.04) for x, y in gate]); s.face("Wood_door", [(x, y, 0.08) for x, y in gate])
+    s.face("Metal_post", [(-0.04, 0, 0.1), (0.04, 0, 0.1), (0.04, 4.1, 0.1), (-0.04, 4.1, 0.1)])
+    for x in (-1.9, 1.9):
+        s.post("Light_lamp", x, 3.0, 0.35, 0.13, 0.45, 5, 1.4, lid=False)
+        s.post("Metal_post", x, 3.45, 0.35, 0.24, 0.2, 5, 0.1)
+    for x in (-1.8, 0.3, 2.0): crown(s, "Leaf_ivy", x, 7.4, 0.1, 2.0, 1.4, int(x * 3), 0.12, 0, 0.7)
     return s
 
 
@@ -61,7 +95,7 @@ def gate():
     """A closed double gate across an alley's mouth, seen from both sides."""
     s = shape()
     for side in (-1, 1):
-        s.box("Wood_door", side * 1.1, 0.05, 0, 2.1, 2.85, 0.16)
+        s.box("Wood_gate", side * 1.1, 0.05, 0, 2.1, 2.85, 0.16)
         for y in (0.5, 2.3): s.box("Metal_post", side * 1.1, y, 0, 2.0, 0.16, 0.22)
         s.box("Wood_beam", side * 2.22, 0, 0, 0.2, 3.2, 0.3)
         s.post("Metal_post", side * 0.25, 1.3, 0.1, 0.09, 0.12, 6)
@@ -72,7 +106,9 @@ def gate():
 def pieces():
     return {
         "alley_01": wall(6.4, [("door", -1.6, 0), ("window", 1.4, 1.2), ("flowers", -1.6, 3.9), ("window", 1.4, 3.9)]),
-        "alley_02": wall(5.4, [("flowers", 0, 2.9)]),
-        "alley_03": wall(7.2, [("window", -1.9, 1.2), ("flowers", -1.9, 4.2), ("window", 1.2, 4.2)], True),
-        "alley_04": wall(4.6),
-        "vault_01": vault(False), "vault_02": vault(True), "gate": gate()}
+        "alley_02": wall(5.4, [("flowers", 0, 2.9), ("lamp", 2.4, 2.6)]),
+        "alley_03": wall(7.2, [("window", -1.9, 1.2), ("flowers", -1.9, 4.2), ("window", 1.2, 4.2)], "Plaster_wall"),
+        "alley_04": wall(4.4, ivy=5),
+        "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
+        "alley_end": wall(6.0, [("door", 0, 0), ("window", -2.1, 1.2), ("window", 2.1, 1.2), ("flowers", -1.4, 3.7), ("flowers", 1.4, 3.7)], "Plaster_wall"),
+        "vault_01": vault(False), "vault_02": vault(True), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}

@@ -1,10 +1,9 @@
 #!/usr/bin/env python3
-"""Builds the town from town.json: the kit of pieces, the ground, the scene file and the street lines.
+"""Builds the town from town.json: the kit of pieces, the ground with its shadows, the scene file and the street lines.
 
-    python3 tools/town/build.py            everything
-    python3 tools/town/build.py scene      only the scene file and the street lines (seconds)"""
-import os, sys
-import alleys, greens, ground, houses, kerbside, scene, sites
+    python3 tools/town/build.py            everything, a few seconds"""
+import os
+import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight
 from static import PITS
 from streets import JOINTS, PATHS, STREETS
 
@@ -19,27 +18,30 @@ def folder(*names):
 
 
 def kit():
-    for maker, scale in ((houses, METRE), (greens, METRE), (kerbside, METRE), (alleys, METRE), (sites, 1)):
+    for maker, scale in ((houses, METRE), (landmarks, METRE), (greens, METRE), (kerbside, METRE), (alleys, METRE), (bridges, METRE), (sites, 1)):
         for name, piece in maker.pieces().items(): piece.write(os.path.join(folder("Town"), name + ".glb"), scale)
 
 
-def grounds():
+def grounds(places):
     out = folder("Town", "Ground")
-    for street in STREETS: ground.street_ground(street).write(os.path.join(out, f"street_{street:02d}.glb"))
-    for joint in JOINTS: ground.joint_ground(joint).write(os.path.join(out, joint.lower() + ".glb"))
-    for pit in PITS: ground.lid(pit).write(os.path.join(out, pit.name.lower() + ".glb"))
+    shadows = [shape for things in places.values() for thing in things for shape in sunlight.shadows(thing)]
+    for street in STREETS: ground.street_ground(street, shadows).write(os.path.join(out, f"street_{street:02d}.glb"))
+    west, north = layout.SQUARE
+    for joint in JOINTS: ground.joint_ground(joint, shadows, (west, -0.65, -70.15, north + 0.1) if joint == layout.HOME else None).write(os.path.join(out, joint.lower() + ".glb"))
+    for pit in PITS: ground.lid(pit, shadows).write(os.path.join(out, pit.name.lower() + ".glb"))
     ground.lawn().write(os.path.join(out, "lawn.glb"))
     ground.river().write(os.path.join(out, "river.glb"))
 
 
 def lines():
+    """One line a street: its name, then its waypoints."""
     with open(os.path.join(folder("Info"), "StreetLines.txt"), "w", encoding="utf-8") as file:
         for path in PATHS: file.write(" ".join([path["name"], *(",".join(f"{v:g}" for v in p) for p in path["waypoints"])]) + "\n")
 
 
 if __name__ == "__main__":
-    if "scene" not in sys.argv:
-        kit()
-        grounds()
+    places = layout.town()
+    kit()
+    grounds(places)
+    scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places)
     lines()
-    scene.write(os.path.join(folder("Scenes", "Game"), "town.object"))

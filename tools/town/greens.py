@@ -1,31 +1,139 @@
-"""Trees, bushes and hedges, in metres."""
-from shapes import Shape
+"""Trees, hedges and flowers, in metres. The shader frays the rims of rounded leaves, so few triangles do."""
+import math, random
+from shapes import Shape, sphere, unit
 
-COLOURS = {"Leaf_crown": "6DAA3F", "Wood_trunk": "7A5638", "Leaf_hedge": "4F8B3B", "Wood_tub": "8A5E3C", "Plain_flower": "EE6A8C", "Plain_second": "FFD0E0"}
+COLOURS = {"Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C", "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6",
+           "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C", "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
 
 def shape(): return Shape(dict(COLOURS))
 
 
-def tree(high, lumps, fine=1, trunk=0.13):
-    """A round-headed tree; `lumps` are (x, y, z, size) as shares of its height."""
+def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62):
+    """A lumpy ball of leaves around (x, y, z), lighter towards the sun."""
+    points, triangles = sphere(fine)
+    chance = random.Random(seed)
+    sizes = [1 + lumps * chance.uniform(-1, 1) for _ in points]
+    place = [(x + p[0] * wide / 2 * r, y + max(p[1], -0.72) * high / 2 * r, z + p[2] * wide / 2 * r) for p, r in zip(points, sizes)]
+    shade = [min(1.0, dark + (1 - dark) * (p[1] * 0.5 + 0.5) * 1.15 + (r - 1) * 0.8) for p, r in zip(points, sizes)]
+    for t in triangles: s.face(material, [place[i] for i in t], [shade[i] for i in t], [unit((points[i][0] / wide, points[i][1] / high, points[i][2] / wide)) for i in t])
+
+
+def trunk(s, high, radius=0.14, lean=0.0):
+    s.post("Wood_trunk", lean, 0, 0, radius, high, 5, 0.7, lid=False)
+
+
+def tree(high, seed, extra=0):
+    """One big crown and, near the street, some smaller ones around it."""
     s = shape()
-    s.post("Wood_trunk", 0, 0, 0, trunk, high * 0.55, 5, 0.7, lid=False)
-    for i, (x, y, z, size) in enumerate(lumps):
-        s.blob("Leaf_crown", x * high, (y - size / 2) * high, z * high, size * high, size * high * 0.92, size * high, fine, (0.5 + y * 0.1, 0.72 + y * 0.3), 0.06, i)
+    trunk(s, high * 0.45, 0.1 + high * 0.012)
+    crown(s, "Leaf_crown", 0, high * 0.68, 0, high * 0.60, high * 0.62, seed)
+    for i in range(extra):
+        a = i * math.tau / extra + seed
+        crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34, high * 0.34, seed + i, fine=0)
     return s
 
 
-def hedge(length=4.0, high=1.1, deep=0.9):
+def far_tree(high, seed):
+    """For the background: twenty triangles of leaves."""
     s = shape()
-    s.box("Leaf_hedge", 0, 0, 0, length, high, deep, "fblrt", [0.6, 0.6, 1, 1], 0.94)
+    s.post("Wood_trunk", 0, 0, 0, 0.25, high * 0.4, 3, 0.8, lid=False)
+    crown(s, "Leaf_crown", 0, high * 0.66, 0, high * 0.66, high * 0.66, seed, 0.1, 0)
+    return s
+
+
+def cypress(high=7.0):
+    s = shape()
+    trunk(s, 0.8)
+    s.post("Leaf_crown", 0, 0.5, 0, high * 0.13, high * 0.45, 6, 1.0, [0.7, 0.7, 0.9, 0.9], lid=False)
+    s.post("Leaf_crown", 0, 0.5 + high * 0.45, 0, high * 0.13, high * 0.5, 6, 0.05, [0.9, 0.9, 1, 1], lid=False)
+    return s
+
+
+def willow(seed=4):
+    s = shape()
+    trunk(s, 3.0, 0.25)
+    crown(s, "Leaf_crown", 0, 4.2, 0, 5.2, 3.4, seed)
+    for i in range(7):
+        a = i * math.tau / 7
+        x, z = math.sin(a) * 2.1, math.cos(a) * 2.1
+        s.post("Leaf_crown", x, 1.2, z, 0.45, 2.8, 4, 1.6, [0.65, 0.65, 0.95, 0.95], lid=False)
+    return s
+
+
+def hedge(length=4.0, high=1.15, deep=0.9):
+    s = shape()
+    s.box("Leaf_hedge", 0, 0, 0, length, high, deep, "fblrt", [0.62, 0.62, 1, 1], 0.97)
+    return s
+
+
+def bush(seed, flower=None):
+    s = shape()
+    crown(s, "Leaf_hedge", 0, 0.45, 0, 1.5, 1.3, seed, 0.12, 1 if flower is None else 0, 0.55)
+    if flower:
+        for i in range(3):
+            a = i * 2.1 + seed
+            crown(s, flower, math.sin(a) * 0.4, 0.85, math.cos(a) * 0.4, 0.7, 0.5, seed + i, 0.1, 0, 0.8)
+    return s
+
+
+def tub():
+    """A round wooden tub of flowers."""
+    s = shape()
+    s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 7, 1.2, [0.75, 0.75, 1, 1], lid=False)
+    crown(s, "Leaf_hedge", 0, 0.72, 0, 0.95, 0.55, 1, 0.1, 0)
+    crown(s, "Leaf_flower", 0.05, 0.92, 0, 0.75, 0.42, 2, 0.15, 0, 0.85)
+    return s
+
+
+def bed(length=3.6):
+    """A low bed of flowers with a stone edge."""
+    s = shape()
+    s.box("Stone_edge", 0, 0, 0, length, 0.3, 1.3, "fblrt")
+    for i in range(5):
+        x = (i - 2) * length * 0.19
+        crown(s, ("Leaf_flower", "Leaf_second", "Leaf_hedge")[i % 3], x, 0.38, 0.12 * (-1) ** i, length * 0.26, 0.62, i, 0.1, 0, 0.8)
+    return s
+
+
+def mushrooms():
+    s = shape()
+    for x, z, size in ((0, 0, 1.0), (0.4, 0.18, 0.65), (-0.25, 0.3, 0.5)):
+        s.post("Plain_stalk", x, 0, z, 0.09 * size, 0.35 * size, 5, 0.8, lid=False)
+        s.post("Plain_cap", x, 0.33 * size, z, 0.3 * size, 0.22 * size, 7, 0.25)
+    return s
+
+
+def reeds(seed):
+    s = shape()
+    chance = random.Random(seed)
+    for _ in range(9):
+        x, z, high, lean = chance.uniform(-1.2, 1.2), chance.uniform(-0.6, 0.6), chance.uniform(1.0, 2.0), chance.uniform(-0.2, 0.2)
+        for turn in (1, -1):
+            corners = [(x - 0.1, 0, z), (x + 0.1, 0, z), (x + lean, high, z)]
+            s.face("Leaf_reed", corners[::turn], [0.6, 0.6, 1])
+    return s
+
+
+def lilies(seed):
+    s = shape()
+    chance = random.Random(seed)
+    for i in range(7):
+        x, z, r = chance.uniform(-2.2, 2.2), chance.uniform(-1.6, 1.6), chance.uniform(0.3, 0.55)
+        s.face("Leaf_pad", [(x + r * math.sin(k * math.tau / 6), 0.02 + i * 0.004, z + r * math.cos(k * math.tau / 6)) for k in range(6)], 0.9)
+        if i % 3 == 0: s.post("Leaf_second", x, 0.04, z, 0.08, 0.16, 5, 2.0)
+    return s
+
+
+def fence(length=4.0):
+    """Low and wooden, seen from both sides."""
+    s = shape()
+    for x in (-length / 2 + 0.1, 0): s.box("Wood_fence", x, 0, 0, 0.16, 0.95, 0.12, "fblrt")
+    for y in (0.35, 0.7): s.box("Wood_fence", 0, y, 0.03, length, 0.13, 0.06, "fbt")
     return s
 
 
 def pieces():
     return {
-        "tree_01": tree(5.6, [(0, .68, 0, .50), (.17, .56, .05, .34), (-.15, .6, -.1, .36), (.02, .55, .17, .33)], 1),
-        "tree_02": tree(4.6, [(0, .66, 0, .56), (.12, .84, .02, .34)], 1),
-        "tree_03": tree(7.5, [(0, .74, 0, .42), (.18, .58, .05, .34), (-.18, .62, -.06, .36), (.02, .54, .19, .32), (0, .56, -.2, .32)], 1, 0.2),
-        "hedge": hedge(),
-        "bush": (lambda s: (s.blob("Leaf_hedge", 0, -0.2, 0, 1.5, 1.3, 1.3, 1, (0.5, 1), 0.08, 3), s)[1])(shape()),
-    }
+        "tree_01": tree(5.6, 1, 3), "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7), "far_tree": far_tree(7.0, 5),
+        "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"), "tub": tub(), "bed": bed(),
+        "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}

@@ -1,113 +1,148 @@
-"""Carriageways, kerbs, pavements, the lawn below the town and the river."""
+"""Carriageways, kerbs, pavements with the shadows on them, the lawn below the town and the river."""
 import math
 from shapes import Shape, on_map
 from static import PITS
 from streets import *
+from sunlight import SHADE
 
-COLOURS = {"Cobble_road": "A39C98", "Earth_road": "C9A877", "Stone_kerb": "E4DCCD", "Stone_pavement": "CDBFAB", "Plain_mark": "F3EDE0", "Brick_lane": "B98F77",
-           "Stone_vault": "A89B8C", "Grass_lawn": "86B04E", "Water_river": "4FA3C7", "Stone_quay": "B8AB9A", "Stone_bridge": "CFC2AE", "Stone_floor": "BFB09A", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C"}
+COLOURS = {"Cobble_road": "B3A9A2", "Earth_road": "D9BA88", "Wood_road": "C99F6E", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Brick_lane": "D0A184",
+           "Stone_vault": "C4B296", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
+VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
 
 
 def road_material(street):
     if street >= FIRST_VAULT: return "Stone_vault"
     if is_alley(street): return "Brick_lane"
+    if street == 22: return "Wood_road"
     return "Earth_road" if PATHS[street]["location"] == 1 else "Cobble_road"
 
 
 def pavement_material(street): return "Grass_verge" if PATHS[street]["location"] == 1 else "Stone_pavement"
 
 
-def band(s, material, line, inner, outer, y, high=None):
+class Floor(Shape):
+    """Flat ground that shadows fall on. Heights are 0 and up; corners are (x, z) on the map."""
+
+    def __init__(self):
+        super().__init__(dict(COLOURS))
+        self.flats = []
+
+    def lay(self, material, corners, y, holes=()):
+        shapes = [corners]
+        for hole in holes: shapes, _ = cut_out(shapes, hole)
+        self.flats += [(material, shape, y) for shape in shapes]
+
+    def settle(self, shadows=()):
+        """Cuts the ground along the edges of the shadows."""
+        boxes = [(min(x for x, _ in s), max(x for x, _ in s), min(z for _, z in s), max(z for _, z in s), s) for s in shadows]
+        for material, shape, y in self.flats:
+            height = y if callable(y) else lambda x, z: y
+            corners = lambda part: [on_map(x, height(x, z), z) for x, z in part]
+            low_x, high_x, low_z, high_z = min(x for x, _ in shape), max(x for x, _ in shape), min(z for _, z in shape), max(z for _, z in shape)
+            near = [s for a, b, c, d, s in boxes if a < high_x and b > low_x and c < high_z and d > low_z]
+            if material == "Plain_mark":                     # too small to cut
+                x, z = sum(p[0] for p in shape) / len(shape), sum(p[1] for p in shape) / len(shape)
+                self.ground(material, corners(shape), SHADE if any(inside(x, z, s) for s in near) else 1.0)
+                continue
+            lit, dark = [shape], []
+            for shadow in near:
+                lit, covered = cut_out(lit, shadow)
+                dark += covered
+            for part in lit: self.ground(material, corners(part))
+            for part in dark: self.ground(material, corners(part), SHADE)
+        return self
+
+    def upright(self, material, p, q, low, high, seen_from, shade=0.85):
+        """A small wall from p to q that looks towards the point it is seen from."""
+        if (q[0] - p[0]) * (seen_from[1] - p[1]) - (q[1] - p[1]) * (seen_from[0] - p[0]) > 0: p, q = q, p
+        self.face(material, [on_map(q[0], low, q[1]), on_map(q[0], high, q[1]), on_map(p[0], high, p[1]), on_map(p[0], low, p[1])], shade)
+
+
+def inside(x, z, shape):
+    turns = [(q[0] - p[0]) * (z - p[1]) - (q[1] - p[1]) * (x - p[0]) for p, q in zip(shape, shape[1:] + shape[:1])]
+    return all(t >= 0 for t in turns) or all(t <= 0 for t in turns)
+
+
+def band(floor, material, line, inner, outer, y, holes=()):
     """A strip of ground between two distances from the line."""
-    high = y if high is None else high
     a, b = line.offset(inner), line.offset(outer)
-    for p, q, r, t in zip(a.points, a.points[1:], b.points[1:], b.points):
-        s.ground(material, [on_map(p[0], y, p[1]), on_map(q[0], y, q[1]), on_map(r[0], high, r[1]), on_map(t[0], high, t[1])])
+    for corners in zip(a.points, a.points[1:], b.points[1:], b.points): floor.lay(material, list(corners), y, holes)
 
 
-def upright(s, material, p, q, low, high, seen_from, shade=0.85):
-    """A small wall from p to q that looks towards the point it is seen from."""
-    left = (q[0] - p[0]) * (seen_from[1] - p[1]) - (q[1] - p[1]) * (seen_from[0] - p[0])
-    if left > 0: p, q = q, p
-    s.face(material, [on_map(p[0], low, p[1]), on_map(p[0], high, p[1]), on_map(q[0], high, q[1]), on_map(q[0], low, q[1])][::-1], shade)
-
-
-def rise(s, material, line, at, low, high, seen_from):
+def rise(floor, material, line, at, low, high, seen_from):
     """An upright strip beside the line, seen from another distance beside it."""
     a, b = line.offset(at), line.offset(seen_from)
-    for p, q, view in zip(a.points, a.points[1:], b.points): upright(s, material, p, q, low, high, view)
+    for p, q, view in zip(a.points, a.points[1:], b.points): floor.upright(material, p, q, low, high, view)
 
 
-def stretch(s, street, start, end):
+def stretch(floor, street, start, end):
     """A street's ground from start to end, counted from the middle of its first junction."""
     line = LINES[street].part(start, end).simple()
     road = road_of(street)
-    left, right = line.offset(-road), line.offset(road)
-    pits = [pit for pit in PITS if pit.street == street]
-    for corners in zip(left.points, left.points[1:], right.points[1:], right.points):
-        shapes = [list(corners)]
-        for pit in pits: shapes, _ = cut_out(shapes, pit.outline())
-        for shape in shapes: s.ground(road_material(street), [on_map(x, SURFACE, z) for x, z in shape])
+    band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
     if is_alley(street): return
+    park = PATHS[street]["location"] == 1
     for side in (-1, 1):
-        rise(s, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
-        band(s, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
-        band(s, pavement_material(street), line, side * KERB, side * (FRONT + 0.1), RAISED)
-    if PATHS[street]["location"] != 1: marks(s, LINES[street], start, end)
+        rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
+        band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
+        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + 0.1), RAISED)
+        if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
+            slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
+            band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
+    if not park and street != 22: marks(floor, LINES[street], start, end)
 
 
-def marks(s, line, start, end):
+def marks(floor, line, start, end):
     """Dashes between the lanes."""
-    first = math.ceil(start / 1.3)
-    for i in range(first, int(end / 1.3) + 1):
+    for i in range(math.ceil(start / 1.3), int(end / 1.3) + 1):
         a, b = i * 1.3, i * 1.3 + 0.55
-        if a < start or b > end or a < 2.4 or b > line.length - 2.4: continue
+        if a < max(start, 2.4) or b > min(end, line.length - 2.4): continue
         for lane in (-0.2, 0.2):
-            corners = [line.beside(a, lane - 0.012), line.beside(a, lane + 0.012), line.beside(b, lane + 0.012), line.beside(b, lane - 0.012)]
-            s.ground("Plain_mark", [on_map(x, SURFACE + 0.003, z) for x, z, _, _ in corners])
+            floor.lay("Plain_mark", [line.beside(s, right)[:2] for s, right in ((a, lane - 0.012), (a, lane + 0.012), (b, lane + 0.012), (b, lane - 0.012))], SURFACE + 0.003)
 
 
-def shaft(s, pit):
+def shaft(floor, pit):
     """The hole under a pit's lid."""
     rim = pit.outline()
-    for p, q in zip(rim, rim[1:] + rim[:1]): upright(s, "Earth_shaft", p, q, -0.7, SURFACE, (pit.x, pit.z), [0.08, 0.8, 0.8, 0.08])
-    s.ground("Earth_shaft", [on_map(x, -0.7, z) for x, z in rim], 0.05)
+    for p, q in zip(rim, rim[1:] + rim[:1]): floor.upright("Earth_shaft", p, q, -0.7, SURFACE, (pit.x, pit.z), [0.08, 0.8, 0.8, 0.08])
+    floor.ground("Earth_shaft", [on_map(x, -0.7, z) for x, z in rim], 0.05)
 
 
-def lid(pit):
+def lid(pit, shadows):
     """Closes a pit with the street's own surface."""
-    s = Shape(dict(COLOURS))
-    s.ground(road_material(pit.street), [on_map(x, SURFACE, z) for x, z in pit.outline()])
-    return s
+    floor = Floor()
+    floor.lay(road_material(pit.street), pit.outline(), SURFACE)
+    return floor.settle(shadows)
 
 
-def street_ground(street):
-    s = Shape(dict(COLOURS))
-    stretch(s, street, ARM, LINES[street].length - ARM)
+def street_ground(street, shadows):
+    floor = Floor()
+    stretch(floor, street, ARM, LINES[street].length - ARM)
     for pit in PITS:
-        if pit.street == street: shaft(s, pit)
-    return s
+        if pit.street == street: shaft(floor, pit)
+    return floor.settle(shadows)
 
 
-def joint_ground(name):
-    s = Shape(dict(COLOURS))
-    joint = JOINTS[name]
-    cx, cz = middle(name)
-    arms = joint["arms"]
+def joint_ground(name, shadows, plaza=None):
+    """The crossing and the first units of its arms; `plaza` is a paved square beside it (west, east, south, north)."""
+    floor = Floor()
+    arms = JOINTS[name]["arms"]
     for arm, street in arms.items():
         line = LINES[street]
-        first = PATHS[street]["from"] == [name, arm]
-        stretch(s, street, *((1.5, ARM) if first else (line.length - ARM, line.length - 1.5)))
-    for arm in "NESW": quarter(s, (cx, cz), arms, arm, CLOCKWISE[arm])
-    return s
+        stretch(floor, street, *((1.5, ARM) if PATHS[street]["from"] == [name, arm] else (line.length - ARM, line.length - 1.5)))
+    for arm in "NESW": quarter(floor, middle(name), arms, arm, CLOCKWISE[arm])
+    if plaza:
+        west, east, south, north = plaza
+        floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
+    return floor.settle(shadows)
 
 
-def quarter(s, centre, arms, a, b):
+def quarter(floor, centre, arms, a, b):
     """The crossing's quarter between the directions a and b. The kerb goes round the corner between two streets,
     and straight on where no street leads out. Points are (along a, along b)."""
     at = lambda p: (centre[0] + ARMS[a][0] * p[0] + ARMS[b][0] * p[1], centre[1] + ARMS[a][1] * p[0] + ARMS[b][1] * p[1])
-    lay = lambda material, y, *corners: s.ground(material, [on_map(x, y, z) for x, z in map(at, corners)])
+    lay = lambda material, y, *corners: floor.lay(material, [at(p) for p in corners], y)
     across = lambda arm: road_of(arms[arm]) if arm in arms else None
     opposite = lambda arm: CLOCKWISE[CLOCKWISE[arm]]
     toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # where the carriageway ends in each direction
@@ -125,12 +160,12 @@ def quarter(s, centre, arms, a, b):
     rim = ([(1.5, 0)] if a in arms else []) + edge + ([(0, 1.5)] if b in arms else [])
     for p, q in zip(rim, rim[1:]): lay(road_material(streets[0]), SURFACE, (0, 0), p, q)
     if is_alley(streets[0]): return
+    pavement = pavement_material(streets[0])
     for i in range(len(edge) - 1):
         lay("Stone_kerb", RAISED, edge[i], edge[i + 1], kerb[i + 1], kerb[i])
-        upright(s, "Stone_kerb", at(edge[i]), at(edge[i + 1]), SURFACE, RAISED, centre)
-        lay(pavement_material(streets[0]), RAISED, kerb[i], kerb[i + 1], back[i + 1], back[i])
-    if a in arms and b in arms:
-        lay(pavement_material(streets[0]), RAISED, (1.45, 1.45), (2.3, 1.45), (2.3, 2.3), (1.45, 2.3))
+        floor.upright("Stone_kerb", at(edge[i]), at(edge[i + 1]), SURFACE, RAISED, centre)
+        lay(pavement, RAISED, kerb[i], kerb[i + 1], back[i + 1], back[i])
+    if a in arms and b in arms: lay(pavement, RAISED - 0.001, (1.45, 1.45), (3.4, 1.45), (3.4, 3.4), (1.45, 3.4))
 
 
 # ---------------------------------------------------------------- lawn and river
@@ -150,24 +185,26 @@ def river_shapes():
 
 
 def lawn(cell=12):
-    """Grass under the whole town, with the river's bed cut out."""
-    s = Shape(dict(COLOURS))
+    """Grass under the whole town, with the river's bed cut out, and the ways of all streets for those who look into one that is not shown yet."""
+    floor = Floor()
     bands, lakes = river_shapes()
+    holes = bands + lakes + [pit.outline() for pit in PITS]
     for i in range(WEST, EAST, cell):
-        for k in range(SOUTH, NORTH, cell):
-            shapes = [[(i, k), (i + cell, k), (i + cell, k + cell), (i, k + cell)]]
-            for hole in bands + lakes + [pit.outline() for pit in PITS]: shapes, _ = cut_out(shapes, hole)
-            for shape in shapes: s.ground("Grass_lawn", [on_map(x, 0, z) for x, z in shape])
-    return s
+        for k in range(SOUTH, NORTH, cell): floor.lay("Grass_lawn", [(i, k), (i + cell, k), (i + cell, k + cell), (i, k + cell)], 0, holes)
+    for street in STREETS:
+        line = LINES[street].simple()
+        if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, holes)
+        band(floor, road_material(street), line, -road_of(street), road_of(street), 0.014, holes)
+    return floor.settle()
 
 
 def river():
     """Water, and the walls down to it."""
-    s = Shape(dict(COLOURS))
+    floor = Floor()
     bands, lakes = river_shapes()
-    for shape in bands + lakes: s.ground("Water_river", [on_map(x, RIVER["y"], z) for x, z in shape])
+    for shape in bands + lakes: floor.lay("Water_river", shape, RIVER["y"])
     line = Line(RIVER["line"])
-    for side in (-1, 1): rise(s, "Stone_quay", line, side * RIVER["width"] / 2, RIVER["y"] - 0.3, 0, 0)
+    for side in (-1, 1): rise(floor, "Stone_quay", line, side * RIVER["width"] / 2, RIVER["y"] - 0.3, 0, 0)
     for lake in lakes:
-        for p, q in zip(lake, lake[1:] + lake[:1]): upright(s, "Stone_quay", p, q, RIVER["y"] - 0.3, 0, lake[(lake.index(p) + 8) % 16])
-    return s
+        for i, p in enumerate(lake): floor.upright("Stone_quay", p, lake[(i + 1) % 16], RIVER["y"] - 0.3, 0, lake[(i + 8) % 16])
+    return floor.settle()

@@ -1,19 +1,229 @@
-"""Things that stand on the pavement, in metres. None may look like an obstacle or a pickup."""
+"""Things that stand on the pavement, in metres, their front towards the street. None may look like an obstacle or a pickup:
+no barriers, no orange, no gold, no bottles, no balls."""
+import math
+from greens import crown
 from shapes import Shape
 
-COLOURS = {"Metal_post": "2F4A4A", "Light_lamp": "FFF1C4", "Stone_base": "B3A999"}
+COLOURS = {"Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A", "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA",
+           "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Leaf_first": "C8433A", "Leaf_second": "8FBF3F", "Leaf_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42",
+           "Metal_box": "3D6FA8", "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A", "Plain_white": "FFF8EA", "Stone_water": "D8CBB6",
+           "Water_basin": "7CC4DE", "Plain_cat": "5A5058", "Cloth_linen": "F6F0E2", "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
 
 def shape(): return Shape(dict(COLOURS))
 
 
-def lamp():
+def lamp(arms=1):
     s = shape()
-    s.post("Metal_post", 0, 0, 0, 0.17, 0.5, 6, 0.6)
-    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 5, 0.8, lid=False)
-    s.post("Metal_post", 0, 3.45, 0, 0.2, 0.08, 6)
-    s.post("Light_lamp", 0, 3.53, 0, 0.14, 0.5, 6, 1.5, lid=False)
-    s.post("Metal_post", 0, 4.03, 0, 0.27, 0.24, 6, 0.15)
+    s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 6, 0.6)
+    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.1, 5, 0.8, lid=False)
+    heads = [(0, 3.5)] if arms == 1 else [(-0.55, 3.1), (0.55, 3.1), (0, 3.7)]
+    if arms > 1: s.box("Metal_post", 0, 3.05, 0, 1.1, 0.07, 0.07)
+    for x, y in heads:
+        s.post("Light_lamp", x, y, 0, 0.13, 0.46, 5, 1.5, lid=False)
+        s.post("Metal_post", x, y + 0.46, 0, 0.28, 0.26, 5, 0.1)
     return s
 
 
-def pieces(): return {"lamp": lamp()}
+def bench():
+    s = shape()
+    for x in (-0.75, 0.75): s.box("Metal_foot", x, 0, 0, 0.08, 0.5, 0.5, "flr")
+    s.box("Wood_bench", 0, 0.48, 0.02, 1.9, 0.08, 0.55, "ftlr")
+    s.box("Wood_bench", 0, 0.68, -0.28, 1.9, 0.45, 0.07, "fbt")
+    return s
+
+
+def table():
+    """A café table with two chairs."""
+    s = shape()
+    s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 4, lid=False)
+    s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 8)
+    s.post("Cloth_awning", 0, 0.8, 0, 0.07, 0.1, 5)
+    for side in (-1, 1):
+        x = side * 0.78
+        for dx in (-0.17, 0.17): s.box("Metal_foot", x + dx, 0, 0, 0.05, 0.45, 0.36, "lr")
+        s.box("Cloth_awning", x, 0.45, 0, 0.44, 0.06, 0.44, "flrt")
+        s.box("Cloth_awning", x + side * 0.2, 0.5, 0, 0.05, 0.5, 0.42, "lrft")
+    return s
+
+
+def parasol():
+    """A café table under a striped parasol."""
+    s = table()
+    s.post("Metal_foot", 0, 0.7, 0, 0.04, 1.7, 4, lid=False)
+    for i in range(8):
+        a, b = i * math.tau / 8, (i + 1) * math.tau / 8
+        rim = [(1.25 * math.sin(t), 2.15, 1.25 * math.cos(t)) for t in (a, b)]
+        cloth = "Cloth_white" if i % 2 else "Cloth_awning"
+        s.face(cloth, [rim[0], rim[1], (0, 2.65, 0)])
+        s.face(cloth, [rim[1], rim[0], (0, 2.63, 0)], 0.7)
+    return s
+
+
+def stall(cloths):
+    """A market stall: a counter with baskets of fruit under a striped roof."""
+    s = shape()
+    s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "flrt", [0.8, 0.8, 1, 1])
+    for x in (-1.35, 1.35):
+        for z in (-0.45, 0.62): s.box("Wood_stall", x, 0, z, 0.09, 2.5 if z < 0 else 2.15, 0.09, "flr")
+    for i in range(8):
+        a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
+        cloth = "Cloth_white" if i % 2 else "Cloth_awning"
+        s.face(cloth, [(a, 2.1, 0.85), (b, 2.1, 0.85), (b, 2.6, -0.5), (a, 2.6, -0.5)])
+        s.face(cloth, [((a + b) / 2, 1.86, 0.85), (b, 2.1, 0.85), (a, 2.1, 0.85)], 0.93)
+    s.face("Cloth_awning", [(1.5, 2.08, 0.85), (-1.5, 2.08, 0.85), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
+    for i, fruit in enumerate(cloths):
+        x = (i - 1.5) * 0.65
+        s.box("Wood_basket", x, 0.95, 0.12, 0.56, 0.16, 0.6, "flr", top=1.1)
+        crown(s, fruit, x, 1.12, 0.12, 0.56, 0.36, i, 0.12, 0, 0.75)
+    return s
+
+
+def baskets():
+    s = shape()
+    for i, (x, z, fruit) in enumerate(((-0.45, 0, "Leaf_first"), (0.25, 0.06, "Leaf_second"), (0.9, -0.02, "Leaf_third"))):
+        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 7, 1.25, [0.7, 0.7, 1, 1], lid=False)
+        crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
+    return s
+
+
+def bicycle():
+    s = shape()
+    for x in (-0.52, 0.52):
+        for i in range(8):
+            a, b = i * math.tau / 8, (i + 1) * math.tau / 8
+            ring = [(x + r * math.sin(t), 0.34 + r * math.cos(t), 0) for r, t in ((0.34, a), (0.34, b), (0.27, b), (0.27, a))]
+            s.face("Plain_tyre", ring); s.face("Plain_tyre", ring[::-1])
+    def tube(x0, y0, x1, y1, material="Metal_bike"):
+        n = math.hypot(x1 - x0, y1 - y0); u, v = -(y1 - y0) / n * 0.03, (x1 - x0) / n * 0.03
+        bar = [(x0 - u, y0 - v, 0.01), (x1 - u, y1 - v, 0.01), (x1 + u, y1 + v, 0.01), (x0 + u, y0 + v, 0.01)]
+        s.face(material, bar); s.face(material, bar[::-1])
+    for ends in ((-0.52, 0.34, -0.2, 0.75), (-0.2, 0.75, 0.36, 0.8), (-0.05, 0.3, -0.2, 0.85), (-0.05, 0.3, 0.36, 0.8), (0.52, 0.34, 0.34, 1.0), (-0.52, 0.34, -0.05, 0.3)): tube(*ends)
+    s.box("Plain_tyre", -0.22, 0.86, 0, 0.26, 0.06, 0.14)
+    s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5)
+    s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, top=1.2)
+    return s
+
+
+def scooter():
+    s = shape()
+    for x in (-0.5, 0.5): s.post("Plain_tyre", x, 0.02, 0, 0.0, 0, 3); s.box("Plain_tyre", x, 0, 0, 0.36, 0.36, 0.12)
+    s.box("Metal_bike", -0.35, 0.25, 0, 0.75, 0.42, 0.34, top=0.8)
+    s.box("Wood_bench", -0.3, 0.67, 0, 0.6, 0.1, 0.28)
+    s.box("Metal_bike", 0.1, 0.2, 0, 0.4, 0.07, 0.34)
+    s.box("Metal_bike", 0.36, 0.25, 0, 0.1, 0.75, 0.36, top=0.8)
+    s.box("Metal_foot", 0.38, 1.0, 0, 0.08, 0.06, 0.62)
+    s.box("Light_lamp", 0.44, 0.82, 0, 0.06, 0.13, 0.13)
+    return s
+
+
+def letter_box():
+    s = shape()
+    s.post("Metal_box", 0, 0, 0, 0.2, 1.05, 8)
+    s.post("Metal_box", 0, 1.05, 0, 0.25, 0.16, 8, 0.5)
+    s.box("Plain_white", 0, 0.82, 0.2, 0.22, 0.04, 0.04)
+    return s
+
+
+def cat():
+    s = shape()
+    crown(s, "Plain_cat", 0, 0.24, 0, 0.32, 0.5, 1, 0, 0, 0.9)
+    crown(s, "Plain_cat", 0, 0.56, 0.06, 0.26, 0.24, 1, 0, 0, 0.9)
+    for x in (-0.08, 0.08): s.post("Plain_cat", x, 0.62, 0.06, 0.05, 0.13, 3, 0.05)
+    s.box("Plain_cat", 0.2, 0.02, -0.14, 0.4, 0.06, 0.06, "fbt")
+    return s
+
+
+def bunting(wide, drop, flags=15):
+    """Little flags on a cord from front to front, along x."""
+    s = shape()
+    high = lambda t: -drop * 4 * t * (1 - t)
+    for i in range(flags):
+        a, b = i / flags, (i + 1) / flags
+        x0, x1, y0, y1 = (a - 0.5) * wide, (b - 0.5) * wide, high(a), high(b)
+        cloth = ("Cloth_flag", "Cloth_white", "Cloth_flag3", "Cloth_flag2", "Cloth_flag4")[i % 5]
+        flag = [(x0 + 0.06, y0, 0), ((x0 + x1) / 2, (y0 + y1) / 2 - 0.62, 0.05), (x1 - 0.06, y1, 0)]
+        s.face(cloth, flag); s.face(cloth, flag[::-1], 0.9)
+        cord = [(x0, y0, 0), (x1, y1, 0), (x1, y1 + 0.04, 0), (x0, y0 + 0.04, 0)]
+        s.face("Plain_cord", cord); s.face("Plain_cord", cord[::-1])
+    return s
+
+
+def lanterns(wide, drop, count=6):
+    """Paper lanterns on a cord."""
+    s = shape()
+    high = lambda t: -drop * 4 * t * (1 - t)
+    for i in range(count + 1):
+        a, b = i / (count + 1), (i + 1) / (count + 1)
+        cord = [((a - 0.5) * wide, high(a), 0), ((b - 0.5) * wide, high(b), 0), ((b - 0.5) * wide, high(b) + 0.04, 0), ((a - 0.5) * wide, high(a) + 0.04, 0)]
+        s.face("Plain_cord", cord); s.face("Plain_cord", cord[::-1])
+        if i < count: crown(s, ("Cloth_flag", "Cloth_flag2", "Cloth_white", "Cloth_flag3")[i % 4], (b - 0.5) * wide, high(b) - 0.3, 0, 0.5, 0.56, i, 0, 0, 0.85)
+    return s
+
+
+def washing(wide=4.7):
+    """A washing line across an alley."""
+    s = shape()
+    cord = [(-wide / 2, 0, 0), (wide / 2, 0, 0), (wide / 2, 0.04, 0), (-wide / 2, 0.04, 0)]
+    s.face("Plain_cord", cord); s.face("Plain_cord", cord[::-1])
+    x = -wide / 2 + 0.4
+    for i, (w, h) in enumerate(((0.75, 0.95), (0.5, 0.7), (0.9, 1.1), (0.45, 0.6), (0.7, 0.9))):
+        cloth = ("Cloth_linen", "Cloth_linen2", "Cloth_linen", "Cloth_linen3", "Cloth_linen2")[i]
+        sheet = [(x, -h, 0.08), (x + w, -h, 0.08), (x + w, 0, 0), (x, 0, 0)]
+        s.face(cloth, sheet); s.face(cloth, sheet[::-1], 0.92)
+        x += w + 0.12
+    return s
+
+
+def fountain(high=True):
+    """A round basin; the low one stays under everybody's eyes."""
+    s = shape()
+    s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False)
+    rim = [(r * math.sin(i * math.tau / 12), 0.55, r * math.cos(i * math.tau / 12)) for r in (1.25, 1.05) for i in range(12)]
+    for i in range(12): s.face("Stone_water", [rim[i], rim[(i + 1) % 12], rim[12 + (i + 1) % 12], rim[12 + i]])
+    s.face("Water_basin", [(x, 0.42, z) for x, _, z in rim[12:]])
+    s.post("Stone_water", 0, 0.3, 0, 0.2, 0.75, 8)
+    s.post("Stone_water", 0, 1.05, 0, 0.3, 0.18, 8, 2.0)
+    if high:
+        s.post("Water_basin", 0, 1.2, 0, 0.45, 0.04, 8)
+        s.post("Stone_water", 0, 1.2, 0, 0.12, 0.7, 6)
+        s.post("Stone_water", 0, 1.9, 0, 0.18, 0.12, 8, 1.9)
+        s.post("Water_basin", 0, 2.0, 0, 0.07, 0.6, 5, 0.2)
+    return s
+
+
+def kiosk():
+    s = shape()
+    s.post("Metal_box", 0, 0, 0, 1.0, 1.0, 6, smooth=False)
+    s.post("Wood_stall", 0, 1.0, 0, 1.15, 0.1, 6, smooth=False)
+    for i in range(6):
+        a = (i + 0.0) * math.tau / 6
+        s.box("Plain_white", math.sin(a) * 0.95, 1.1, math.cos(a) * 0.95, 0.12, 1.2, 0.12)
+    s.post("Cloth_awning", 0, 2.3, 0, 1.5, 1.0, 6, 0.08, smooth=False)
+    s.post("Plain_white", 0, 2.2, 0, 1.5, 0.1, 6, smooth=False)
+    s.post("Plain_white", 0, 3.28, 0, 0.1, 0.3, 5, 0.2)
+    return s
+
+
+def boat(sail=False):
+    """Lies along x."""
+    s = shape()
+    hull = [(-2.0, 0.25), (-1.2, 0.72), (0.8, 0.72), (2.2, 0.0), (0.8, -0.72), (-1.2, -0.72), (-2.0, -0.25)]
+    for (x0, z0), (x1, z1) in zip(hull, hull[1:] + hull[:1]):
+        s.face("Wood_hull", [(x0 * 0.85, -0.1, z0 * 0.7), (x1 * 0.85, -0.1, z1 * 0.7), (x1, 0.55, z1), (x0, 0.55, z0)], [0.75, 0.75, 1, 1])
+        s.face("Plain_white", [(x0, 0.55, z0), (x1, 0.55, z1), (x1 * 0.92, 0.55, z1 * 0.84), (x0 * 0.92, 0.55, z0 * 0.84)])
+    s.face("Wood_bench", [(x * 0.92, 0.3, z * 0.84) for x, z in hull], 0.8)
+    for x in (-0.9, 0.4): s.box("Wood_bench", x, 0.36, 0, 0.35, 0.08, 1.2, "flrt")
+    if sail:
+        s.post("Wood_bench", 0.2, 0.3, 0, 0.06, 2.3, 4, lid=False)
+        for corners in ([(0.1, 0.8, 0), (0.1, 2.5, 0), (-1.5, 0.8, 0.12)], [(0.3, 0.8, 0), (1.6, 0.8, 0.1), (0.3, 2.3, 0)]):
+            s.face("Cloth_white", corners); s.face("Cloth_white", corners[::-1])
+    return s
+
+COLOURS["Wood_hull"] = "3F7FB5"
+
+
+def pieces():
+    street = 2.7 / 0.28
+    return {"lamp": lamp(), "lamp_three": lamp(3), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
+            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(),
+            "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

@@ -34,14 +34,14 @@ class Shape:
         self.faces = {}                 # material -> [(corners, normals, shades)]
 
     def face(self, material, corners, shade=1.0, normals=None):
-        """A flat convex face. `shade` darkens it: one number, or one for each corner."""
+        """A flat convex face. `shade` darkens it: a number or a colour (three numbers), or a list with one for each corner."""
         if normals is None:
             normal = (0, 0, 0)
             for i in range(1, len(corners) - 1):        # summed, so a corner that repeats does no harm
                 part = cross(minus(corners[i], corners[0]), minus(corners[i + 1], corners[0]))
                 normal = tuple(n + p for n, p in zip(normal, part))
             normals = [unit(normal)] * len(corners)
-        shades = list(shade) if isinstance(shade, (list, tuple)) else [shade] * len(corners)
+        shades = list(shade) if isinstance(shade, list) else [shade] * len(corners)
         self.faces.setdefault(material, []).append((list(corners), normals, shades))
 
     def ground(self, material, corners, shade=1.0):
@@ -49,7 +49,7 @@ class Shape:
         turn = sum(a[2] * b[0] - a[0] * b[2] for a, b in zip(corners, corners[1:] + corners[:1]))
         if turn < 0:
             corners = corners[::-1]
-            if isinstance(shade, (list, tuple)): shade = shade[::-1]
+            if isinstance(shade, list): shade = shade[::-1]
         self.face(material, corners, shade)
 
     def box(self, material, x, y, z, wide, high, deep, sides="fblrt", shade=1.0, top=1.0):
@@ -125,11 +125,12 @@ class Shape:
             for corners, directions, dark in self.faces[material]:
                 own = []
                 for p, n, d in zip(corners, directions, dark):
-                    key = (tuple(round(v * scale, 5) for v in p), tuple(round(v, 3) for v in n), round(d, 2))
+                    tone = tuple(max(0, min(255, round(v * 255))) for v in (d if isinstance(d, tuple) else (d, d, d)))
+                    key = (tuple(round(v * scale, 5) for v in p), tuple(round(v, 3) for v in n), tone)
                     if key not in known:
                         known[key] = len(points)
                         points.append(key[0]); normals.append(unit(n))
-                        shades.append([max(0, min(255, round(d * 255)))] * 3 + [255])
+                        shades.append([*tone, 255])
                     own.append(known[key])
                 for i in range(1, len(own) - 1):
                     if len({own[0], own[i], own[i + 1]}) == 3: order += [own[0], own[i], own[i + 1]]

@@ -1,0 +1,77 @@
+"""What carries streets over the river, in metres. Bridges run along x; parapets look towards +z."""
+import math
+from shapes import Shape
+
+COLOURS = {"Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Wood_rail": "B98A5E", "Wood_white": "FBF4E6",
+           "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_ivy": "5B9440"}
+LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
+WATER = -3.4
+
+def shape(): return Shape(dict(COLOURS))
+
+
+def parapet(lamp):
+    s = shape()
+    s.box("Stone_bridge", 0, 0, 0, LENGTH, 1.05, 0.4, "fb", [0.8, 0.8, 1, 1])
+    s.box("Stone_band", 0, 1.05, 0, LENGTH, 0.2, 0.6, "fbtu")
+    s.box("Stone_band", 0, 0, 0, 0.8, 1.5, 0.75, "fblr")
+    s.box("Stone_band", 0, 1.5, 0, 1.0, 0.18, 0.95, "fblrt")
+    if lamp:
+        s.post("Metal_post", 0, 1.68, 0, 0.09, 2.0, 5, 0.8, lid=False)
+        s.post("Light_lamp", 0, 3.65, 0, 0.15, 0.5, 6, 1.5, lid=False)
+        s.post("Metal_post", 0, 4.15, 0, 0.32, 0.3, 6, 0.1)
+    else: s.post("Stone_band", 0, 1.68, 0, 0.34, 0.5, 6, 0.5)
+    return s
+
+
+def flagpole(cloth):
+    s = shape()
+    s.post("Wood_white", 0, 0, 0, 0.07, 6.2, 5, lid=False)
+    wave = [(0, 0), (0.7, 0.22), (1.5, -0.12), (2.2, 0.15)]
+    for (x0, z0), (x1, z1) in zip(wave, wave[1:]):
+        corners = [(x0, 4.7, z0), (x1, 4.7, z1), (x1, 6.1, z1), (x0, 6.1, z0)]
+        s.face(cloth, corners); s.face(cloth, corners[::-1], 0.92)
+    return s
+
+
+def arches():
+    """Three stone arches, 30 m long, below a flat street."""
+    s = shape()
+    for side in (-1, 1):
+        def face(material, corners, out=0.0): s.face(material, [(x, y, side * (HALF + out)) for x, y in corners][::side])
+        for k in range(3):
+            x = (k - 1) * 9.6
+            curve = [(x - 4.2 * math.cos(i * math.pi / 10), WATER + 0.6 + 2.3 * math.sin(i * math.pi / 10)) for i in range(11)]
+            for (x0, y0), (x1, y1) in zip(curve, curve[1:]):
+                face("Stone_bridge", [(x0, y0), (x1, y1), (x1, 0.1), (x0, 0.1)])
+                face("Stone_band", [(x0, y0), (x1, y1), (x + (x1 - x) * 1.08, y1 + 0.22), (x + (x0 - x) * 1.08, y0 + 0.22)], 0.05)
+                if side > 0: s.face("Stone_old", [(x0, y0, HALF), (x0, y0, -HALF), (x1, y1, -HALF), (x1, y1, HALF)], 0.7)
+        for x in (-14.4, -4.8, 4.8, 14.4): face("Stone_old", [(x - 0.6, WATER - 1), (x + 0.6, WATER - 1), (x + 0.6, 0.1), (x - 0.6, 0.1)])
+    for x in (-14.4, -4.8, 4.8, 14.4):
+        for side in (-1, 1): s.face("Stone_old", [(x + side * 0.6, WATER - 1, HALF), (x + side * 0.6, WATER - 1, -HALF), (x + side * 0.6, WATER + 0.6, -HALF), (x + side * 0.6, WATER + 0.6, HALF)][::side], 0.7)
+    for x in (-4.8, 4.8):
+        for side in (-1, 1): s.post("Stone_old", x, WATER - 1, side * HALF, 1.0, 2.2, 6, 0.8)
+    return s
+
+
+def rail():
+    """Of the wooden footbridge."""
+    s = shape()
+    for x in (-LENGTH / 2 + 0.15, -0.1, LENGTH / 4, -LENGTH / 4): s.box("Wood_rail", x, -0.3, 0, 0.22, 1.5, 0.22, "fblrt")
+    for y in (0.55, 1.05): s.box("Wood_rail", 0, y, 0, LENGTH, 0.14, 0.12, "fbtu")
+    return s
+
+
+def piles():
+    """Posts under the footbridge."""
+    s = shape()
+    for i in range(5):
+        x = (i - 2) * 6.6
+        for z in (-4.6, 0, 4.6): s.post("Wood_rail", x, WATER - 1, z, 0.24, 3.4 + 1, 5, lid=False, shade=0.7)
+        s.box("Wood_rail", x, -0.45, 0, 0.4, 0.35, 10.4, "fblru", 0.75)
+    for side in (-1, 1): s.box("Wood_rail", 0, -0.3, side * 5.1, 30.0, 0.35, 0.2, "fb", 0.9)
+    return s
+
+
+def pieces():
+    return {"parapet_01": parapet(False), "parapet_02": parapet(True), "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(), "bridge_rail": rail(), "bridge_piles": piles()}

@@ -1,0 +1,66 @@
+"""Where the sun does not reach the ground: it stands in the south-west, 50 degrees high, and never moves."""
+import math
+import houses
+from streets import area
+
+METRE = 0.28
+FALL = 0.5933                   # how far east and how far north a shadow falls for each unit of height
+SHADE = (0.64, 0.69, 0.81)      # what the blue sky leaves of the ground's colour
+
+BODIES = {                      # half the width, half the depth, height, in metres; over-street pieces and towers
+    "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)], "street_house": [(4.9, 3.0, 11.5)], "alley_house": [(2.5, 2.0, 9.6)]}
+FRONTS = {"church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)], "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
+          "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)], "town_hall": [(-8, 10.6), (8, 10.6)]}
+CROWNS = {"tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2), "willow": (2.7, 3.8)}      # radius, height of the middle
+
+
+def front_outline(piece):
+    """The upper edge of a house as the sun sees it: (across, height), left to right."""
+    if piece in FRONTS: return FRONTS[piece]
+    if piece not in houses.KIT: return None
+    length, _, look = houses.KIT[piece]
+    top, half = look["floors"] * houses.FLOOR, length / 2
+    gable = houses.GABLES.get(look.get("roof"))
+    if not gable: return [(-half, top + 0.4), (half, top + 0.4)]
+    left = [(-half * x, top + h) for x, h in gable]
+    return left + [(-x, h) for x, h in reversed(left) if x]
+
+
+def shadows(thing):
+    """Convex shapes on the ground (x, z)."""
+    piece = thing.piece.split("/")[-1]
+    size = thing.scale if isinstance(thing.scale, tuple) else (thing.scale or 1,) * 3
+    fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
+    if piece in BODIES:
+        for half, deep, high in BODIES[piece]:
+            foot = [thing.point(x * half * METRE, z * deep * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
+            yield hull(foot + [fall(p, high * METRE) for p in foot])
+    elif piece in CROWNS:
+        radius, high = CROWNS[piece]
+        x, z = fall((thing.x, thing.z), high * METRE * size[1])
+        yield [(x + radius * 1.15 * METRE * size[0] * math.sin(i * math.tau / 7), z + radius * 1.15 * METRE * size[0] * math.cos(i * math.tau / 7)) for i in range(7)]
+    elif piece.startswith("corner"):
+        top = (2 if piece == "corner_02" else 3) * houses.FLOOR * METRE
+        a, c = houses.CORNER * METRE, houses.CUT * METRE
+        foot = [thing.point(x, z) for x, z in ((a, 0), (c, 0), (0, -c), (0, -a))]        # the game mirrors x: the body lies towards +x
+        for p, q in zip(foot, foot[1:]): yield hull([p, q, fall(p, top), fall(q, top)])
+    else:
+        outline = front_outline(piece)
+        ahead = math.radians(thing.turn)
+        if not outline or math.sin(ahead) + math.cos(ahead) < 0.2: return                # falls behind the house
+        for (x0, h0), (x1, h1) in zip(outline, outline[1:]):
+            if x1 - x0 < 0.01: continue
+            p, q = thing.point(x0 * METRE * size[0]), thing.point(x1 * METRE * size[0])
+            yield hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
+
+
+def hull(points):
+    """The convex shape around some points, anticlockwise."""
+    points = sorted(set(points))
+    def half(row):
+        kept = []
+        for p in row:
+            while len(kept) > 1 and area([kept[-2], kept[-1], p]) <= 1e-9: kept.pop()
+            kept.append(p)
+        return kept[:-1]
+    return half(points) + half(points[::-1])
