@@ -58,6 +58,8 @@ public static class Frame
         Surroundings.Fresh();
         Taps.Fresh();
         Preferences.Fresh();
+        Database.Fresh();
+        Web.Fresh();
         fixedTimeLeft = 0;
     }
 }

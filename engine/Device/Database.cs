@@ -1,0 +1,174 @@
+using System.Reflection;
+using Microsoft.Data.Sqlite;
+
+namespace Engine;
+
+/// <summary>
+/// A local SQLite database. Its tables follow record types: named after the type, a column for each property in their order.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    private const int Damaged = 11, Foreign = 26;
+
+    private static readonly List<Database> open = [];
+
+    private readonly SqliteConnection connection;
+
+    private Database(string source, ReadOnlySpan<Type> tables)
+    {
+        connection = new($"Data Source={source};Pooling=False;Default Timeout=2");
+        try
+        {
+            connection.Open();
+            // With a log beside the file nothing that was stored is lost when the game is killed, and storing never waits for the disk.
+            Run("pragma journal_mode = wal");
+            Run("pragma synchronous = normal");
+            if ((string?)Ask("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Damaged);
+            foreach (Type table in tables) Create(table);
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+        open.Add(this);
+    }
+
+    /// <summary>
+    /// Opens one of the player's databases. At the first start it is a copy of the packaged file of that name, if there is one.
+    /// A damaged or foreign file is set aside; where nothing can be written, the database lives until the game ends.
+    /// </summary>
+    public static Database Open(string name, params ReadOnlySpan<Type> tables)
+    {
+        string file = Path.Combine(Store.Folder, name);
+        try
+        {
+            if (!File.Exists(file)) CopyPackaged(name, file);
+            try { return new(file, tables); }
+            catch (SqliteException slip) when (slip.SqliteErrorCode is Damaged or Foreign)
+            {
+                WholeFile.SetAside(file, slip);
+                // What is left of its log would be taken for the new file's own.
+                File.Delete(file + "-wal");
+                File.Delete(file + "-shm");
+                CopyPackaged(name, file);
+                return new(file, tables);
+            }
+        }
+        catch (Exception slip) when (slip is SqliteException || WholeFile.Refused(slip))
+        {
+            Log.Error($"{file} cannot be used, so it is kept in memory only: {slip.Message}");
+            return new(":memory:", tables);
+        }
+    }
+
+    public void Insert<T>(T row) where T : notnull
+    {
+        PropertyInfo[] columns = [.. Columns(typeof(T)).Where(static c => !Counts(c))];
+        string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
+        Run($"insert into {typeof(T).Name} ({Names(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
+    }
+
+    /// <summary>The rows in the order in which they were inserted; all, or those that a condition names ("where LevelID = ?1").</summary>
+    public List<T> Rows<T>(string condition = "", params object?[] values) where T : new()
+    {
+        PropertyInfo[] columns = Columns(typeof(T));
+        using SqliteCommand command = Command($"select {Names(columns)} from {typeof(T).Name} {condition} order by rowid", values);
+        using SqliteDataReader reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+        {
+            object row = new T();
+            for (int i = 0; i < columns.Length; i++)
+                if (!reader.IsDBNull(i)) columns[i].SetValue(row, Value(reader, i, columns[i].PropertyType));
+            rows.Add((T)row);
+        }
+        return rows;
+    }
+
+    /// <summary>Runs a statement with its values bound to ?1, ?2 … and tells how many rows it changed.</summary>
+    public int Run(string statement, params object?[] values)
+    {
+        using SqliteCommand command = Command(statement, values);
+        return command.ExecuteNonQuery();
+    }
+
+    public int DeleteAll<T>() => Run($"delete from {typeof(T).Name}");
+
+    public void Drop<T>() => Run($"drop table {typeof(T).Name}");
+
+    /// <summary>Makes the table where it is missing. One of that name with other columns is not ours.</summary>
+    public void Create(Type table)
+    {
+        PropertyInfo[] columns = Columns(table);
+        Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
+        try { Ask($"select {Names(columns)} from {table.Name} limit 1"); }
+        catch (SqliteException slip) { throw new SqliteException(slip.Message, Foreign); }
+    }
+
+    public void Dispose()
+    {
+        connection.Dispose();
+        open.Remove(this);
+    }
+
+    internal static void Fresh()
+    {
+        while (open.Count > 0) open[^1].Dispose();
+    }
+
+    private static void CopyPackaged(string name, string file) =>
+        WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
+
+    private object? Ask(string question)
+    {
+        using SqliteCommand command = Command(question);
+        return command.ExecuteScalar();
+    }
+
+    private SqliteCommand Command(string text, params ReadOnlySpan<object?> values)
+    {
+        SqliteCommand command = connection.CreateCommand();
+        command.CommandText = text;
+        for (int i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i] ?? DBNull.Value);
+        return command;
+    }
+
+    private static PropertyInfo[] Columns(Type table) => [.. table.GetProperties().OrderBy(static p => p.MetadataToken)];
+
+    private static string Names(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
+
+    private static string Definition(PropertyInfo column)
+    {
+        string type = column.PropertyType switch
+        {
+            var t when t == typeof(string) => "text",
+            var t when t == typeof(byte[]) => "blob",
+            var t when t == typeof(float) || t == typeof(double) => "real",
+            _ => "integer",
+        };
+        string key = column.GetCustomAttribute<PrimaryKeyAttribute>() is null ? "" : Counts(column) ? " primary key autoincrement" : " primary key";
+        return $"{column.Name} {type}{key}";
+    }
+
+    private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { Counts: true };
+
+    private static object Value(SqliteDataReader reader, int at, Type type) => type switch
+    {
+        _ when type == typeof(int) => reader.GetInt32(at),
+        _ when type == typeof(bool) => reader.GetBoolean(at),
+        _ when type == typeof(string) => reader.GetString(at),
+        _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(at),
+        _ when type == typeof(float) => reader.GetFloat(at),
+        _ when type == typeof(double) => reader.GetDouble(at),
+        _ => reader.GetInt64(at),
+    };
+}
+
+/// <summary>Marks the column that tells the rows of a table apart.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PrimaryKeyAttribute : Attribute
+{
+    /// <summary>The database numbers the rows itself.</summary>
+    public bool Counts { get; init; }
+}

@@ -1,0 +1,32 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Engine;
+
+/// <summary>Writes records as JSON objects and reads them back: a member for each public field, upper and lower case told apart.</summary>
+public static class Json
+{
+    private static readonly JsonSerializerOptions dense = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
+    private static readonly JsonSerializerOptions indented = new(dense) { WriteIndented = true };
+
+    public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indented : dense);
+
+    /// <summary>Nothing when the text is no such record: it may come from a server or from an old version.</summary>
+    public static T? Read<T>(string text)
+    {
+        try { return JsonSerializer.Deserialize<T>(text, dense); }
+        catch (JsonException slip)
+        {
+            Log.Warning($"this is no {typeof(T).Name}: {slip.Message}");
+            return default;
+        }
+    }
+}

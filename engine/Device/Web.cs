@@ -1,0 +1,91 @@
+using System.Net.NetworkInformation;
+
+namespace Engine;
+
+/// <summary>The answer to a web request, as soon as it is there.</summary>
+public sealed class WebReply
+{
+    /// <summary>Answered, failed or timed out. It turns true between two frames.</summary>
+    public bool Done { get; private set; }
+
+    public string Text { get; private set; } = "";
+
+    /// <summary>What went wrong, or null.</summary>
+    public string? Error { get; private set; }
+
+    public bool Good => Done && Error is null;
+
+    /// <summary>For a routine: <c>yield return reply.Arrival;</c></summary>
+    public Wait Arrival => Wait.For(() => Done);
+
+    internal void Arrive(string text, string? error) => (Text, Error, Done) = (text, error, true);
+}
+
+/// <summary>Questions to web services. They never hold up a frame and never throw.</summary>
+public static class Web
+{
+    private const int LongestReply = 4 << 20;
+
+    private static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LongestReply,
+    };
+
+    /// <summary>
+    /// Answers in place of the network, from the address and the form: for development without a service, and for tests.
+    /// Null from it is a lost connection.
+    /// </summary>
+    public static Func<string, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
+
+    public static bool Connected => StandIn is not null || NetworkInterface.GetIsNetworkAvailable();
+
+    public static WebReply Get(string address, double seconds = 20) => Ask(address, null, seconds);
+
+    /// <summary>Sends a form, as a web page does.</summary>
+    public static WebReply Post(string address, IReadOnlyDictionary<string, string> form, double seconds = 20) =>
+        Ask(address, form, seconds);
+
+    internal static void Fresh() => StandIn = null;
+
+    private static WebReply Ask(string address, IReadOnlyDictionary<string, string>? form, double seconds)
+    {
+        var reply = new WebReply();
+        if (StandIn is { } standIn)
+        {
+            string? text = standIn(address, form ?? new Dictionary<string, string>());
+            MainThread.Post(() => reply.Arrive(text ?? "", text is null ? "no connection" : null));
+        }
+        else _ = Fetch(reply, address, form, seconds);
+        return reply;
+    }
+
+    private static async Task Fetch(
+        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, double seconds)
+    {
+        string text = "";
+        string? error = null;
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, Safe(address));
+            if (form is not null) request.Content = new FormUrlEncodedContent(form);
+            using HttpResponseMessage response = await client.SendAsync(request, patience.Token).ConfigureAwait(false);
+            text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
+            if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
+        }
+        catch (OperationCanceledException) { error = $"no answer within {seconds} seconds"; }
+        catch (Exception slip) when (slip is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
+        {
+            error = slip.Message;
+        }
+        MainThread.Post(() => reply.Arrive(text, error));
+    }
+
+    // What is sent names the player: only this machine may hear it unencrypted.
+    private static Uri Safe(string address)
+    {
+        var uri = new Uri(address);
+        return uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback ? uri : throw new UriFormatException($"{address} is not encrypted");
+    }
+}
