@@ -11,6 +11,7 @@ public static class Start
         Frame.Fresh();
         Template.Parts = typeof(Start).Assembly;
         QEL_Constants.Fresh();
+        QEL_MultiplayerManager.Fresh();
     }
 
     /// <summary>Opens the first scene.</summary>

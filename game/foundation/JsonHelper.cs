@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Lists as JSON: an object whose one member `Items` holds them.</summary>
+public static class JsonHelper
+{
+    public static T[]? FromJson<T>(string json) => Json.Read<Wrapper<T>>(json)?.Items;
+
+    public static string ToJson<T>(T[] array, bool prettyPrint = false) => Json.Write(new Wrapper<T> { Items = array }, prettyPrint);
+
+    private sealed class Wrapper<T>
+    {
+        public T[]? Items;
+    }
+}

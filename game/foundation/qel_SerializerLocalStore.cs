@@ -1,0 +1,35 @@
+using System.Text;
+using Engine;
+
+namespace Game;
+
+/// <summary>Keeps a record in a file of its own among the player's files.</summary>
+public static class qel_SerializerLocalStore
+{
+    public static void Save<T>(string _filenameWithExtension, T data) =>
+        WholeFile.Write(Place(_filenameWithExtension), Encoding.UTF8.GetBytes(Json.Write(data, pretty: true)));
+
+    public static T? Load<T>(string _filenameWithExtension)
+    {
+        string path = Place(_filenameWithExtension);
+        try { return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : default; }
+        catch (Exception slip) when (WholeFile.Refused(slip))
+        {
+            Log.Error($"{path} cannot be read: {slip.Message}");
+            return default;
+        }
+    }
+
+    public static void delete(string _filenameWithExtension)
+    {
+        string path = Place(_filenameWithExtension);
+        try { File.Delete(path); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
+    }
+
+    // A name that leads out of the folder comes from a slip or from someone who means harm.
+    private static string Place(string name) =>
+        name.Length > 0 && !name.Contains("..", StringComparison.Ordinal) && name.IndexOfAny(['/', '\\', ':']) < 0
+            ? Path.Combine(Store.Folder, name)
+            : throw new ArgumentException($"'{name}' is no plain file name", nameof(name));
+}

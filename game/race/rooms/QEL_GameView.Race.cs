@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed partial class QEL_GameView
+{
+    /// <summary>There from the first moment on, race or not.</summary>
+    public static QEL_MultiplayerManager pMultiplayerManager = new();
+}
