@@ -1,0 +1,38 @@
+using Engine;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class FileReadingTests : TestGame
+{
+    [Fact]
+    public void The_packaged_table_has_all_its_sections()
+    {
+        _ = new QEL_FileReading();
+        Assert.Equal((83, 10, 13), (QEL_FileReading.nobjLen, QEL_FileReading.nAIPlayerCount, QEL_FileReading.nHeroTotCount));
+        Assert.All(QEL_FileReading.data, static row => Assert.Contains('~', row));
+        Assert.True(QEL_FileReading.nPurchaseItemsCount_Free > 0);
+    }
+
+    [Theory]
+    [InlineData("2\na\nb\n0\n1\nc\n0\n0\n1\nd", "a b|c|d", 2)]
+    [InlineData("// objects\r\n\r\n 2 \r\n// one\r\na\r\n\r\n  // b\r\n0\r\n1\r\nc\r\n0\r\n0\r\n1\r\nd\r\nunread", "a   // b|c|d", 2)]
+    [InlineData("3\na\nb", "a b |  |", 2)] // too short: the missing row doesn't count, nor do the missing sections
+    public void Comments_and_empty_lines_may_stand_anywhere(string text, string rows, int objects)
+    {
+        string packaged = Content.Folder;
+        try
+        {
+            Content.Folder = Store.Folder;
+            Directory.CreateDirectory(Path.Combine(Store.Folder, "Info"));
+            File.WriteAllText(Path.Combine(Store.Folder, "Info", "objDetails.txt"), text);
+            _ = new QEL_FileReading();
+        }
+        finally { Content.Folder = packaged; }
+
+        string read = string.Join('|', new[] { QEL_FileReading.data, QEL_FileReading.HeroDatas, QEL_FileReading.purchaseItemsDatas_Free }
+            .Select(static section => string.Join(' ', section)));
+        Assert.Equal(rows.Replace("|  |", "||", StringComparison.Ordinal), read);
+        Assert.Equal(objects, QEL_FileReading.nobjLen);
+    }
+}

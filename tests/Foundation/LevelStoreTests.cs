@@ -1,0 +1,112 @@
+using System.Text;
+using Engine;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class LevelStoreTests : TestGame
+{
+    private static string File => Path.Combine(Store.Folder, "LevelInfo.db");
+
+    private static byte[] Scrambled(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
+
+    private static string? Read(LevelStore store, int level, int type) =>
+        store.getTableData(level, type) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
+
+    [Fact]
+    public void A_level_comes_back_as_it_was_stored()
+    {
+        var missions = new QEL_saveLevelData();
+        Assert.False(missions.isAlreadyPresent(7, 1));
+        Assert.Null(missions.getTableData(7, 1));
+
+        missions.insertTableInfo(7, 1, Scrambled("record"));
+        missions.insertTableInfo(7, 2, Scrambled("objects"));
+        missions.insertTableInfo(7, 1, Scrambled("the last of two"));
+        Assert.Equal("the last of two", Read(missions, 7, 1));
+
+        missions.updateTableInfo(7, 1, Scrambled("a longer record than the stride of twenty"));
+        Start.Fresh();
+        missions = new QEL_saveLevelData();
+        Assert.Equal("a longer record than the stride of twenty", Read(missions, 7, 1));
+        Assert.Equal("objects", Read(missions, 7, 2));
+        Assert.Equal(3, missions.getTotalRowsCount());
+        Assert.False(new QEL_SaveDailyChallengesDatas().isAlreadyPresent(7, 1));
+    }
+
+    public static TheoryData<string, Action<string>> Damages => new()
+    {
+        { "torn", static file => { using FileStream stream = System.IO.File.OpenWrite(file); stream.SetLength(5000); } },
+        { "foreign", static file => System.IO.File.WriteAllText(file, "Dear diary, today I caught a robber.") },
+        { "overwritten", static file =>
+            {
+                using FileStream stream = System.IO.File.OpenWrite(file);
+                stream.Position = 4096;
+                stream.Write(Enumerable.Repeat((byte)0xEE, 4096).ToArray());
+            }
+        },
+        { "other table", static file =>
+            {
+                System.IO.File.Delete(file);
+                Database.Open("LevelInfo.db").Run("create table SQL_ByteArrayTab (something int)");
+                Start.Fresh();
+            }
+        },
+    };
+
+    [Theory, MemberData(nameof(Damages))]
+    public void A_damaged_file_is_set_aside_and_levels_are_stored_again(string how, Action<string> damage)
+    {
+        var store = new QEL_saveLevelData();
+        for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Scrambled(new string('x', 3000)));
+        Start.Fresh();
+        damage(File);
+
+        store = new QEL_saveLevelData();
+        Assert.True(System.IO.File.Exists(File + ".damaged"), how);
+        Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+        Assert.Equal(0, store.getTotalRowsCount());
+        store.insertTableInfo(3, 1, Scrambled("new"));
+        Start.Fresh();
+        Assert.Equal("new", Read(new QEL_saveLevelData(), 3, 1));
+    }
+
+    [Fact]
+    public void Without_a_place_to_write_levels_last_until_the_game_ends()
+    {
+        System.IO.File.WriteAllText(File, "");
+        Store.Folder = File; // a file where the folder should be
+        var store = new QEL_saveLevelData();
+        store.insertTableInfo(3, 1, Scrambled("kept"));
+        Assert.Equal("kept", Read(store, 3, 1));
+        Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(20)]
+    [InlineData(21)]
+    [InlineData(41)]
+    public void Scrambling_works_in_place_and_comes_undone(int length)
+    {
+        byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
+        byte[] bytes = [.. plain];
+        Assert.Same(bytes, QEL_EncodeDecode.encrypt(bytes));
+        if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // turned round, and the ends swapped back
+        else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
+        Assert.Equal(plain, QEL_EncodeDecode.decrypt(bytes));
+    }
+
+    [Fact]
+    public void A_map_level_has_one_row_of_stars()
+    {
+        Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
+        Assert.ThrowsAny<Exception>(() => stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
+        stars.Run("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
+        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Rows<SQL_LevelStarCount>()).ToString());
+    }
+}

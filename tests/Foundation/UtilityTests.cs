@@ -1,0 +1,87 @@
+using Engine;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class UtilityTests : TestGame
+{
+    [Fact]
+    public void A_routine_host_outlives_its_screen_and_ends_with_its_routine()
+    {
+        var told = new List<string>();
+        SceneObject screen = new("screen");
+        Coroutiner.StartCoroutine(Telling(3));
+        Coroutiner.StartCoroutine(Failing());
+        Scene.Load("none");
+        while (!screen.Gone) Step();
+        Assert.Single(Errors);
+        Errors.Clear();
+        Step(5);
+        Assert.Equal(["told", "told", "told"], told);
+        Assert.Empty(Scene.Top);
+
+        IEnumerator<Wait> Telling(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                yield return Wait.For(() => screen.Gone);
+                told.Add("told");
+            }
+        }
+
+        static IEnumerator<Wait> Failing()
+        {
+            yield return Wait.Frame;
+            throw new InvalidOperationException("oops");
+        }
+    }
+
+    private sealed class Friend
+    {
+        public string id = "";
+        public int Score;
+        public float[] laps = [];
+        public int Double => Score * 2;
+    }
+
+    [Fact]
+    public void Records_travel_as_json_by_their_public_fields()
+    {
+        string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity] }]);
+        Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"]}]}""", json);
+        Friend read = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
+        Assert.Equal(("Zoë \"Z\"", 3, 1.5f), (read.id, read.Score, read.laps[0]));
+        Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // another name
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html>Bad gateway</html>")]
+    [InlineData("""{"Items":5}""")]
+    [InlineData("{}")]
+    public void A_reply_that_is_no_list_gives_nothing(string reply) => Assert.Null(JsonHelper.FromJson<Friend>(reply));
+
+    [Fact]
+    public void A_record_lives_in_a_file_of_its_own()
+    {
+        Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
+        qel_SerializerLocalStore.Save("friend.json", new Friend { Score = 4 });
+        Assert.Equal(4, qel_SerializerLocalStore.Load<Friend>("friend.json")!.Score);
+        qel_SerializerLocalStore.delete("friend.json");
+        qel_SerializerLocalStore.delete("friend.json");
+        Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
+    }
+
+    [Theory]
+    [InlineData("../preferences.json")]
+    [InlineData("..")]
+    [InlineData("/etc/passwd")]
+    [InlineData("a\\b")]
+    [InlineData("C:x")]
+    [InlineData("")]
+    public void A_name_that_leads_elsewhere_is_refused(string name)
+    {
+        Assert.Throws<ArgumentException>(() => qel_SerializerLocalStore.Save(name, 1));
+        Assert.Throws<ArgumentException>(() => qel_SerializerLocalStore.delete(name));
+    }
+}
