@@ -9,7 +9,7 @@ public static class MainThread
 
     public static void Post(Action action) => posted.Enqueue(action);
 
-    internal static void RunPosted()
+    public static void RunPosted()
     {
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out Action? action); left--)
         {

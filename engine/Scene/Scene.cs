@@ -6,6 +6,8 @@ public static class Scene
     private static readonly Dictionary<string, List<SceneObject>> byName = [];
     private static readonly Dictionary<string, List<SceneObject>> byTag = [];
 
+    private static SceneLoad? coming;
+
     internal static List<SceneObject> TopObjects { get; } = [];
 
     public static IReadOnlyList<SceneObject> Top => TopObjects;
@@ -53,7 +55,10 @@ public static class Scene
     }
 
     /// <summary>Reads the next scene on another thread while this one runs, then changes over between two frames.</summary>
-    public static SceneLoad Load(string name) => new(name);
+    public static SceneLoad Load(string name) => coming = new(name);
+
+    /// <summary>The next scene is still being read.</summary>
+    public static bool Loading => coming is { Over: false };
 
     internal static void Open(IEnumerable<Template> files)
     {
@@ -82,6 +87,7 @@ public static class Scene
         byName.Clear();
         byTag.Clear();
         Opened = 0;
+        coming = null;
     }
 
     private static SceneObject? Below(SceneObject from, string? path) =>
@@ -101,6 +107,9 @@ public sealed class SceneLoad
 
     public bool Done { get; private set; }
 
+    /// <summary>Done, or given up.</summary>
+    internal bool Over { get; private set; }
+
     private void Read(string name)
     {
         try
@@ -110,12 +119,16 @@ public sealed class SceneLoad
             MainThread.Post(() =>
             {
                 Scene.Open(files);
-                Done = true;
+                Done = Over = true;
             });
         }
         catch (Exception slip) when (slip is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            MainThread.Post(() => Log.Error($"scene {name}", slip));
+            MainThread.Post(() =>
+            {
+                Log.Error($"scene {name}", slip);
+                Over = true;
+            });
         }
     }
 }

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using Camera = Engine.Camera;
+
+namespace Desktop;
+
+/// <summary>Trails and puffs, as quads that face the camera.</summary>
+internal sealed class Effects(Quads quads)
+{
+    internal void Add(Camera camera)
+    {
+        foreach (Trail trail in Trail.All)
+            if (camera.SeesLayer(trail.Object.Layer)) Add(trail, camera.Object.Position);
+        foreach (Particles puff in Particles.All)
+            if (puff.Playing && camera.SeesLayer(puff.Object.Layer)) Add(puff, camera.Object);
+    }
+
+    private void Add(Trail trail, Vector3 eye)
+    {
+        uint picture = PictureOnCard.Of(trail.Material?.Picture);
+        (Quads.Point Left, Quads.Point Right)? before = null;
+        Vector3 last = default;
+        foreach ((Vector3 point, double at) in (Queue<(Vector3, double)>)trail.Points)
+        {
+            float age = Math.Clamp((float)(Clock.Now - at) / trail.Seconds, 0, 1);
+            if (before is not null || age < 1)
+            {
+                Vector3 side = Vector3.Cross(point - last, eye - point).Normalized() * (trail.Width / 2 * (1 - age));
+                uint color = trail.Color.Faded(trail.Color.A * (1 - age)).Bytes;
+                (Quads.Point, Quads.Point) now = (new(point - side, new(age, 0), color), new(point + side, new(age, 1), color));
+                if (before is { } b) quads.Add(picture, b.Left, b.Right, now.Item2, now.Item1);
+                before = now;
+            }
+            last = point;
+        }
+    }
+
+    private void Add(Particles puff, SceneObject eye)
+    {
+        uint picture = PictureOnCard.Of(puff.Material?.Picture);
+        var part = (float)puff.Progress;
+        Matrix4x4 place = puff.Object.ToWorld;
+        for (int i = 0; i < puff.Count; i++)
+        {
+            // In a steady stream each one is at another point of its life.
+            float life = puff.Loops ? (part + (float)i / puff.Count) % 1 : part;
+            var way = new Vector3(Scatter(i, 1) - 0.5f, Scatter(i, 2) - 0.5f, Scatter(i, 3) - 0.5f);
+            Vector3 at = Vector3.Transform(way * puff.Spread * (0.4f + 1.6f * life), place) + puff.Speed * (life * puff.Seconds * (0.7f + 0.6f * Scatter(i, 4)));
+            float size = puff.Size / 2 * (0.7f + 0.6f * Scatter(i, 5)) * (1 + (puff.Growth - 1) * life);
+            (float sin, float cos) = MathF.SinCos(6.28f * Scatter(i, 6) + life);
+            Vector3 x = (eye.Right * cos + eye.Up * sin) * size, y = (eye.Up * cos - eye.Right * sin) * size;
+            float fade = Math.Min(1, life * 8) * (1 - life);
+            uint color = puff.Color.Faded(puff.Color.A * fade).Bytes;
+            quads.Add(picture, new(at - x + y, new(0, 0), color), new(at - x - y, new(0, 1), color), new(at + x - y, new(1, 1), color), new(at + x + y, new(1, 0), color));
+        }
+    }
+
+    /// <summary>0 to 1, always the same for one number.</summary>
+    private static float Scatter(int number, int salt)
+    {
+        uint mixed = unchecked((uint)(number * 73856093 ^ salt * 19349663) * 2654435761);
+        return (mixed >> 8) / 16777216f;
+    }
+}

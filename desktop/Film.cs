@@ -1,0 +1,217 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Camera = Engine.Camera;
+using Mesh = Engine.Mesh;
+
+namespace Desktop;
+
+/// <summary>
+/// Plays the game by a script and saves pictures of it. Game time goes in even steps and only the frames
+/// that are wanted are drawn, so that a machine without a graphics card gets the same pictures.
+/// </summary>
+internal sealed unsafe class Film(Options options)
+{
+    private const float FrameSeconds = 1 / 60f;
+
+    private readonly Painter painter = new();
+    private int errors;
+
+    /// <summary>Whether all went well: no error in the log, no empty picture.</summary>
+    internal bool Run()
+    {
+        Log.Written += Count;
+        Directory.CreateDirectory(options.Pictures!);
+        foreach (string path in options.Shown) Show(path);
+        if (options.Script is { } script) Play(File.ReadAllLines(script));
+        return errors == 0;
+    }
+
+    // ---- A script
+
+    private void Play(string[] lines)
+    {
+        Start.Fresh();
+        Start.Open();
+        foreach (string line in lines)
+        {
+            string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#')) continue;
+            StepTo(double.Parse(words[0], CultureInfo.InvariantCulture));
+            Do(line, words[1..]);
+        }
+    }
+
+    private void Do(string line, string[] words)
+    {
+        switch (words)
+        {
+            case ["tap", var x, var y]: Tap(new(Number(x), Screen.Height - Number(y))); break;
+            case ["tap", var widget]: TapOn(widget); break;
+            case ["swipe", var way]: Swipe(way); break;
+            case ["key", var key] when Enum.TryParse(key, true, out Key known):
+                Input.Press(known);
+                Input.Release(known);
+                break;
+            case ["type", ..]:
+                foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.Type(letter);
+                break;
+            case ["picture", var name]: Save(name); break;
+            case ["end"]: break;
+            default: throw new InvalidDataException($"no such line in a script: {line}");
+        }
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static void TapOn(string widget)
+    {
+        if (Scene.Find(widget) is { } found) Tap(new(found.Position.X, found.Position.Y));
+        else Log.Error($"no widget '{widget}' is shown");
+    }
+
+    private static void Tap(Vector2 at)
+    {
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+    }
+
+    private static void Swipe(string way)
+    {
+        Vector2 step = Screen.Width / 16f * way switch
+        {
+            "left" => -Vector2.UnitX,
+            "right" => Vector2.UnitX,
+            "up" => Vector2.UnitY,
+            "down" => -Vector2.UnitY,
+            _ => throw new InvalidDataException($"nobody swipes '{way}'"),
+        };
+        var at = new Vector2(Screen.Width / 2f, Screen.Height / 3f);
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        for (int i = 0; i < 4; i++)
+        {
+            Step();
+            Input.Hand(new(0, TouchPhase.Moved, at += step, 1));
+        }
+        Step();
+        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+    }
+
+    private static void StepTo(double seconds)
+    {
+        while (Clock.Running < seconds - FrameSeconds / 2) Step();
+    }
+
+    private static void Step()
+    {
+        // Reading files takes no game time here.
+        while (Scene.Loading)
+        {
+            Thread.Sleep(1);
+            MainThread.RunPosted();
+        }
+        Frame.Step(FrameSeconds);
+        Frame.Overlay();
+    }
+
+    // ---- One thing alone
+
+    private void Show(string path)
+    {
+        Start.Fresh();
+        if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
+        else if (Content.Object(path)?.Make() is { } made)
+        {
+            made.Active = true;
+            Ground(made);
+        }
+        else Log.Error($"there is no {path}");
+
+        // Looked at once before, so that models and pictures are there.
+        Step();
+        (Vector3 low, Vector3 high) = Bounds();
+        Vector3 middle = options.To ?? (low + high) / 2;
+        float size = Math.Max(0.05f, (high - low).Length());
+        Camera eye = new SceneObject("Eye") { Position = options.From ?? middle + new Vector3(-0.55f, 0.45f, -1) * size }.Add<Camera>();
+        eye.FieldOfView = options.FieldOfView ?? (options.From is null ? 50 : 60);
+        eye.Depth = 100;
+        eye.Object.LookAt(middle);
+        StepTo(options.Seconds);
+        Save(Path.GetFileName(path));
+    }
+
+    private static (Vector3 Low, Vector3 High) Bounds()
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach (MeshView view in MeshView.All)
+        {
+            if (view.Mesh is null || view.Object.Name == "Ground") continue;
+            for (int corner = 0; corner < 8; corner++)
+            {
+                (Vector3 a, Vector3 b) = view.Mesh.Bounds;
+                var at = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
+                Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.ToRest[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
+                at = Vector3.Transform(at, place);
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+        }
+        return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
+    }
+
+    private static void Ground(SceneObject below)
+    {
+        const float half = 12;
+        const uint grey = 0x04A6A29E;
+        var view = new SceneObject("Ground") { Position = new(below.Position.X, -0.001f, below.Position.Z) }.Add<MeshView>();
+        view.Material = new() { Shader = "town" };
+        view.Mesh = new Mesh
+        {
+            Name = "Ground",
+            Positions = [new(-half, 0, -half), new(-half, 0, half), new(half, 0, half), new(half, 0, -half)],
+            Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+            Colors = [grey, grey, grey, grey],
+            Triangles = [0, 2, 1, 0, 3, 2],
+            Bounds = (new(-half, 0, -half), new(half, 0, half)),
+        };
+    }
+
+    // ---- Pictures
+
+    private void Save(string name)
+    {
+        Display.Gather();
+        Glide.ToPicture();
+        BeginDrawing();
+        ClearBackground(Raylib_cs.Color.Black);
+        painter.Draw(Window.Picture);
+        int width = GetRenderWidth(), height = GetRenderHeight();
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        EndDrawing();
+        Glide.ToTruth();
+
+        if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
+        string file = Path.GetFullPath(Path.Combine(options.Pictures!, name + ".png"));
+        var image = new Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        ExportImage(image, file);
+        UnloadImage(image);
+        Console.WriteLine(file);
+    }
+
+    // A sky alone has a few hundred colours.
+    private static bool IsEmpty(ReadOnlySpan<byte> pixels)
+    {
+        var colors = new HashSet<int>();
+        for (int i = 0; i < pixels.Length; i += 4 * 7) colors.Add(pixels[i] << 16 | pixels[i + 1] << 8 | pixels[i + 2]);
+        return colors.Count < 8;
+    }
+
+    private void Count(LogLevel level, string line)
+    {
+        if (level == LogLevel.Error) errors++;
+    }
+}

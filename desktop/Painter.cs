@@ -1,0 +1,243 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+using Camera = Engine.Camera;
+using Color = Engine.Color;
+using Material = Engine.Material;
+using Ray = Engine.Ray;
+
+namespace Desktop;
+
+/// <summary>Draws the scene through all cameras, then the panels over it.</summary>
+internal sealed unsafe class Painter
+{
+    private readonly Shader town = new("town", "town");
+    private readonly Shader figure = new("figure", "figure");
+    private readonly Shader clear = new("figure", "clear");
+    private readonly Shader sky = new("sky", "sky");
+    private readonly Shader flat = new("flat", "flat");
+    private readonly Quads quads = new();
+    private readonly Effects effects;
+
+    private readonly List<Sight> seen = [];
+    private readonly Vector4[] bones = new Vector4[3 * Shader.MostBones];
+    private readonly Vector4[] edges = new Vector4[6];
+
+    internal Painter()
+    {
+        effects = new(quads);
+        // A mesh without a skeleton has no bones, and no picture means no place on it.
+        Vector4 none = Vector4.Zero;
+        foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
+            Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
+    }
+
+    /// <summary>Draws one frame into a part of the window, in its pixels from the bottom left.</summary>
+    internal void Draw(Area window)
+    {
+        MeshOnCard.Tidy();
+        PictureOnCard.Tidy();
+        // What the window library has collected itself comes first.
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+
+        foreach (Camera camera in Camera.All) Draw(camera, window);
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
+        flat.Use();
+        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));
+        foreach (Sheet sheet in Display.Sheets)
+            if (sheet.Camera is null) Add(sheet);
+        quads.Draw();
+
+        Rlgl.DisableShader();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    private void Draw(Camera camera, Area window)
+    {
+        Area part = window.Part(camera.Viewport);
+        Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.EnableDepthMask();
+        Color ground = camera.GroundColor;
+        // Without a ground of its own, a camera draws over the picture before it, but nothing there hides its things.
+        if (camera.Ground == Ground.Nothing) Rlgl.ColorMask(false, false, false, false);
+        uint bytes = ground.Bytes;
+        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableScissorTest();
+
+        Matrix4x4 view = camera.ToEye * camera.Projection;
+        // The game's depth runs from 0 to 1, the card's from -1 to 1.
+        Matrix4x4 sight = view * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        Gather(camera, view);
+
+        DrawSolid(town, "town", camera, sight);
+        DrawSolid(figure, "figure", camera, sight);
+        if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
+        DrawClear(camera, sight);
+    }
+
+    // ---- What the camera sees
+
+    private void Gather(Camera camera, in Matrix4x4 view)
+    {
+        seen.Clear();
+        Look(view);
+        Vector3 eye = camera.Object.Position;
+        IReadOnlyList<MeshView> all = MeshView.All;
+        for (int i = 0; i < all.Count; i++)
+        {
+            MeshView next = all[i];
+            if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || LeftOut(next.Detail)) continue;
+
+            bool boned = next.Mesh.Skin is not null && next.Bones.Length > 0;
+            Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Object.ToWorld;
+            foreach (MeshOnCard.Part part in MeshOnCard.Of(next.Mesh).Parts)
+            {
+                // A figure stretches its arms out of the box in which it was made.
+                Vector3 reach = boned ? part.Reach * 2 : part.Reach;
+                Vector3 middle = Vector3.Transform(part.Middle, place);
+                if (InSight(middle, reach, place))
+                    seen.Add(new(next, part, place, Vector3.DistanceSquared(middle, eye)));
+            }
+        }
+    }
+
+    private static bool LeftOut(int detail) => detail > 0 && Surroundings.Quality >= detail;
+
+    // The six planes around what the camera sees; inside is positive.
+    private void Look(in Matrix4x4 view)
+    {
+        Matrix4x4 m = Matrix4x4.Transpose(view);
+        var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
+        var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
+        var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
+        var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
+        (edges[0], edges[1], edges[2], edges[3], edges[4], edges[5]) = (w + x, w - x, w + y, w - y, z, w - z);
+    }
+
+    private bool InSight(Vector3 middle, Vector3 reach, in Matrix4x4 place)
+    {
+        Vector3 x = new Vector3(place.M11, place.M12, place.M13) * reach.X;
+        Vector3 y = new Vector3(place.M21, place.M22, place.M23) * reach.Y;
+        Vector3 z = new Vector3(place.M31, place.M32, place.M33) * reach.Z;
+        foreach (Vector4 edge in edges)
+        {
+            var inwards = new Vector3(edge.X, edge.Y, edge.Z);
+            float most = MathF.Abs(Vector3.Dot(inwards, x)) + MathF.Abs(Vector3.Dot(inwards, y)) + MathF.Abs(Vector3.Dot(inwards, z));
+            if (Vector3.Dot(inwards, middle) + edge.W < -most) return false;
+        }
+        return true;
+    }
+
+    // ---- Drawing
+
+    private void DrawSolid(Shader shader, string name, Camera camera, in Matrix4x4 sight)
+    {
+        bool begun = false;
+        foreach (Sight next in seen)
+        {
+            if (next.View.Material.Shader != name) continue;
+            if (!begun) Begin(shader, camera, sight);
+            begun = true;
+            Draw(shader, next);
+        }
+    }
+
+    private void DrawClear(Camera camera, in Matrix4x4 sight)
+    {
+        Rlgl.DisableDepthMask();
+        Rlgl.DisableBackfaceCulling();
+        seen.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        DrawSolid(clear, "clear", camera, sight);
+
+        flat.Use();
+        flat.Set("sight", sight);
+        effects.Add(camera);
+        foreach (Sheet sheet in Display.Sheets)
+            if (sheet.Camera == camera) Add(sheet);
+        quads.Draw();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthMask();
+    }
+
+    private void Draw(Shader shader, in Sight next)
+    {
+        MeshView view = next.View;
+        if (view.Mesh!.Skin is { } skin && view.Bones.Length > 0) SendBones(shader, skin, view.Bones);
+        else
+        {
+            Matrix4x4 rows = Matrix4x4.Transpose(next.Place);
+            Shader.Set(shader.Place, (Vector4*)&rows, 3);
+        }
+        Shader.Set(shader.Tint, view.Material.Color.Vector);
+        Rlgl.EnableTexture(PictureOnCard.Of(view.Material.Picture, tiles: true));
+        Rlgl.EnableVertexArray(next.Part.Array);
+        Rlgl.DrawVertexArrayElements(0, next.Part.Corners, null);
+    }
+
+    private void SendBones(Shader shader, Skin skin, SceneObject[] skeleton)
+    {
+        int count = Math.Min(skeleton.Length, Shader.MostBones);
+        for (int i = 0; i < count; i++)
+        {
+            Matrix4x4 rows = Matrix4x4.Transpose(skin.ToRest[i] * skeleton[i].ToWorld);
+            bones[i * 3] = new(rows.M11, rows.M12, rows.M13, rows.M14);
+            bones[i * 3 + 1] = new(rows.M21, rows.M22, rows.M23, rows.M24);
+            bones[i * 3 + 2] = new(rows.M31, rows.M32, rows.M33, rows.M34);
+        }
+        fixed (Vector4* start = bones) Shader.Set(shader.Bones, start, count * 3);
+    }
+
+    private static void Begin(Shader shader, Camera camera, in Matrix4x4 sight)
+    {
+        shader.Use();
+        shader.Set("sight", sight);
+        shader.Set("eye", new(camera.Object.Position, 1));
+        shader.Set("sunlight", new(Surroundings.Sunlight, 0));
+        shader.Set("sun", Surroundings.Sun.Vector);
+        shader.Set("ambient", Surroundings.Ambient.Vector);
+        shader.Set("horizon", Surroundings.FogColor.Vector);
+        shader.Set("zenith", (Surroundings.Sky?.Color ?? new(0.36f, 0.64f, 0.90f)).Vector);
+        float brightness = Surroundings.Sky?["_Exposure"] ?? 1;
+        shader.Set("air", Surroundings.Fog
+            ? new(Surroundings.FogStart, Surroundings.FogEnd, (float)Clock.Now, brightness)
+            : new(0, 0, (float)Clock.Now, brightness));
+    }
+
+    private void DrawSky(Camera camera, in Matrix4x4 sight)
+    {
+        Begin(sky, camera, sight);
+        Matrix4x4.Invert(sight, out Matrix4x4 back);
+        sky.Set("back", back);
+        sky.Set("clouds", new(1, 1, 1, Surroundings.Sky?["clouds"] is > 0 and var cover ? cover : 0.5f));
+        Rlgl.DisableBackfaceCulling();
+        quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
+        quads.Draw();
+        Rlgl.EnableBackfaceCulling();
+    }
+
+    private void Add(Sheet sheet)
+    {
+        foreach (ref readonly Quad quad in sheet.Quads)
+            quads.Add(PictureOnCard.Of(quad.Picture),
+                Point(sheet, quad.A, quad.Color), Point(sheet, quad.B, quad.Color),
+                Point(sheet, quad.C, quad.Color), Point(sheet, quad.D, quad.Color));
+    }
+
+    private static Quads.Point Point(Sheet sheet, in Corner corner, uint color)
+    {
+        var at = new Vector3(corner.At, 0);
+        return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
+    }
+
+    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance);
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>A program for the graphics card: `Shaders/NAME.vert` and `.frag`, with `air.glsl` before both.</summary>
+internal sealed unsafe class Shader
+{
+    /// <summary>As many bones as every card takes.</summary>
+    internal const int MostBones = 72;
+
+    private readonly uint id;
+    private readonly Dictionary<string, int> places = [];
+
+    internal Shader(string vertex, string fragment)
+    {
+        string air = Text("air.glsl");
+        nint vertexCode = Marshal.StringToCoTaskMemUTF8(air + Text(vertex + ".vert"));
+        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(air + Text(fragment + ".frag"));
+        id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        Marshal.FreeCoTaskMem(vertexCode);
+        Marshal.FreeCoTaskMem(fragmentCode);
+        if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"the card refuses the shader {fragment}");
+        Place = Where("place");
+        Tint = Where("tint");
+        Bones = Where("bones");
+    }
+
+    internal int Place { get; }
+    internal int Tint { get; }
+    internal int Bones { get; }
+
+    internal void Use() => Rlgl.EnableShader(id);
+
+    internal int Where(string name)
+    {
+        if (places.TryGetValue(name, out int place)) return place;
+        nint text = Marshal.StringToCoTaskMemUTF8(name);
+        places[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)text);
+        Marshal.FreeCoTaskMem(text);
+        return place;
+    }
+
+    internal void Set(string name, Vector4 value) => Set(Where(name), &value, 1);
+
+    internal static void Set(int place, Vector4 value) => Set(place, &value, 1);
+
+    /// <summary>Rows of four numbers.</summary>
+    internal static void Set(int place, Vector4* rows, int count)
+    {
+        if (place >= 0) Rlgl.SetUniform(place, rows, (int)ShaderUniformDataType.Vec4, count);
+    }
+
+    /// <summary>The window library stores matrices the other way round.</summary>
+    internal void Set(string name, in Matrix4x4 value)
+    {
+        if (Where(name) is >= 0 and var place) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+    }
+
+    private static string Text(string file)
+    {
+        using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file)
+            ?? throw new InvalidOperationException($"no shader {file}");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

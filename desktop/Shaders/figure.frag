@@ -1,0 +1,21 @@
+// People stand out from the town: softer shadows and a rim of light around them.
+
+in vec3 at;
+in vec3 facing;
+in vec2 spot;
+in vec3 color;
+
+uniform vec4 tint;
+uniform sampler2D picture;
+
+out vec4 pixel;
+
+void main()
+{
+    vec3 n = normalize(facing);
+    vec3 way = normalize(at - eye.xyz);
+    vec3 base = color * tint.rgb * texture(picture, spot).rgb;
+    float rim = pow(1.0 - abs(dot(way, n)), 3.0) * (0.35 + 0.65 * clamp(n.y + 0.4, 0.0, 1.0));
+    vec3 seen = base * (light(n) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim * 0.28;
+    pixel = vec4(through_air(vivid(seen), at), 1.0);
+}

@@ -1,0 +1,40 @@
+// People and what they carry: up to four bones move each point. Without a skeleton the object's place does.
+
+layout(location = 0) in vec3 point;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec3 normal;
+layout(location = 3) in vec4 paint;
+layout(location = 6) in vec4 bone;
+layout(location = 7) in vec4 weight;
+
+uniform vec4 place[3];
+uniform vec4 bones[3 * 72];
+
+out vec3 at;
+out vec3 facing;
+out vec2 spot;
+out vec3 color;
+
+void main()
+{
+    vec4 x = place[0], y = place[1], z = place[2];
+    float all = dot(weight, vec4(1.0));
+    if (all > 0.0)
+    {
+        x = y = z = vec4(0.0);
+        for (int i = 0; i < 4; i++)
+        {
+            int row = int(bone[i] + 0.5) * 3;
+            float part = weight[i] / all;
+            x += bones[row] * part;
+            y += bones[row + 1] * part;
+            z += bones[row + 2] * part;
+        }
+    }
+    vec4 p = vec4(point, 1.0);
+    at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+    spot = uv;
+    color = paint.rgb;
+    gl_Position = sight * vec4(at, 1.0);
+}

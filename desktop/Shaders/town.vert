@@ -1,0 +1,25 @@
+// Houses, streets and things: still meshes with a colour at each corner.
+
+layout(location = 0) in vec3 point;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec3 normal;
+layout(location = 3) in vec4 paint;
+
+uniform vec4 place[3];   // the object's place in the world, row by row
+
+out vec3 at;
+out vec3 facing;
+out vec2 spot;
+out vec3 color;
+flat out int surface;
+
+void main()
+{
+    vec4 p = vec4(point, 1.0);
+    at = vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p));
+    facing = vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal));
+    spot = uv;
+    color = paint.rgb;
+    surface = int(paint.a * 255.0 + 0.5);
+    gl_Position = sight * vec4(at, 1.0);
+}
