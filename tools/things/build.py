@@ -1,0 +1,31 @@
+"""Makes the models and object files of everything that lies on the streets:
+
+    python3 tools/things/build.py            # all
+    python3 tools/things/build.py Car coin   # those whose path holds one of these words
+
+Needs numpy and fonttools. What it makes is part of the repository; nobody has to run it to build or play."""
+import sys
+from pathlib import Path
+
+import glb
+import obstacles
+from thing import PALETTE
+
+CONTENT = Path(__file__).parents[2] / 'content'
+
+
+def main(words):
+    for family in (obstacles,):
+        for thing in family.all_things():
+            if words and not any(word in thing.path for word in words):
+                continue
+            if thing.parts:
+                glb.write(CONTENT / f'{thing.model_path}.glb', thing.parts, PALETTE)
+                print(f'{thing.path:45}{sum(p.triangles() for p in thing.parts):6} triangles')
+            file = CONTENT / f'{thing.path}.object'
+            file.parent.mkdir(parents=True, exist_ok=True)
+            file.write_text(thing.text())
+
+
+if __name__ == '__main__':
+    main(sys.argv[1:])
