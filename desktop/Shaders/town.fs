@@ -83,6 +83,9 @@ void main()
     vec2 step2 = fwidth(at);
     float pixels = max(step2.x, step2.y);
 
+    vec3 turn = fwidth(n);
+    float bent = turn.x + turn.y + turn.z;
+
     vec3 colour = paint;
     float shine = 0.0;
 
@@ -105,9 +108,13 @@ void main()
     }
     else if (surface == Leaf)
     {
-        vec2 p = lean > 0.3 ? at : world.xz;
-        float tuft = clouds(p * 15.0 + world.y * 3.0) * 0.65 + clouds(p * 34.0) * 0.35;
-        colour *= 1.0 + near(0.07, pixels) * (tuft - 0.5) * 0.75;
+        // Tufts of leaves. Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
+        vec3 p = world * 17.0;
+        float tuft = dot(sin(p), cos(p.zxy)) * 0.5;
+        p = world * 52.0 + 2.0 * tuft;
+        float leaf = dot(sin(p), cos(p.yzx)) * 0.5, seen = near(0.04, away * 0.0022);
+        if (bent > 0.0 && dot(n, -view) < (0.30 + 0.28 * leaf + 0.22 * tuft) * seen) discard;
+        colour *= 1.0 + tuft * 0.16 + leaf * 0.20 * seen;
     }
     else if (surface == Grass)
     {

@@ -54,8 +54,24 @@ def afloat():
         s += chance.uniform(3.5, 7.0)
 
 
+def quays():
+    """Houses along the river, their fronts to the water, wherever no street is near."""
+    chance = random.Random("quays")
+    line = Line(RIVER["line"])
+    for side in (-1, 1):
+        front = line.offset(side * 10.5)
+        s = 8.0
+        while s < front.length - 8:
+            wide = chance.uniform(1.6, 2.2)
+            x, z, dx, dz = front.at(s)
+            if all(LINES[n].distance(x, z) > (6.8 if layout.built_up(n) else 5.0) for n in STREETS) and ground.to_water(x, z) > 4 and s % 24 < 15:
+                yield Thing("Town/" + chance.choice(["house_07", "house_04", "house_03", "house_02", "house_09"]), x, z, layout.facing(side * -dz, side * dx), 0.0, (wide / 1.75, chance.uniform(0.9, 1.05), 1),
+                            paint={"wall": chance.choice(looks.MIXED), "roof": chance.choice(looks.ROOFS + looks.SLATE), "shutter": chance.choice(looks.SHUTTERS)})
+            s += wide
+
+
 def tiles(places):
     """Houses and trees, sorted into squares."""
-    found = {}
-    for thing in [*houses(places), *trees(places)]: found.setdefault((int(thing.x // TILE), int(thing.z // TILE)), []).append(thing)
+    found, standing = {}, list(quays())
+    for thing in [*houses(places), *standing, *(t for t in trees(places) if all(math.dist((t.x, t.z), (q.x, q.z)) > 3 for q in standing))]: found.setdefault((int(thing.x // TILE), int(thing.z // TILE)), []).append(thing)
     return dict(sorted(found.items()))

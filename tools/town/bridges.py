@@ -1,16 +1,17 @@
 """What carries streets over the river, in metres. Bridges run along x; parapets look towards +z."""
 import math
+from greens import crown
 from shapes import Shape
 
 COLOURS = {"Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Wood_rail": "B98A5E", "Wood_white": "FBF4E6",
-           "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_ivy": "5B9440"}
+           "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C"}
 LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
 WATER = -3.4
 
 def shape(): return Shape(dict(COLOURS))
 
 
-def parapet(lamp):
+def parapet(lamp, urn=False):
     s = shape()
     s.box("Stone_bridge", 0, 0, 0, LENGTH, 1.05, 0.4, "fb", [0.8, 0.8, 1, 1])
     s.box("Stone_band", 0, 1.05, 0, LENGTH, 0.2, 0.6, "fbtu")
@@ -20,6 +21,9 @@ def parapet(lamp):
         s.post("Metal_post", 0, 1.68, 0, 0.09, 2.0, 5, 0.8, lid=False)
         s.post("Light_lamp", 0, 3.65, 0, 0.15, 0.5, 6, 1.5, lid=False)
         s.post("Metal_post", 0, 4.15, 0, 0.32, 0.3, 6, 0.1)
+    elif urn:
+        s.post("Stone_band", 0, 1.68, 0, 0.22, 0.5, 6, 1.9, lid=False)
+        crown(s, "Leaf_urn", 0, 2.4, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
     else: s.post("Stone_band", 0, 1.68, 0, 0.34, 0.5, 6, 0.5)
     return s
 
@@ -74,4 +78,4 @@ def piles():
 
 
 def pieces():
-    return {"parapet_01": parapet(False), "parapet_02": parapet(True), "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(), "bridge_rail": rail(), "bridge_piles": piles()}
+    return {"parapet_01": parapet(False), "parapet_02": parapet(True), "parapet_03": parapet(False, True), "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(), "bridge_rail": rail(), "bridge_piles": piles()}

@@ -5,7 +5,7 @@
 import os
 import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight
 from static import PITS
-from streets import JOINTS, PATHS, STREETS
+from streets import JOINTS, LINES, PATHS, STREETS
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
 METRE = 0.28                    # scene units
@@ -24,7 +24,8 @@ def kit():
 
 def grounds(places):
     out = folder("Town", "Ground")
-    shadows = [shape for things in places.values() for thing in things for shape in sunlight.shadows(thing)]
+    long = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 90}         # they must save triangles
+    shadows = [shape for name, things in places.items() for thing in things for shape in sunlight.shadows(thing, 1 if name in long else 3)]
     for street in STREETS: ground.street_ground(street, shadows).write(os.path.join(out, f"street_{street:02d}.glb"))
     west, north = layout.SQUARE
     for joint in JOINTS: ground.joint_ground(joint, shadows, (west, -0.65, -70.15, north + 0.1) if joint == layout.HOME else None).write(os.path.join(out, joint.lower() + ".glb"))

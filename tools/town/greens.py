@@ -1,6 +1,6 @@
 """Trees, hedges and flowers, in metres. The shader frays the rims of rounded leaves, so few triangles do."""
 import math, random
-from shapes import Shape, sphere, unit
+from shapes import Shape, unit
 
 COLOURS = {"Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C", "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6",
            "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C", "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
@@ -9,13 +9,29 @@ def shape(): return Shape(dict(COLOURS))
 
 
 def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62):
-    """A lumpy ball of leaves around (x, y, z), lighter towards the sun."""
-    points, triangles = sphere(fine)
+    """A lumpy ball of leaves around (x, y, z), flat below and lighter towards the sun. Some 40 triangles, 20 with `fine` 0."""
+    corners, heights = (7, (0.62, 0.05, -0.6)) if fine else (5, (0.45, -0.5))
     chance = random.Random(seed)
-    sizes = [1 + lumps * chance.uniform(-1, 1) for _ in points]
-    place = [(x + p[0] * wide / 2 * r, y + max(p[1], -0.72) * high / 2 * r, z + p[2] * wide / 2 * r) for p, r in zip(points, sizes)]
-    shade = [min(1.0, dark + (1 - dark) * (p[1] * 0.5 + 0.5) * 1.15 + (r - 1) * 0.8) for p, r in zip(points, sizes)]
-    for t in triangles: s.face(material, [place[i] for i in t], [shade[i] for i in t], [unit((points[i][0] / wide, points[i][1] / high, points[i][2] / wide)) for i in t])
+    rings = [[(0, 1, 0)]]
+    for i, h in enumerate(heights):
+        r = math.sqrt(1 - h * h)
+        rings.append([(r * math.sin((k + i / 2) * math.tau / corners), h, r * math.cos((k + i / 2) * math.tau / corners)) for k in range(corners)])
+    rings.append([(0, -0.8, 0)])
+    made = []
+    for ring in rings:
+        for p in ring:
+            size = 1 + lumps * chance.uniform(-1, 1)
+            made.append(((x + p[0] * wide / 2 * size, y + p[1] * high / 2 * size, z + p[2] * wide / 2 * size), unit((p[0] / wide, p[1] / high, p[2] / wide)),
+                         min(1.0, dark + (1 - dark) * (p[1] * 0.5 + 0.5) * 1.15 + (size - 1) * 0.8)))
+    def face(*points): s.face(material, [made[i][0] for i in points], [made[i][2] for i in points], [made[i][1] for i in points])
+    for k in range(corners):
+        j = (k + 1) % corners
+        face(0, 1 + k, 1 + j)
+        for ring in range(len(heights) - 1):
+            a, b = 1 + ring * corners, 1 + (ring + 1) * corners
+            face(a + k, b + k, a + j); face(a + j, b + k, b + j)
+        last = 1 + (len(heights) - 1) * corners
+        face(last + k, len(made) - 1, last + j)
 
 
 def trunk(s, high, radius=0.14, lean=0.0):
@@ -30,6 +46,24 @@ def tree(high, seed, extra=0):
     for i in range(extra):
         a = i * math.tau / extra + seed
         crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34, high * 0.34, seed + i, fine=0)
+    return s
+
+
+def avenue(seed):
+    """Tall, with a clear trunk: its crown hangs beside the road, above everybody's heads."""
+    s = shape()
+    trunk(s, 5.6, 0.26)
+    crown(s, "Leaf_crown", 0, 7.5, 0, 6.2, 5.0, seed, 0.14)
+    crown(s, "Leaf_crown", 1.2 - seed % 3, 9.2, 0.6, 3.6, 2.8, seed + 5, 0.14, 0, 0.8)
+    return s
+
+
+def pine(high=8.0):
+    s = shape()
+    trunk(s, 1.6, 0.2)
+    for y, r, h in ((0.16, 0.21, 0.36), (0.38, 0.17, 0.34), (0.62, 0.12, 0.38)):
+        s.post("Leaf_crown", 0, high * y, 0, high * r, high * h, 7, 0.05, [0.6, 0.6, 1, 1], lid=False)
+        s.face("Leaf_crown", [(-high * r * math.sin(i * math.tau / 7), high * y, high * r * math.cos(i * math.tau / 7)) for i in range(7)], 0.45)
     return s
 
 
@@ -98,8 +132,8 @@ def bed(length=3.6):
 def mushrooms():
     s = shape()
     for x, z, size in ((0, 0, 1.0), (0.4, 0.18, 0.65), (-0.25, 0.3, 0.5)):
-        s.post("Plain_stalk", x, 0, z, 0.09 * size, 0.35 * size, 5, 0.8, lid=False)
-        s.post("Plain_cap", x, 0.33 * size, z, 0.3 * size, 0.22 * size, 7, 0.25)
+        s.post("Plain_stalk", x, 0, z, 0.09 * size, 0.35 * size, 4, 0.8, lid=False)
+        s.post("Plain_cap", x, 0.33 * size, z, 0.3 * size, 0.22 * size, 5, 0.2, lid=False)
     return s
 
 
@@ -134,6 +168,6 @@ def fence(length=4.0):
 
 def pieces():
     return {
-        "tree_01": tree(5.6, 1, 3), "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7), "far_tree": far_tree(7.0, 5),
+        "tree_01": tree(5.6, 1, 3), "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7), "avenue_01": avenue(1), "avenue_02": avenue(2), "pine": pine(), "far_tree": far_tree(7.0, 5),
         "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"), "tub": tub(), "bed": bed(),
         "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}

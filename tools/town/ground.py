@@ -1,21 +1,24 @@
 """Carriageways, kerbs, pavements with the shadows on them, the lawn below the town and the river."""
 import math
+import looks
 from shapes import Shape, on_map
 from static import PITS
 from streets import *
 from sunlight import SHADE
 
-COLOURS = {"Cobble_road": "B3A9A2", "Earth_road": "D9BA88", "Wood_road": "C99F6E", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Brick_lane": "D0A184",
+COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Brick_lane": "D0A184",
            "Stone_vault": "C4B296", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
 
 
 def road_material(street):
-    if street >= FIRST_VAULT: return "Stone_vault"
-    if is_alley(street): return "Brick_lane"
-    if street == 22: return "Wood_road"
-    return "Earth_road" if PATHS[street]["location"] == 1 else "Cobble_road"
+    """Each carriageway has its own part, so that each can have its own colour."""
+    if is_alley(street): return "Stone_vault" if street >= FIRST_VAULT else "Brick_lane"
+    return f"{looks.PAVING[street].split()[0]}_road{street:02d}"
+
+
+for _street, _paving in looks.PAVING.items(): COLOURS[road_material(_street)] = _paving.split()[1]
 
 
 def pavement_material(street): return "Grass_verge" if PATHS[street]["location"] == 1 else "Stone_pavement"
@@ -83,6 +86,8 @@ def stretch(floor, street, start, end):
     band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
     if is_alley(street): return
     park = PATHS[street]["location"] == 1
+    if PATHS[street]["location"] == 3:
+        for side in (-1, 1): rise(floor, "Stone_quay", line, side * (FRONT + 0.1), LOW, RAISED, side * 3)
     for side in (-1, 1):
         rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
         band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
@@ -157,8 +162,9 @@ def quarter(floor, centre, arms, a, b):
     else: edge, kerb, back = ([(u, 0), (u, v), (0, v)] for u, v in ((toward_a, toward_b), (toward_a + strip, toward_b + strip), (FRONT + 0.1, FRONT + 0.1)))
 
     streets = [n for n in arms.values() if not is_alley(n)] or list(arms.values())
+    square = road_material(streets[0]) if is_alley(streets[0]) else "Earth_square" if all(PATHS[n]["location"] == 1 for n in streets) else "Cobble_square"
     rim = ([(1.5, 0)] if a in arms else []) + edge + ([(0, 1.5)] if b in arms else [])
-    for p, q in zip(rim, rim[1:]): lay(road_material(streets[0]), SURFACE, (0, 0), p, q)
+    for p, q in zip(rim, rim[1:]): lay(square, SURFACE, (0, 0), p, q)
     if is_alley(streets[0]): return
     pavement = pavement_material(streets[0])
     for i in range(len(edge) - 1):
@@ -184,13 +190,34 @@ def river_shapes():
     return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:], b.points)], [round_shape(*lake) for lake in LAKES.values()]
 
 
+BANK, LOW = 3.2, -0.62          # the lawn sinks towards the water over this distance, down to this height
+
+def to_water(x, z):
+    return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, *(math.dist((x, z), lake[:2]) - lake[2] for lake in LAKES.values()))
+
+
+def bank(x, z):
+    """How high the lawn lies."""
+    t = max(0.0, min(1.0, to_water(x, z) / BANK))
+    return LOW * (1 - t * t * (3 - 2 * t))
+
+
 def lawn(cell=12):
-    """Grass under the whole town, with the river's bed cut out, and the ways of all streets for those who look into one that is not shown yet."""
+    """Grass under the whole town with the river's bed cut out, and the ways of all streets for those who look into one that is not shown yet."""
     floor = Floor()
     bands, lakes = river_shapes()
     holes = bands + lakes + [pit.outline() for pit in PITS]
     for i in range(WEST, EAST, cell):
-        for k in range(SOUTH, NORTH, cell): floor.lay("Grass_lawn", [(i, k), (i + cell, k), (i + cell, k + cell), (i, k + cell)], 0, holes)
+        for k in range(SOUTH, NORTH, cell):
+            wet = to_water(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
+            size = 1.5 if wet else cell                  # small pieces where the lawn slopes
+            steps = round(cell / size)
+            for a in range(steps):
+                for b in range(steps):
+                    x, z = i + a * size, k + b * size
+                    near = to_water(x + size / 2, z + size / 2)
+                    if near < -1.2: continue
+                    floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], bank if near < BANK + 1.2 else 0, holes)
     for street in STREETS:
         line = LINES[street].simple()
         if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, holes)
@@ -204,7 +231,7 @@ def river():
     bands, lakes = river_shapes()
     for shape in bands + lakes: floor.lay("Water_river", shape, RIVER["y"])
     line = Line(RIVER["line"])
-    for side in (-1, 1): rise(floor, "Stone_quay", line, side * RIVER["width"] / 2, RIVER["y"] - 0.3, 0, 0)
+    for side in (-1, 1): rise(floor, "Stone_quay", line, side * RIVER["width"] / 2, RIVER["y"] - 0.3, LOW + 0.05, 0)
     for lake in lakes:
-        for i, p in enumerate(lake): floor.upright("Stone_quay", p, lake[(i + 1) % 16], RIVER["y"] - 0.3, 0, lake[(i + 8) % 16])
+        for i, p in enumerate(lake): floor.upright("Stone_quay", p, lake[(i + 1) % 16], RIVER["y"] - 0.3, LOW + 0.05, lake[(i + 8) % 16])
     return floor.settle()

@@ -12,15 +12,12 @@ COLOURS = {"Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6
 def shape(): return Shape(dict(COLOURS))
 
 
-def lamp(arms=1):
+def lamp():
     s = shape()
-    s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 6, 0.6)
-    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.1, 5, 0.8, lid=False)
-    heads = [(0, 3.5)] if arms == 1 else [(-0.55, 3.1), (0.55, 3.1), (0, 3.7)]
-    if arms > 1: s.box("Metal_post", 0, 3.05, 0, 1.1, 0.07, 0.07)
-    for x, y in heads:
-        s.post("Light_lamp", x, y, 0, 0.13, 0.46, 5, 1.5, lid=False)
-        s.post("Metal_post", x, y + 0.46, 0, 0.28, 0.26, 5, 0.1)
+    s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 4, 0.6, lid=False)
+    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 3, 0.8, lid=False)
+    s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
+    s.post("Metal_post", 0, 3.96, 0, 0.31, 0.28, 4, 0.1, lid=False)
     return s
 
 
@@ -63,8 +60,7 @@ def stall(cloths):
     """A market stall: a counter with baskets of fruit under a striped roof."""
     s = shape()
     s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "flrt", [0.8, 0.8, 1, 1])
-    for x in (-1.35, 1.35):
-        for z in (-0.45, 0.62): s.box("Wood_stall", x, 0, z, 0.09, 2.5 if z < 0 else 2.15, 0.09, "flr")
+    for x in (-1.35, 1.35): s.box("Wood_stall", x, 0, 0.62, 0.09, 2.15, 0.09, "flr")
     for i in range(8):
         a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
@@ -81,7 +77,7 @@ def stall(cloths):
 def baskets():
     s = shape()
     for i, (x, z, fruit) in enumerate(((-0.45, 0, "Leaf_first"), (0.25, 0.06, "Leaf_second"), (0.9, -0.02, "Leaf_third"))):
-        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 7, 1.25, [0.7, 0.7, 1, 1], lid=False)
+        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 5, 1.25, [0.7, 0.7, 1, 1], lid=False)
         crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
     return s
 
@@ -89,9 +85,9 @@ def baskets():
 def bicycle():
     s = shape()
     for x in (-0.52, 0.52):
-        for i in range(8):
-            a, b = i * math.tau / 8, (i + 1) * math.tau / 8
-            ring = [(x + r * math.sin(t), 0.34 + r * math.cos(t), 0) for r, t in ((0.34, a), (0.34, b), (0.27, b), (0.27, a))]
+        for i in range(6):
+            a, b = i * math.tau / 6, (i + 1) * math.tau / 6
+            ring = [(x + r * math.sin(t), 0.34 + r * math.cos(t), 0) for r, t in ((0.35, a), (0.35, b), (0.27, b), (0.27, a))]
             s.face("Plain_tyre", ring); s.face("Plain_tyre", ring[::-1])
     def tube(x0, y0, x1, y1, material="Metal_bike"):
         n = math.hypot(x1 - x0, y1 - y0); u, v = -(y1 - y0) / n * 0.03, (x1 - x0) / n * 0.03
@@ -99,8 +95,8 @@ def bicycle():
         s.face(material, bar); s.face(material, bar[::-1])
     for ends in ((-0.52, 0.34, -0.2, 0.75), (-0.2, 0.75, 0.36, 0.8), (-0.05, 0.3, -0.2, 0.85), (-0.05, 0.3, 0.36, 0.8), (0.52, 0.34, 0.34, 1.0), (-0.52, 0.34, -0.05, 0.3)): tube(*ends)
     s.box("Plain_tyre", -0.22, 0.86, 0, 0.26, 0.06, 0.14)
-    s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5)
-    s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, top=1.2)
+    s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5, "ftr")
+    s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, "fbrt", top=1.2)
     return s
 
 
@@ -224,6 +220,6 @@ COLOURS["Wood_hull"] = "3F7FB5"
 
 def pieces():
     street = 2.7 / 0.28
-    return {"lamp": lamp(), "lamp_three": lamp(3), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
+    return {"lamp": lamp(), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
             "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(),
             "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

@@ -34,7 +34,7 @@ def clock(s, x, y, z, radius, turn=0):
     c.face("Plain_clock", ring(radius, 0.08))
     def hand(angle, start, end, wide):
         u, v = math.sin(angle), math.cos(angle)
-        c.face("Metal_hands", [(u * start - v * wide, v * start + u * wide, 0.12), (u * start + v * wide, v * start - u * wide, 0.12), (u * end + v * wide, v * end - u * wide, 0.12), (u * end - v * wide, v * end + u * wide, 0.12)][::-1])
+        c.face("Metal_hands", [(u * start - v * wide, v * start + u * wide, 0.12), (u * start + v * wide, v * start - u * wide, 0.12), (u * end + v * wide, v * end - u * wide, 0.12), (u * end - v * wide, v * end + u * wide, 0.12)])
     for i in range(12): hand(i * math.tau / 12, radius * 0.80, radius * 0.93, radius * 0.03)
     hand(math.radians(305), -radius * 0.1, radius * 0.52, radius * 0.055)
     hand(math.radians(60), -radius * 0.12, radius * 0.76, radius * 0.04)
@@ -274,7 +274,7 @@ def town_wall(length=8.0, high=5.0):
     a = length / 2
     s.box("Stone_old", 0, 0, -0.6, length, high, 1.2, "fb", [0.8, 0.8, 1, 1])
     s.box("Stone_band", 0, high - 0.5, -0.5, length, 0.25, 1.5, "ftu")
-    for i in range(4): s.box("Stone_old", (i - 1.5) * 2.0, high, -0.2, 1.1, 0.9, 0.5, "fblrt")
+    for i in range(4): s.box("Stone_old", (i - 1.5) * 2.0, high, -0.2, 1.1, 0.9, 0.5, "fbt")
     s.face("Stone_old", [(-a, high, 0), (a, high, 0), (a, high, -1.2), (-a, high, -1.2)])
     return s
 

@@ -100,9 +100,10 @@ def chain(front, side, start, lengths, stretch):
 def row(put, front, side, start, end, look, of):
     """Houses, every third a shop. At the market there are only shops."""
     kinds, total, room = [], 0, end - start
+    plain = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05"] if "gardens" in of or of.get("plain") else list(houses.LENGTHS)      # long streets can't have the richest
     while total < room - 0.8:
-        shop = of.get("market") and len(kinds) % 3 or len(kinds) % 3 == 1
-        kinds.append(look.pick("house", [k for k in houses.LENGTHS if k.startswith("shop") == bool(shop)]))
+        shop = len(kinds) % 3 != 0 if of.get("market") else len(kinds) % 3 == 1 and ("gardens" not in of or look.random.random() < 0.5)
+        kinds.append(look.pick("house", [k for k in plain if k.startswith("shop") == shop]))
         total += houses.LENGTHS[kinds[-1]] * METRE
     if not kinds: return
     for kind, (s, x, z, turn, wide) in zip(kinds, chain(front, side, start, [houses.LENGTHS[k] for k in kinds], room / total)):
@@ -111,14 +112,14 @@ def row(put, front, side, start, end, look, of):
 
 def garden(put, front, side, start, end, look, of):
     """A low wall with trees and bushes behind it: air between the houses of long streets."""
-    count = max(1, round((end - start) / 1.2))
+    count = max(1, round((end - start) / 1.9))
     for s, x, z, turn, wide in chain(front, side, start, [4.0] * count, (end - start) / count / 4.0 / METRE):
         put(s, Thing("Town/hedge", x, z, turn, scale=(wide / 4.0 / METRE, 1, 0.6)))
     s = start + 0.8
     while s < end - 0.4:
         x, z, dx, dz = front.beside(s, side * 0.9)
-        put(s, Thing("Town/" + look.pick("tree", ["tree_01", "tree_02", "tree_04", "bush_02", "cypress"], 1), x, z, look.random.uniform(0, 360), 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
-        s += look.random.uniform(1.4, 2.3)
+        put(s, Thing("Town/" + look.pick("tree", ["tree_02", "tree_04", "bush_01", "cypress"], 1), x, z, look.random.uniform(0, 360), 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
+        s += look.random.uniform(1.7, 2.9)
 
 
 def built(put, line, side, start, end, look, of):
@@ -162,35 +163,41 @@ def vaults(put, line, start, end):
         put(s, Thing(f"Town/vault_0{1 + i % 2}", x, z, (facing(dx, dz) - 90) % 360, SURFACE, (wide / alleys.LENGTH / METRE, 1, 1)))
 
 
-def woods(put, line, side, start, end, look, street):
-    """A park road's side: trees, hedges, fences, flowers."""
-    wall = street == 21 and side == inner_side(21)
-    crowns = {13: looks.BLOSSOM, 14: ["9BC24F", "B4CC5E"]}.get(street, looks.GREENS)
-    if wall:
-        front = line.offset(side * 1.7)
-        count = round((front.length - start - 2.4) / (8 * METRE))
-        for i, (s, x, z, turn, wide) in enumerate(chain(front, side, start, [8.0] * count, (front.length - start - 2.4) / count / 8 / METRE)):
-            put(s * line.length / front.length, Thing("Town/wall_tower" if i % 12 == 6 else "Town/town_wall", x, z, turn, 0.0, (wide / 8 / METRE, 1, 1) if i % 12 != 6 else None))
+def woods(put, line, side, start, end, look, of):
+    """A park road's side: an avenue of trees, and hedges, fences or flowers at the kerb."""
+    long = line.length > 150
+    if of.get("wall") and side == inner_side(line): town_wall(put, line, side, start)
     else:
-        s = start + 0.6
-        apart = (2.6, 4.2) if line.length > 150 else (1.7, 2.6)
+        tree, out, apart = of["trees"]
+        kinds = {"avenue": ["avenue_01", "avenue_02"], "tree": ["tree_04", "tree_02"] if long else ["tree_04", "tree_01", "tree_02"]}.get(tree, [tree])
+        s = start + (0.4 if side > 0 else 0.4 + apart / 2)
         while s < end:
-            x, z, dx, dz = line.beside(s, side * look.random.uniform(2.0, 2.5))
-            tree = look.pick("tree", ["tree_01", "tree_02", "tree_04", "tree_04"] if street != 14 else ["willow", "tree_04", "tree_02"], 1)
-            put(s, Thing("Town/" + tree, x, z, look.random.uniform(0, 360), 0.0, look.random.uniform(0.9, 1.2), paint={"crown": look.pick("crown", crowns, 1)}))
-            s += look.random.uniform(*apart)
+            x, z, dx, dz = line.beside(s, side * (out + look.random.uniform(-0.08, 0.15)))
+            put(s, Thing("Town/" + look.pick("tree", kinds, 1), x, z, look.random.uniform(0, 360), 0.0, look.random.uniform(0.92, 1.12), paint={"crown": look.pick("crown", of["crowns"], 1)}))
+            s += apart * look.random.uniform(0.85, 1.15)
     s = start + 1.2
     while s < end:
-        kind = look.pick("low", {2: ["hedge", "hedge", "bush_01"], 29: ["bed", "hedge", "bush_02", "bench"], 1: ["fence", "fence", "bush_01", "mushrooms"], 3: ["fence", "bush_01", "mushrooms"], 13: ["bush_02", "fence", "bench"],
-                                 14: ["reeds", "bench", "bush_01"], 21: ["hedge", "bush_02", "bench", "mushrooms"]}[street], 1)
-        x, z, turn = along(line, s, side * (1.25 if kind != "bush_01" else 1.45))
+        kind = look.pick("low", of["low"], 1)
+        x, z, turn = along(line, s, side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22))
         put(s, Thing("Town/" + kind, x, z, turn, PAVED - 0.01, detail=1))
-        s += look.random.uniform(1.3, 2.6) * (2.2 if line.length > 150 else 1)
+        s += look.random.uniform(1.4, 2.4) * (2.6 if long else 1)
+    for s, right, piece in of.get("sights", []):
+        if right * side > 0: put(s, Thing("Town/" + piece, *along(line, s, right), 0.0))
 
 
-def inner_side(street):
+def town_wall(put, line, side, start):
+    """The old wall on a road's inner side, with a tower now and then."""
+    front = line.offset(side * 1.7)
+    room = front.length - start - 2.4
+    count = round(room / (8 * METRE))
+    for i, (s, x, z, turn, wide) in enumerate(chain(front, side, start, [8.0] * count, room / count / 8 / METRE)):
+        s *= line.length / front.length
+        put(s, Thing("Town/town_wall", x, z, turn, 0.0, (wide / 8 / METRE, 1, 1)))
+        if i % 11 == 5: put(s, Thing("Town/wall_tower", x, z, turn, 0.0))
+
+
+def inner_side(line):
     """The side of a long bend on which the town lies."""
-    line = LINES[street]
     x, z = line.at(line.length / 2)[:2]
     return min((-1, 1), key=lambda side: math.dist(line.beside(line.length / 2, side)[:2], (0, 0)))
 
@@ -201,8 +208,8 @@ def bridge(put, line, start, end, look, street):
     for side in (-1, 1):
         count = round((end - start) / (bridges.LENGTH * METRE))
         for i, (s, x, z, turn, wide) in enumerate(chain(line.offset(side * 1.34), side, start, [bridges.LENGTH] * count, (end - start) / count / bridges.LENGTH / METRE)):
-            put(s, Thing("Town/bridge_rail" if wooden else f"Town/parapet_0{1 + i % 2}", x, z, turn, SURFACE, (wide / bridges.LENGTH / METRE, 1, 1)))
-            if street == 16 and i % 4 == 1: put(s, Thing(f"Town/flagpole_0{1 + i // 4 % 2}", *line.beside(s + 0.9, side * 1.34)[:2], 60 * side, SURFACE))
+            put(s, Thing("Town/bridge_rail" if wooden else "Town/parapet_02" if i % 2 else "Town/parapet_03" if street == 20 else "Town/parapet_01", x, z, turn, SURFACE, (wide / bridges.LENGTH / METRE, 1, 1)))
+            if street in (16, 24) and i % 4 == 1: put(s, Thing(f"Town/flagpole_0{1 if street == 24 else 1 + i // 4 % 2}", *line.beside(s + 0.9, side * 1.34)[:2], 60 * side, SURFACE))
     river = Line(RIVER["line"])
     s = min((s / 4 for s in range(int(line.length * 4))), key=lambda s: river.distance(*line.at(s)[:2]))
     x, z, dx, dz = line.at(s)
@@ -214,11 +221,12 @@ def bridge(put, line, start, end, look, street):
 def kerb(put, line, street, look, of):
     """Lamps, and small things between them. They stand beyond 0.85 and leave the carriageway alone."""
     lamp, i = ARM - 4.4, 0
+    apart = 2.9 if line.length < 80 else 4.8
     while lamp < line.length - 3:
         side = 1 if i % 2 else -1
         x, z, dx, dz = line.beside(lamp, side * 0.96)
         if not home_square(x, z): put(lamp, Thing("Town/lamp", x, z, detail=1))
-        lamp += 2.9; i += 1
+        lamp += apart; i += 1
     if not built_up(street): return
     things = looks.MARKET if of.get("market") else looks.CITY
     for side in (-1, 1):
@@ -234,7 +242,7 @@ def kerb(put, line, street, look, of):
                 x, z, turn = along(line, s, side * {"letter_box": 0.97, "stall_01": 1.2, "stall_02": 1.2}.get(kind, 1.2))
                 paint = {"awning": look.pick("cloth", looks.AWNINGS, 1), "bike": look.pick("bike", ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], 1), "flower": look.pick("tub flower", ["EE6A8C", "F9F1F4", "C9559A"], 1)}
                 if not home_square(x, z): put(s, Thing("Town/" + kind, x, z, turn, detail=1, paint=paint))
-            s += look.random.uniform(1.1, 2.1) * (1.7 if line.length > 80 else 1)
+            s += look.random.uniform(1.3, 2.3) * (1 if line.length < 60 else 1.6 if line.length < 100 else 4)
 
 
 def over(put, line, of):
@@ -268,7 +276,7 @@ def dress(street):
         if is_vault(street): continue
         if is_alley(street): alley_walls(put, line, side, start, stop, look)
         elif built_up(street): built(put, line, side, start, stop, look, of)
-        elif is_park(street): woods(put, line, side, start, stop, look, street)
+        elif is_park(street): woods(put, line, side, start, stop, look, looks.PARKS[street])
     if is_vault(street):
         vaults(put, line, *(ends if False else (near_end(path["from"][0]), line.length - near_end(path["to"][0]))))
     elif is_alley(street):
@@ -311,7 +319,16 @@ def crossing(joint):
             dx, dz = ARMS[arm]
             streets_here = list(arms.values())
             if all(is_vault(n) for n in streets_here): yield Thing("Town/vault_court", cx + dx * ALLEY_WALL, cz + dz * ALLEY_WALL, facing(-dx, -dz), SURFACE, paint={"door": look.pick("door", ["C4505A", "3F7FB5", "3F9A6B"])})
-            elif joint in looks.CLOSED: yield Thing("Town/" + looks.CLOSED[joint], cx + dx * 1.3, cz + dz * 1.3, facing(-dx, -dz), paint=house_paint(look, of))
+            elif joint in looks.CLOSED:
+                yield Thing("Town/" + looks.CLOSED[joint], cx + dx * 1.3, cz + dz * 1.3, facing(-dx, -dz), paint=house_paint(look, of))
+                for side in (-1, 1):                        # where the streets beside it have no houses, it gets neighbours
+                    if built_up(arms[CLOCKWISE[arm] if side > 0 else CLOCKWISE[CLOCKWISE[CLOCKWISE[arm]]]]): continue
+                    at = LENGTHS[looks.CLOSED[joint]] * METRE / 2
+                    for _ in range(3):
+                        kind = look.pick("house", list(houses.KIT))
+                        at += houses.LENGTHS[kind] * METRE / 2
+                        yield Thing("Town/" + kind, cx + dx * 1.5 + dz * side * at, cz + dz * 1.5 - dx * side * at, facing(-dx, -dz), scale=(1, 1, 1), paint=house_paint(look, of))
+                        at += houses.LENGTHS[kind] * METRE / 2
             elif joint == "Joint_13_14_22":
                 yield Thing("Town/fountain", cx + dx * 1.75, cz + dz * 1.75, 0, 0.0)
                 yield Thing("Town/bandstand", cx + dx * 4.4, cz + dz * 4.4, 0, 0.0)

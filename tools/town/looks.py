@@ -17,27 +17,44 @@ BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
 
 # walls; roofs; trees on the pavement (None: bare); what stands at the kerb; features as (distance from the first junction's middle, side, piece), side 0 = over the street
 CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "bush_02", "table", "cat"]
-MARKET = ["stall_01", "stall_02", "baskets", "stall_01", "tub", "stall_02", "baskets"]
+MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
 
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(7, 9), features=[(40, 0, "street_house"), (120, 0, "lanterns")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 17), features=[(40, 0, "street_house"), (120, 0, "lanterns")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
-    7: dict(walls=COAST, roofs=SLATE, features=[(30, 1, "theatre")]),
+    7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
     8: dict(walls=ROSE, features=[(20, 0, "bunting"), (24, 1, "theatre"), (33, 0, "bunting")]),
     9: dict(walls=COAST, roofs=SLATE, trees=BLOSSOM, features=[(30, -1, "church")]),
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
-    11: dict(walls=MINT, market=True, gardens=(16, 5), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
-    12: dict(walls=ROSE, market=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"), (46, 0, "bunting")]),
+    11: dict(walls=MINT, market=True, gardens=(7, 10), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
+    12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"), (46, 0, "bunting")]),
     15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house")]),
     17: dict(walls=LILAC, features=[(12, 0, "lanterns"), (20, 0, "lanterns"), (28, 0, "lanterns"), (36, 0, "lanterns"), (25, 1, "theatre")]),
     18: dict(walls=SUNNY, roofs=SLATE, trees=GREENS),
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
     25: dict(walls=MIXED, features=[(9.5, 0, "bunting"), (15.5, 0, "bunting"), (27.0, 0, "gate_tower")]),
-    26: dict(walls=SUNNY, gardens=(14, 5), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
-    27: dict(walls=LILAC, gardens=(14, 6), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
+    26: dict(walls=SUNNY, gardens=(9, 7), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
+    27: dict(walls=LILAC, gardens=(7.5, 12), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
+}
+
+# What the carriageways are made of.
+PAVING = {
+    0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E", 7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
+    10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth EBCFC0", 14: "Earth DDC592", 15: "Brick C8A084", 16: "Cobble CFC0A8", 17: "Stone CDC2BA", 18: "Brick BF9A86", 19: "Cobble B4B8B4",
+    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4", 26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6"}
+
+# Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as (distance, beside, piece).
+PARKS = {
+    1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"], sights=[(30, 5.4, "kiosk")]),
+    2: dict(trees=("avenue", 1.9, 2.6), crowns=GREENS, low=["hedge", "hedge", "bed"]),
+    3: dict(trees=("tree", 2.3, 5.2), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(60, -7.5, "windmill"), (140, -7.5, "windmill")]),
+    13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
+    14: dict(trees=("willow", 2.6, 4.0), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
+    21: dict(trees=("avenue", 1.95, 4.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True),
+    29: dict(trees=("avenue", 1.95, 3.0), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -5.5, "bandstand"), (44, 5.5, "fountain")]),
 }
 
 # The piece that closes a crossing's fourth side, seen by all who run towards it.

@@ -77,18 +77,6 @@ class Shape:
             self.face(material, [low[i], low[j], up[j], up[i]], shade, [out[0], out[1], out[1], out[0]] if smooth else None)
         if lid and top > 0: self.face(material, up, shade)
 
-    def blob(self, material, x, y, z, wide, high, deep, fine=1, shade=(0.55, 1.0), lump=0.0, seed=0):
-        """A rounded lump (leaves, bushes, fruit), darker below."""
-        points, triangles = sphere(fine)
-        centre = []
-        for i, p in enumerate(points):
-            wave = 1 + lump * math.sin(i * 12.9898 + seed * 78.233)
-            centre.append((x + p[0] * wide / 2 * wave, y + high / 2 + p[1] * high / 2 * wave, z + p[2] * deep / 2 * wave))
-        for triangle in triangles:
-            self.face(material, [centre[i] for i in triangle],
-                      [shade[0] + (shade[1] - shade[0]) * (points[i][1] * 0.5 + 0.5) for i in triangle],
-                      [unit((points[i][0] / wide, points[i][1] / high, points[i][2] / deep)) for i in triangle])
-
     def add(self, other, x=0, y=0, z=0, turn=0, size=1.0):
         """Another shape, turned about the upright axis (degrees, anticlockwise from above) and moved."""
         c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
@@ -153,30 +141,3 @@ class Shape:
             file.write(struct.pack("<III", 0x46546C67, 2, 28 + len(text) + len(blob)))
             file.write(struct.pack("<II", len(text), 0x4E4F534A) + text)
             file.write(struct.pack("<II", len(blob), 0x004E4942) + blob)
-
-
-_spheres = {}
-
-def sphere(fine):
-    """Points and triangles of a ball made from twenty triangles, each cut in four `fine` times."""
-    if fine in _spheres: return _spheres[fine]
-    if fine == 0:
-        t = (1 + 5 ** 0.5) / 2
-        points = [unit(p) for p in ((-1, t, 0), (1, t, 0), (-1, -t, 0), (1, -t, 0), (0, -1, t), (0, 1, t), (0, -1, -t), (0, 1, -t), (t, 0, -1), (t, 0, 1), (-t, 0, -1), (-t, 0, 1))]
-        triangles = [(0, 11, 5), (0, 5, 1), (0, 1, 7), (0, 7, 10), (0, 10, 11), (1, 5, 9), (5, 11, 4), (11, 10, 2), (10, 7, 6), (7, 1, 8),
-                     (3, 9, 4), (3, 4, 2), (3, 2, 6), (3, 6, 8), (3, 8, 9), (4, 9, 5), (2, 4, 11), (6, 2, 10), (8, 6, 7), (9, 8, 1)]
-    else:
-        points, triangles = sphere(fine - 1)
-        points, middle, cut = list(points), {}, []
-        def between(a, b):
-            key = (min(a, b), max(a, b))
-            if key not in middle:
-                middle[key] = len(points)
-                points.append(unit(tuple(p + q for p, q in zip(points[a], points[b]))))
-            return middle[key]
-        for a, b, c in triangles:
-            ab, bc, ca = between(a, b), between(b, c), between(c, a)
-            cut += [(a, ab, ca), (ab, b, bc), (ca, bc, c), (ab, bc, ca)]
-        triangles = cut
-    _spheres[fine] = (points, triangles)
-    return _spheres[fine]

@@ -1,4 +1,5 @@
 """Building sites and other things that can stand on a carriageway, in scene units: 0.5 wide, 0.65 high, 0.8 along."""
+from greens import crown
 from shapes import Shape
 
 COLOURS = {"Metal_tube": "8FA0AA", "Wood_plank": "D9A866", "Earth_sand": "EBCB86", "Metal_red": "D9503F", "Plain_white": "FFF8EA", "Metal_skip": "F2B233",
@@ -30,7 +31,8 @@ def roadworks():
 
 def sand():
     s = shape()
-    s.blob("Earth_sand", 0, -0.36, 0, 0.5, 0.8, 0.8, 2, (0.6, 1.0), 0.03, 5)
+    crown(s, "Earth_sand", 0, 0.04, 0, 0.56, 0.74, 5, 0.05)
+    crown(s, "Earth_sand", 0, 0.0, 0.2, 0.46, 0.44, 6, 0.05); crown(s, "Earth_sand", 0, 0.0, -0.2, 0.44, 0.4, 7, 0.05)
     s.box("Wood_plank", 0.1, 0.28, 0.05, 0.035, 0.36, 0.03)
     s.box("Metal_tube", 0.1, 0.2, 0.05, 0.09, 0.12, 0.02)
     return s

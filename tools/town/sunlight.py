@@ -5,13 +5,13 @@ from streets import area
 
 METRE = 0.28
 FALL = 0.5933                   # how far east and how far north a shadow falls for each unit of height
-SHADE = (0.64, 0.69, 0.81)      # what the blue sky leaves of the ground's colour
+SHADE = (0.76, 0.79, 0.89)      # what the blue sky leaves of the ground's colour
 
 BODIES = {                      # half the width, half the depth, height, in metres; over-street pieces and towers
     "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)], "street_house": [(4.9, 3.0, 11.5)], "alley_house": [(2.5, 2.0, 9.6)]}
 FRONTS = {"church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)], "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
           "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)], "town_hall": [(-8, 10.6), (8, 10.6)]}
-CROWNS = {"tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2), "willow": (2.7, 3.8)}      # radius, height of the middle
+CROWNS = {"tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2), "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}      # radius, height of the middle
 
 
 def front_outline(piece):
@@ -26,8 +26,8 @@ def front_outline(piece):
     return left + [(-x, h) for x, h in reversed(left) if x]
 
 
-def shadows(thing):
-    """Convex shapes on the ground (x, z)."""
+def shadows(thing, lobes=3):
+    """Convex shapes on the ground (x, z). Trees have several, for they are leafy and not round."""
     piece = thing.piece.split("/")[-1]
     size = thing.scale if isinstance(thing.scale, tuple) else (thing.scale or 1,) * 3
     fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
@@ -38,7 +38,12 @@ def shadows(thing):
     elif piece in CROWNS:
         radius, high = CROWNS[piece]
         x, z = fall((thing.x, thing.z), high * METRE * size[1])
-        yield [(x + radius * 1.15 * METRE * size[0] * math.sin(i * math.tau / 7), z + radius * 1.15 * METRE * size[0] * math.cos(i * math.tau / 7)) for i in range(7)]
+        radius *= METRE * size[0]
+        off, size = (0.5, 0.7) if lobes > 1 else (0, 1.05)
+        for lobe in range(lobes):
+            a = thing.turn + lobe * 2.1
+            u, v = x + math.sin(a) * radius * off, z + math.cos(a) * radius * off
+            yield [(u + radius * size * math.sin(a + i * math.tau / 6), v + radius * size * math.cos(a + i * math.tau / 6)) for i in range(6)]
     elif piece.startswith("corner"):
         top = (2 if piece == "corner_02" else 3) * houses.FLOOR * METRE
         a, c = houses.CORNER * METRE, houses.CUT * METRE
