@@ -1,0 +1,377 @@
+"""A person to dress: trunk, limbs, head and face as surfaces, and clothes that follow them.
+
+Every surface is called with (round, along, lift) and answers with points: `round` in degrees from the front towards the
+figure's left, `along` its height or the way down a limb, `lift` how far above the skin.
+"""
+import numpy as np
+from scipy.interpolate import PchipInterpolator
+
+from figure import Figure, smooth, step
+from skeleton import INDEX, BONES, Skeleton, unit
+
+SIDES = (('L', 1), ('R', -1))
+
+# height: half width, depth to the front, depth to the back
+MAN = [(221, 10, 9, 10), (228, 22, 12, 15), (244, 35, 19, 23), (258, 38, 23.5, 26), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
+       (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 42, 19, 21.5), (389, 29, 15.5, 18), (396, 17, 13.5, 15), (402, 14, 12.5, 13.5)]
+WOMAN = [(221, 10, 9, 11), (228, 22, 12, 17), (244, 36, 18.5, 25), (258, 39, 21.5, 28), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
+         (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (381, 35, 15.5, 17.5), (389, 23, 13, 14.5), (396, 14, 11.8, 12.5), (402, 11.5, 11, 11.5)]
+# way down from the joint: radius to the side, radius to front and back
+ARM = [(-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
+LEG = [(-15, 6, 7), (-9, 13.5, 14.5), (0, 18.5, 20), (16, 20.5, 21.5), (45, 19, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
+       (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
+
+
+def around(angle, power):
+    s, c = np.sin(np.radians(angle)), np.cos(np.radians(angle))
+    return np.sign(s) * np.abs(s) ** (2 / power), np.sign(c) * np.abs(c) ** (2 / power)
+
+
+class Trunk:
+    def __init__(self, table, wide=1., deep=1., belly=0., chest=1.):
+        table = np.array(table, float)
+        y = table[:, 0]
+        pot = np.exp(-((y - 284) / 34) ** 2) * belly
+        upper = 1 + (chest - 1) * step(300, 345, y) * (1 - step(375, 392, y))
+        self.nodes = y
+        self.radii = PchipInterpolator(y, np.column_stack([table[:, 1] * wide * upper + pot * .5, table[:, 2] * deep * (1 + (upper - 1) * .6) + pot, table[:, 3] * deep * (1 + (upper - 1) * .6) + pot * .15]))
+
+    def __call__(self, angle, y, lift=0.):
+        angle, y, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(y, float), np.asarray(lift, float))
+        r = self.radii(np.clip(y, self.nodes[0], self.nodes[-1]))
+        s, c = around(angle, 2.25)
+        return np.stack([(r[..., 0] + lift) * s, y, (np.where(c > 0, r[..., 1], r[..., 2]) + lift) * c], -1)
+
+
+class Limb:
+    def __init__(self, table, origin, down, side, thick=1., length=1.):
+        table = np.array(table, float)
+        self.nodes = table[:, 0] * np.where(table[:, 0] > 0, length, 1)
+        self.radii = PchipInterpolator(self.nodes, table[:, 1:] * thick)
+        self.origin, self.down, self.side = (np.asarray(v, float) for v in (origin, down, side))
+
+    def __call__(self, angle, way, lift=0.):
+        angle, way, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(way, float), np.asarray(lift, float))
+        r = self.radii(np.clip(way, self.nodes[0], self.nodes[-1]))
+        s, c = around(angle, 2.1)
+        return self.origin + way[..., None] * self.down + ((r[..., 0] + lift) * s)[..., None] * self.side + ((r[..., 1] + lift) * c)[..., None] * np.array([0, 0, 1.])
+
+
+class Head:
+    POWER = 2.3
+
+    def __init__(self, wide=1., chin=395, jaw=.26, top=487):
+        self.middle = (chin + top) / 2 + 1
+        self.up, self.down = top - self.middle, self.middle - chin
+        self.wide, self.front, self.back, self.jaw = 38.5 * wide, 39 * (1 + wide) / 2, 41 * (1 + wide) / 2, jaw
+
+    def _point(self, s, lift):
+        x, y, z = s
+        low = np.clip(-y, 0, 1) ** 2
+        wide = self.wide * (1 - self.jaw * low)
+        deep = np.where(z > 0, self.front * (1 - .06 * low), self.back * (1 - .34 * low))
+        high = np.where(y > 0, self.up, self.down)
+        p = self.POWER - 1
+        normal = np.stack([np.sign(x) * np.abs(x) ** p / wide, np.sign(y) * np.abs(y) ** p / high, np.sign(z) * np.abs(z) ** p / deep], -1)
+        normal /= np.linalg.norm(normal, axis=-1, keepdims=True)
+        return np.stack([x * wide, self.middle + y * high, 1 + z * deep], -1) + normal * np.asarray(lift, float)[..., None]
+
+    def __call__(self, angle, rise, lift=0.):
+        """`rise`: degrees above the middle of the head."""
+        angle, rise, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(rise, float), np.asarray(lift, float))
+        s, c = around(angle, self.POWER)
+        up, flat = around(rise, self.POWER)
+        return self._point((flat * s, up, flat * c), lift)
+
+    def face(self, x, y, lift=0.):
+        """By place as seen from the front: x to the left, y above the middle of the head."""
+        x, y, lift = np.broadcast_arrays(np.asarray(x, float), np.asarray(y, float), np.asarray(lift, float))
+        up = np.clip(y / np.where(y > 0, self.up, self.down), -.97, .97)
+        side = np.clip(x / (self.wide * (1 - self.jaw * np.clip(-up, 0, 1) ** 2)), -.97, .97)
+        p = self.POWER
+        return self._point((side, up, np.clip(1 - np.abs(side) ** p - np.abs(up) ** p, .001, 1) ** (1 / p)), lift)
+
+
+def skirted(points):
+    """Cloth that hangs from the hip and is pushed by both thighs."""
+    weights = np.zeros((len(points), len(BONES)))
+    hang = .92 * step(258, 205, points[:, 1])
+    left = step(-17, 17, points[:, 0])
+    weights[:, INDEX['thigh.L']], weights[:, INDEX['thigh.R']], weights[:, INDEX['hip']] = hang * left, hang * (1 - left), 1 - hang
+    return weights
+
+
+class Person(Figure):
+    def __init__(self, fine=True, woman=False, skin='F2C09A', wide=1., deep=None, belly=0., chest=1., shoulder=None, hip=None, arm=1., leg=1., head=1., jaw=None, chin=395):
+        shoulder = shoulder or (37.5 if woman else 43) * (1 + (wide - 1) * .85) * (1 + (chest - 1) * .8)
+        hip = hip or (21.5 if woman else 22) * (1 + (wide - 1) * .6)
+        super().__init__(Skeleton(shoulder, hip), fine)
+        self.skin, self.woman = skin, woman
+        self.trunk = Trunk(WOMAN if woman else MAN, wide, deep or (1 + wide) / 2, belly, chest)
+        self.head = Head(head, chin, jaw if jaw is not None else (.34 if woman else .24))
+        at = self.skeleton.at
+        self.arm, self.leg, thin = {}, {}, .86 if woman else 1
+        for side, s in SIDES:
+            down = unit(at[f'forearm.{side}'] - at[f'upper_arm.{side}'])
+            self.arm[side] = Limb(ARM, at[f'upper_arm.{side}'], down, (-s * down[1], s * down[0], 0), arm * thin)
+            self.leg[side] = Limb(LEG, at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
+        self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 9) for s in 'LR'}
+        self.leg_skin = {s: (f'thigh.{s}', f'shin.{s}', f'foot.{s}', 13) for s in 'LR'}
+        self.trunk_skin = ('hip', 'spine', 'chest', 15)
+
+    # ---- clothes that follow a surface ----
+
+    def tube(self, surface, start, end, colour, skin, ease=0., round_=None, rows=None, close=('flat', 'flat')):
+        """A closed tube from `start` to `end` along a surface; `ease` is a number or (along, lift) pairs."""
+        n = round_ or self.pick(16, 10)
+        low, high = min(start, end), max(start, end)
+        nodes = [t for t in surface.nodes if low + 2 < t < high - 2]
+        if not self.fine and len(nodes) > 4:
+            nodes = nodes[::2] if rows is None else nodes
+        if not isinstance(colour, str) and rows is None:       # stripes
+            rows = round((high - low) / 11.5)
+        if rows:
+            nodes = list(np.linspace(low, high, rows + 1)[1:-1])
+        along = np.array([low, *nodes, high])[:, None]
+        lift = np.interp(along, *zip(*ease)) if isinstance(ease, (list, tuple)) else ease
+        angle = np.linspace(0, 360, n, endpoint=False)[None]
+        self.grid(surface(angle, along, lift), colour, skin, start=close[0], end=close[1])
+
+    def ring(self, surface, start, end, colour, skin, lift=2., round_=None):
+        """A belt, cuff or hat band with soft edges."""
+        n = round_ or self.pick(18, 12)
+        angle = np.linspace(0, 360, n, endpoint=False)
+        middle = (start + end) / 2
+        rows = [(start, -1), (start, lift * .8), (middle, lift * 1.15), (end, lift * .8), (end, -1)]
+        if not self.fine:
+            rows = [(start, -1), (start, lift), (end, lift), (end, -1)]
+        self.grid([surface(angle, a, b) for a, b in rows], colour, skin)
+
+    def sheet(self, surface, sides, along, colour, skin, lift=2., columns=6, rows=4):
+        """A piece of cloth on a surface with tucked-in edges: a bib, an apron, a collar. Both ranges are (from, to);
+        `sides` may be a list of such ranges, one a row."""
+        t = np.linspace(*along, rows + 1)
+        ranges = np.array(sides, float)
+        if ranges.ndim == 1:
+            ranges = np.repeat(ranges[None], rows + 1, 0)
+        else:
+            ranges = np.column_stack([np.interp(np.linspace(0, 1, rows + 1), np.linspace(0, 1, len(ranges)), ranges[:, i]) for i in (0, 1)])
+        u = np.linspace(0, 1, columns + 1)
+        angle = ranges[:, :1] + (ranges[:, 1:] - ranges[:, :1]) * u
+        lifts = np.full(angle.shape, float(lift))
+        angle, t = np.pad(angle, 1, 'edge'), np.pad(np.repeat(t[:, None], columns + 1, 1), 1, 'edge')
+        lifts = np.pad(lifts, 1, constant_values=-2.)
+        points = surface(angle, t, lifts)
+        self.grid(points, colour, skin, wrap=False, away_from=surface(ranges.mean(), np.mean(along), -30))
+
+    # ---- body ----
+
+    def neck(self):
+        r = 11 if self.woman else 14
+        self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)], self.skin, ('chest', 'neck', 'head', 6), self.pick(12, 8))
+
+    def skull(self, colour=None, ears=True):
+        n, rows = self.pick(22, 14), self.pick(13, 8)
+        rise = np.linspace(-90, 90, rows + 1)[1:-1, None]
+        angle = np.linspace(0, 360, n, endpoint=False)[None]
+        self.grid(self.head(angle, rise), colour or self.skin, 'head', start=self.head(0, -90), end=self.head(0, 90))
+        if ears:
+            for _, s in SIDES:
+                self.ball(self.head(s * 93, -8, 1.5), (3.6, 9, 6.5), colour or self.skin, 'head', self.pick(9, 6), self.pick(6, 4))
+
+    def face(self, iris='5B3A1E', brow='4A2E1B', brows='soft', mouth='smile', lashes=None, cheeks=None, freckles=None, nose=1., eyes=1., nose_colour=None, look=0, over=0.):
+        """`over`: how thick the mask is that the eyes look through."""
+        d = self.pick(14, 9)
+
+        def place(x, y, lift):
+            return self.head.face(x, y, np.asarray(lift, float) + over)
+        lashes = self.woman if lashes is None else lashes
+        for _, s in SIDES:
+            x, y = s * 15.5, 0
+            self.disc(place, x, y, 8.6 * eyes, 10.8 * eyes, 'FFFFFF', 'head', .7, d, dome=1.2)
+            self.disc(place, x - s * 1.6 + look, y - .4, 5.8 * eyes, 7.2 * eyes, iris, 'head', 1.9, d, dome=.5)
+            self.disc(place, x - s * 1.6 + look, y - .4, 3.6 * eyes, 4.8 * eyes, '1A1210', 'head', 2.5, d - 2, dome=.3)
+            self.disc(place, x - s * 1.6 + look + 2, y + 2.8, 1.7, 2., 'FFFFFF', 'head', 3.1, 6, dome=.1)
+            rim = [(x + s * 8.9 * np.cos(a) * eyes, y + 10.9 * np.sin(a) * eyes, w) for a, w in ((.15, 1.0), (.8, 1.3), (1.57, 1.3), (2.4, 1.1), (2.95, .5))]
+            if lashes:
+                rim = [(x + s * 12.5, y + 5.5, .3), (x + s * 9, y + 4.5, 1.8), *[(a, b, w * 1.35) for a, b, w in rim[1:]]]
+            self.ribbon(place, rim, '2A1B16', 'head', 1.6, steps=self.pick(2, 1))
+            shapes = {'soft': [(-8, 15.5, 1.2), (-2, 18, 1.9), (4, 17.8, 1.7), (9, 14.5, .8)],
+                      'bold': [(-9, 14.5, 2.2), (-2, 17.5, 2.9), (5, 17.5, 2.5), (10, 14, 1.2)],
+                      'thin': [(-7, 16, .8), (-1, 18.8, 1.2), (5, 18.3, 1.1), (9, 15, .5)],
+                      'stern': [(-10, 11.5, 2.2), (-3, 14.5, 2.8), (4, 17, 2.5), (10, 16, 1.2)],
+                      'high': [(-7, 18, 1.3), (-1, 22, 1.9), (5, 21, 1.6), (9, 17, .8)]}
+            if brows:
+                self.ribbon(place, [(x + s * u, y + v, w) for u, v, w in shapes[brows]], brow, 'head', 1., .9, steps=self.pick(2, 1))
+            if cheeks:
+                self.disc(place, s * 23, -13.5, 5.5, 4, cheeks, 'head', .45, self.pick(10, 7), dome=.3)
+            if freckles:
+                for u, v in ((19, -9.5), (23.5, -11), (21, -14), (26, -8)):
+                    self.disc(place, s * u, v, 1.1, 1.1, freckles, 'head', .8, 5, dome=.1)
+        self.ball(self.head.face(0, -9.5, .5), (4.9 * nose, 4.4 * nose, 5.2 * nose), nose_colour or self.skin, 'head', self.pick(10, 7), self.pick(6, 4))
+        self.mouth(mouth)
+
+    def mouth(self, kind):
+        place = self.head.face
+        u = np.linspace(-1, 1, self.pick(9, 7))
+        if kind in ('smile', 'grin', 'laugh'):
+            wide, deep = {'smile': (11, 6.5), 'grin': (13, 8), 'laugh': (12, 11)}[kind]
+            top = -20.5 + 2.6 * u ** 2
+            low = top - deep * (1 - u ** 2) ** .75 - .3
+            for colour, a, b, lift in (('7A2420', top, low, .7), ('FFFFFF', top - .1, top - (top - low) * .38, 1.1)):
+                self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, 'head', wrap=False, away_from=place(0, -20, -25))
+        elif kind == 'lips':
+            self.grid([place(u * 9, -20.5 + 2.2 * u ** 2 + 1.9 * (1 - u ** 2) * (1 - .35 * np.exp(-(u * 5) ** 2)), .6), place(u * 9, -21.5 + 2.6 * u ** 2, 1.7),
+                       place(u * 9, -21.5 + 2.6 * u ** 2 - 3.6 * (1 - u ** 2) ** .8, .6)], 'C43B45', 'head', wrap=False, away_from=place(0, -20, -25))
+        else:
+            line = {'line': [(-9, -19.5, .6), (-3, -22, 1.1), (4, -22, 1.1), (10, -18.5, .6)],
+                    'smirk': [(-8, -22, .7), (-1, -22.8, 1.2), (6, -20.5, 1.2), (12, -15.5, .7)],
+                    'grim': [(-10, -23.5, .8), (-4, -20.8, 1.2), (4, -20.8, 1.2), (10, -23.5, .8)]}[kind]
+            self.ribbon(place, line, '6A2A22', 'head', .8, steps=self.pick(3, 2))
+
+    def hands(self, colour=None, cuff=None, size=1.):
+        """A relaxed hand, fingers bent: it runs, waves and carries."""
+        colour = colour or self.skin
+        size *= .96 if self.woman else 1.1
+        for side, s in SIDES:
+            wrist = self.skeleton.at[f'hand.{side}']
+            down = unit(self.skeleton.at[f'hand.{side}_end'] - wrist)
+            palm = np.array([-s * abs(down[1]), -abs(down[0]), 0])       # towards the body
+            front = np.array([0, 0, 1.])
+            skin = (f'forearm.{side}', f'hand.{side}', 6)
+
+            def at(way, fore, inward):
+                return wrist + size * (way * down + fore * front + inward * palm)
+
+            def sheath(path, n, **more):
+                self.hose([(*at(w, f, p), a * size, b * size) for w, f, p, a, b in path], colour, skin, n, front=front, **more)
+            sheath([(-6, 0, 0, 7, 7), (1, 0, 0, 6.8, 8), (8, 0, .4, 7.2, 11.5), (18, 0, .8, 7, 12.8), (22, 0, 1.5, 5.5, 11.5)], self.pick(12, 8), power=2.4)
+            if self.fine:
+                for f, long in ((-8.8, .88), (-3, 1), (3, 1.03), (8.8, .92)):
+                    sheath([(16, f, 1, 3.6, 3.3), (22, f * 1.02, 1.6, 3.9, 3.5), (22 + 7 * long, f, 4, 3.7, 3.4), (22 + 10 * long, f * .95, 9, 3.4, 3.2), (22 + 8.5 * long, f * .93, 13.5, 2.2, 2.2)], 7)
+            else:
+                sheath([(17, 0, 1, 4.2, 12), (25, 0, 2.5, 4.4, 12), (31, 0, 8, 3.8, 11), (29.5, 0, 13.5, 2.3, 9.5)], 8, power=2.8)
+            sheath([(4, 8, 2, 3.8, 3.8), (11, 12.5, 5, 4.2, 4.2), (18, 13, 9, 3.8, 3.8), (22, 11.5, 11.5, 2.2, 2.2)], self.pick(7, 6))
+            if cuff:
+                self.ring(self.arm[side], 110, 120, cuff, f'forearm.{side}', 3.2 * size, self.pick(12, 8))
+
+    def arms(self, start=0., colour=None):
+        for side, _ in SIDES:
+            self.tube(self.arm[side], max(start, -14), 121, colour or self.skin, self.arm_skin[side], round_=self.pick(12, 8))
+
+    def legs(self, start=0., colour=None, end=232):
+        for side, _ in SIDES:
+            self.tube(self.leg[side], start, end, colour or self.skin, self.leg_skin[side], round_=self.pick(14, 8))
+
+    # ---- clothes ----
+
+    def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=0.):
+        """Shirt, vest or jacket. `sleeve`: how far down the arm."""
+        self.tube(self.trunk, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)], round_=self.pick(20, 12))
+        if hem_band:
+            self.ring(self.trunk, hem - 1, hem + 8, hem_band, 'hip', ease + flare + 1.2)
+        if sleeve:
+            for side, _ in SIDES:
+                loose = [(-14, ease), (sleeve - 20, ease + .4), (sleeve, ease + 1.6)]
+                self.tube(self.arm[side], -14, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose, round_=self.pick(14, 9))
+                if cuff:
+                    self.ring(self.arm[side], sleeve - 9, sleeve + 1, cuff, self.arm_skin[side], ease + 1.8, self.pick(12, 8))
+
+    def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None):
+        self.tube(self.trunk, 221, waist, colour, ('hip', 'spine', 12), ease=ease, round_=self.pick(18, 12))
+        for side, _ in SIDES:
+            loose = [(-15, ease), (110, ease), (to, hem)]
+            self.tube(self.leg[side], -15, to, colour, self.leg_skin[side], ease=loose, round_=self.pick(16, 10))
+            if turn_up:
+                self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 1.6, self.pick(14, 9))
+
+    def skirt(self, colour, waist=272, to=178, flare=14., ease=3., opening=None, rows=5, skin=skirted):
+        """Hangs from the waist; with an `opening` in degrees it is the tail of a coat, open in front. Gives its surface."""
+        def surface(angle, y, lift=0.):
+            out = ease + flare * np.clip((waist - np.asarray(y, float)) / (waist - to), 0, 1) ** 1.1
+            points = self.trunk(angle, np.maximum(y, 246), out + lift)
+            points[..., 1] = y
+            return points
+        n, y = self.pick(22, 14), np.linspace(to, waist, rows + 1)[:, None]
+        if opening is None:
+            self.grid(surface(np.linspace(0, 360, n, endpoint=False)[None], y), colour, skin, start='flat', end='flat')
+        else:
+            angle = np.linspace(opening, 360 - opening, n)[None]
+            self.grid(np.concatenate([surface(angle, y), surface(angle, y, -2.5)[:, ::-1]], 1), colour, skin, start='flat', end='flat')
+        return surface
+
+    def shoes(self, colour, sole='F4F4F0', shaft=None, toe=None, size=1.):
+        size *= 1.02 if self.woman else 1.14
+        # way to the front: half width, height
+        shape = [(-19, 5, 9), (-16.5, 10, 18), (-8, 12.2, 24), (3, 12.4, 24), (14, 13, 19.5), (26, 14.4, 14.5), (37, 13.6, 12), (45, 9.5, 9), (48, 4, 6)]
+        if not self.fine:
+            shape = [shape[i] for i in (0, 1, 3, 5, 7, 8)]
+        n = self.pick(12, 8)
+        for side, s in SIDES:
+            x, skin = self.skeleton.at[f'foot.{side}'][0], f'foot.{side}'
+            a = np.linspace(0, 2 * np.pi, n, endpoint=False) + np.pi / n
+            rows = [[(x + s * z * .05 + w * size * np.sign(np.sin(t)) * abs(np.sin(t)) ** .8, max(2.5, 3 + h * size * np.cos(t)), z * size) for t in a] for z, w, h in shape]
+            tip = len(rows) - 3 if self.fine else len(rows) - 3
+            self.grid(rows, [colour] * tip + [toe or colour] * 9, skin, start='flat', end='flat')
+            edge = [(z, w + 1.4) for z, w, _ in shape]
+            ring = np.array([(x + s * z * .05 + w * size, z * size) for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
+            self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.3, 5.2)], sole, skin, start='flat', end='flat')
+            if shaft:
+                self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 4.2), (233, 3.4)], round_=self.pick(14, 9), rows=3)
+
+    # ---- hair and hats ----
+
+    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head'):
+        """Hair or a cap: from the crown down to `line`, (round, rise) pairs for one half, or for all of -180 to 180.
+        `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls."""
+        n, rows = round_ or self.pick(24, 16), rows or self.pick(8, 5)
+        angle = np.linspace(-180, 180, n, endpoint=False)
+        rim = self._round(line, angle)
+        fat = self._round(thick, angle) if isinstance(thick, (list, tuple)) else np.full(n, float(thick))
+        top = fat.mean()
+        points = []
+        for s in np.linspace(0, 1, rows + 1)[1:]:
+            lift = top + (fat - top) * step(0, .75, s)
+            lift = lift * (1 if s < .99 else .8)
+            if bumps:
+                lift = lift + bumps[2] * np.sin(np.radians(angle) * bumps[0] + s * 9) * np.cos(s * bumps[1] * np.pi) * min(1, s * 3)
+            points.append(self.head(angle, 90 - s * (90 - rim), lift))
+        points.append(self.head(angle, rim, tuck))
+        self.grid(points, colour, skin, start=self.head(0, 90, top), end=None, away_from=(0, self.head.middle, 0))
+
+    @staticmethod
+    def _round(pairs, angle):
+        a, v = np.array(pairs, float).T
+        if a.min() >= 0:
+            return PchipInterpolator(a, v)(np.abs(angle))
+        return np.interp(angle, a, v, period=360)
+
+    def beard(self, reach, top, colour, thick=6., low=-80, bumps=0., rows=None, moustache=None):
+        """Hair on the jaw, `reach` degrees to each side; `top` as (round, rise) pairs."""
+        n, rows = self.pick(15, 9), rows or self.pick(6, 4)
+        angle = np.linspace(-reach, reach, n)
+        rim = self._round(top, angle)
+        points = []
+        for s in np.linspace(0, 1, rows + 1):
+            lift = thick * np.sin(np.pi * np.clip(.12 + s * .8, 0, 1)) * np.cos(np.radians(angle) * 60 / reach) ** .5
+            lift = lift + bumps * np.sin(angle * .35 + s * 8)
+            lift[[0, -1]] = -2
+            points.append(self.head(angle, rim + s * (low - rim), lift if 0 < s < 1 else -2.))
+        self.grid(points, colour, 'head', wrap=False, away_from=(0, self.head.middle, -10))
+
+    def moustache(self, colour, wide=13, drop=3., fat=3.2, curl=0.):
+        for _, s in SIDES:
+            tip = self.head.face(s * wide, -16 - drop + curl, 2)
+            self.hose([(*self.head.face(0, -15, 2.2), fat * .8), (*self.head.face(s * wide * .35, -15.5, 3), fat), (*self.head.face(s * wide * .75, -16.5 - drop * .5, 2.6), fat * .75), (*tip, .6)],
+                      colour, 'head', self.pick(8, 6), steps=self.pick(2, 1))
+
+    def peak(self, colour, rise=14, reach=62, long=24, drop=6, lift=5., thick=1.8, turned=0):
+        """The stiff peak of a cap or visor."""
+        angle = np.linspace(-reach, reach, self.pick(11, 7))
+        out = long * np.cos(np.radians(angle) * 80 / reach) ** .6
+        root = self.head(angle + turned, rise, lift - 2.5)
+        a = np.radians(angle * .75 + turned)
+        edge = root + np.column_stack([np.sin(a) * out, -drop * out / long, np.cos(a) * out])
+        up = np.array([0, thick, 0])
+        middle = (root + edge) / 2 + (0, 1.5, 0)
+        self.grid(np.stack([root + up, middle + up, edge + up * .6, edge - up * .4, middle - up * .3, root - up], 1), colour, 'head', start='flat', end='flat')

@@ -1,0 +1,74 @@
+"""Measures what the rules of the street need from the motion; ends with an error when a rule is broken.
+
+The runner is hit at three boxes (chest and thighs, sizes below in the bones' own units). A jump must lift them over a
+hurdle, a slide must bring them under a bar, and a running foot must not skate.
+"""
+import itertools
+import sys
+
+import numpy as np
+
+from clips import CLIPS
+from motion import FIGURE, GAITS
+from skeleton import SCALE
+
+BOXES = {'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241, 0), (.00186, .00482, .002)), 'thigh.R': ((-.00013, .00241, 0), (.00186, .00482, .002))}
+
+
+def heights(clip, t, boxes=BOXES):
+    """Lowest and highest corner of the boxes, in scene units."""
+    placed, out = clip.placed(t), []
+    for bone, (centre, size) in boxes.items():
+        rotation, joint = placed[bone]
+        for corner in itertools.product((-.5, .5), repeat=3):
+            local = (np.array(centre) + np.array(corner) * size) * SCALE * 1000
+            out.append((joint + rotation @ FIGURE.axes[bone] @ local)[1] / 1000)
+    return min(out), max(out)
+
+
+def joints(clip, t):
+    return max(p[1] for _, p in clip.placed(t).values()) / 1000
+
+
+def skating(speed=3.5, gait='run'):
+    """How fast the ball of the standing foot moves over the ground, at worst, in units a second."""
+    clip, cycle = CLIPS[gait], GAITS[gait].seconds
+
+    def ball(t):
+        rotation, joint = clip.placed(t % cycle)['foot.L']
+        return joint + rotation @ np.array([0, -20, 34])
+    times = np.linspace(0, cycle, 400, endpoint=False)
+    heights_ = np.array([ball(t)[1] for t in times])
+    low = times[heights_ < heights_.min() + 5]
+    speeds = [(ball(t + .002)[2] - ball(t - .002)[2]) / 4 + speed for t in low]
+    return len(low) * cycle / 400, min(speeds), max(speeds), heights_.min()
+
+
+def check():
+    faults = []
+
+    def rule(ok, text):
+        print('ok   ' if ok else 'FAULT', text)
+        if not ok:
+            faults.append(text)
+
+    low, high = heights(CLIPS['idle'], 0)
+    rule(abs(low - .15) < .02 and abs(high - .41) < .02, f'upright: the boxes reach from {low:.3f} to {high:.3f} (0.15 to 0.41)')
+    jump = CLIPS['jump']
+    low = min(heights(jump, t)[0] for t in np.linspace(.10, .41, 32) * jump.seconds)
+    rule(low >= .24, f'jump, 10 to 41 %: nothing lower than {low:.3f} (0.24)')
+    slide = CLIPS['slide']
+    moments = np.linspace(.12, .48, 32) * slide.seconds
+    high, top = max(heights(slide, t)[1] for t in moments), max(joints(slide, t) for t in moments)
+    rule(high <= .20 and top <= .20, f'slide, 12 to 48 %: boxes up to {high:.3f}, joints up to {top:.3f} (0.20)')
+    seconds, slow, fast, _ = skating()
+    rule(max(abs(slow), abs(fast)) < .9, f'run at 3.5: a foot stands {seconds:.3f} s and drifts {slow:+.2f} to {fast:+.2f} units/s')
+    for name, clip in CLIPS.items():
+        if clip.loop:
+            gap = np.abs(clip.rows(0) - clip.rows(clip.seconds)).max()
+            rule(gap < .01, f'{name} closes (gap {gap:.3f})') if gap >= .01 else None
+    return faults
+
+
+if __name__ == '__main__':
+    sys.exit(bool(check()))

@@ -1,0 +1,237 @@
+"""Builds one skinned mesh from smooth, flat-coloured shapes and shades its hollows."""
+import struct
+import zlib
+
+import numpy as np
+from scipy.ndimage import gaussian_filter, map_coordinates
+
+from skeleton import BONES, INDEX, unit
+
+COLUMNS, COLUMN, ROWS = 32, 8, 64        # the palette: a column a colour, darker towards the bottom
+CREASE = np.cos(np.radians(58))          # steeper edges stay sharp
+
+
+class Figure:
+    def __init__(self, skeleton, fine=True):
+        self.skeleton, self.fine = skeleton, fine
+        self.points, self.weights, self.faces, self.colours = [], [], [], []
+        self.count = 0
+
+    def pick(self, fine, low):
+        """Detail: the first number for the near model, the second for the one in the street."""
+        return fine if self.fine else low
+
+    # ---- shapes ----
+
+    def grid(self, rows, colour, skin, wrap=True, start=None, end=None, away_from=None):
+        """A skin over rows of points. `start` and `end` close it: 'flat', or a point. `colour` may change from row to row."""
+        rows = np.asarray(rows, float)
+        r, c, _ = rows.shape
+        index = np.arange(r * c).reshape(r, c)
+        after = np.roll(index, -1, 1) if wrap else index[:, 1:]
+        first = index if wrap else index[:, :-1]
+        a, b, d, e = first[:-1], after[:-1], after[1:], first[1:]
+        faces = np.concatenate([np.stack([a, b, d], -1), np.stack([a, d, e], -1)], 1)
+        bands = [colour] * max(1, r - 1) if isinstance(colour, str) else [colour[i % len(colour)] for i in range(r - 1)]
+        colours = [band for band, row in zip(bands, faces) for _ in row]
+        faces, points = faces.reshape(-1, 3), rows.reshape(-1, 3)
+        for close, edge, band in ((start, index[0], bands[0]), (end, index[-1][::-1], bands[-1])):
+            if close is None:
+                continue
+            middle = points[edge].mean(0) if isinstance(close, str) else np.asarray(close, float)
+            fan = np.stack([np.roll(edge, -1), edge, np.full(len(edge), len(points))], -1)
+            points = np.vstack([points, middle])
+            faces = np.vstack([faces, fan if wrap else fan[:-1]])
+            colours += [band] * (len(fan) if wrap else len(fan) - 1)
+        corners = points[faces]
+        normals = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
+        inside = points.mean(0) if away_from is None else np.asarray(away_from, float)
+        if ((corners.mean(1) - inside) * normals).sum() < 0:
+            faces = faces[:, ::-1]
+        self.add(points, faces, colours, skin)
+
+    def add(self, points, faces, colours, skin):
+        self.points.append(points)
+        self.weights.append(self.weigh(points, skin))
+        self.faces.append(faces + self.count)
+        self.colours += colours
+        self.count += len(points)
+
+    def ball(self, centre, radii, colour, skin, around=10, rows=6, turned=None):
+        radii = np.broadcast_to(radii, 3)
+        up = np.linspace(-90, 90, rows + 1)[1:-1, None]
+        side = np.linspace(0, 360, around, endpoint=False)[None]
+        up, side = np.radians(up), np.radians(side)
+        p = np.stack([np.cos(up) * np.sin(side), np.sin(up) + 0 * side, np.cos(up) * np.cos(side)], -1) * radii
+        turned = np.eye(3) if turned is None else turned
+        poles = [np.array([0, s * radii[1], 0]) @ turned.T + centre for s in (-1, 1)]
+        self.grid(p @ turned.T + centre, colour, skin, start=poles[0], end=poles[1])
+
+    def hose(self, path, colour, skin, around=8, front=(0, 0, 1), power=2, start='flat', end='flat', steps=1):
+        """A tube along points (x, y, z, radius[, radius towards `front`])."""
+        path = np.array([p if len(p) == 5 else (*p, p[3]) for p in path], float)
+        if steps > 1:
+            path = smooth(path, steps)
+        along = np.gradient(path[:, :3], axis=0)
+        rows = []
+        for (x, y, z, side, fore), t in zip(path, along):
+            t = unit(t)
+            f = np.asarray(front, float)
+            f = unit(f - t * (f @ t)) if abs(f @ t) < .98 else unit(np.cross(t, (1, 0, 0)))
+            s = np.cross(t, f)
+            u, v = outline(around, power)
+            rows.append(np.array([x, y, z]) + np.outer(u * side, s) + np.outer(v * fore, f))
+        self.grid(rows, colour, skin, start=start, end=end)
+
+    def disc(self, place, u, v, ru, rv, colour, skin, lift=.6, around=12, tilt=0, dome=.5):
+        """A flat spot on a surface; `place` is the surface: (u, v, lift) to a point."""
+        a = np.linspace(0, 2 * np.pi, around, endpoint=False)
+        x, y = np.cos(a) * ru, np.sin(a) * rv
+        c, s = np.cos(np.radians(tilt)), np.sin(np.radians(tilt))
+        rim = place(u + x * c - y * s, v + x * s + y * c, lift)
+        middle = place(np.array([u]), np.array([v]), lift + dome)[0]
+        self.grid(rim[None], colour, skin, start=middle, away_from=place(np.array([u]), np.array([v]), -30)[0])
+
+    def ribbon(self, place, line, colour, skin, lift=.6, thick=0., steps=3):
+        """A strip on a surface along (u, v, half width). `thick` gives it sides."""
+        line = smooth(np.array(line, float), steps) if steps > 1 else np.array(line, float)
+        u, v, half = line.T
+        middle = place(u, v, lift + thick)
+        outward = place(u, v, lift + thick + 1) - middle
+        along = np.gradient(middle, axis=0)
+        side = np.cross(along, outward)
+        side /= np.linalg.norm(side, axis=1)[:, None] + 1e-9
+        left, right = middle + side * half[:, None], middle - side * half[:, None]
+        rows = [left, middle + outward * .3, right]
+        if thick:
+            rows = [left - outward * (thick + 1), *rows, right - outward * (thick + 1)]
+        self.grid(np.stack(rows, 1), colour, skin, wrap=False, away_from=place(u, v, -25).mean(0))
+
+    # ---- skin ----
+
+    def weigh(self, points, skin):
+        """`skin`: a bone; a chain of bones with an optional softness of its joints; or a function of the points."""
+        if callable(skin):
+            return skin(points)
+        weights = np.zeros((len(points), len(BONES)))
+        if isinstance(skin, str):
+            weights[:, INDEX[skin]] = 1
+            return weights
+        soft = 12.
+        if not isinstance(skin[-1], str):
+            *skin, soft = skin
+        left = np.ones(len(points))
+        for bone, following in zip(skin, skin[1:]):
+            along = unit(self.skeleton.tip(bone) - self.skeleton.at[bone]) + unit(self.skeleton.tip(following) - self.skeleton.at[following])
+            past = step(-soft, soft, (points - self.skeleton.at[following]) @ unit(along))
+            weights[:, INDEX[bone]] += left * (1 - past)
+            left = left * past
+        weights[:, INDEX[skin[-1]]] += left
+        return weights
+
+    # ---- the finished mesh ----
+
+    def mesh(self, columns):
+        """Corners with normals and palette places; hollows get the darker end of their colour."""
+        points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
+        colours = np.array([columns.setdefault(c, len(columns)) for c in self.colours])
+        assert len(columns) <= COLUMNS, f'{len(columns)} colours'
+        a, b, c = (points[faces[:, i]] for i in range(3))
+        normals = np.cross(b - a, c - a)
+        area = np.linalg.norm(normals, axis=1)
+        keep = area > 1e-6
+        faces, colours, normals, area = faces[keep], colours[keep], normals[keep], area[keep]
+        corner = faces.reshape(-1)
+        smooth_normals = corner_normals(corner, np.repeat(normals, 3, 0), np.repeat(area, 3))
+        key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
+        _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
+        place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
+        shade = hollows(points, faces, area, place, normal)
+        uv = np.column_stack([(column + .5) / COLUMNS, .02 + .96 * shade])
+        return {'points': place, 'normals': normal, 'uv': uv, 'weights': weights[corner[first]], 'faces': back.reshape(-1, 3)}
+
+
+def step(a, b, x):
+    x = np.clip((x - a) / (b - a), 0, 1)
+    return x * x * (3 - 2 * x)
+
+
+def outline(around, power=2.):
+    a = np.linspace(0, 2 * np.pi, around, endpoint=False)
+    s, c = np.sin(a), np.cos(a)
+    return np.sign(s) * np.abs(s) ** (2 / power), np.sign(c) * np.abs(c) ** (2 / power)
+
+
+def smooth(path, steps):
+    """More points on a soft curve through the given ones."""
+    path = np.asarray(path, float)
+    ends = np.vstack([2 * path[0] - path[1], path, 2 * path[-1] - path[-2]])
+    out = []
+    for i in range(len(path) - 1):
+        a, b, c, d = ends[i:i + 4]
+        for t in np.arange(steps) / steps:
+            out.append(.5 * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t ** 2 + (3 * b - a - 3 * c + d) * t ** 3))
+    return np.vstack([out, path[-1:]])
+
+
+def corner_normals(corner, normal, area):
+    """Each corner takes the mean of the faces round its point, without those beyond a sharp edge."""
+    order = np.argsort(corner, kind='stable')
+    counts = np.bincount(corner)
+    size = counts[corner[order]]
+    starts = np.repeat(np.cumsum(counts) - counts, counts)
+    one = np.repeat(np.arange(len(order)), size)
+    other = np.repeat(starts, size) + np.arange(size.sum()) - np.repeat(np.cumsum(size) - size, size)
+    n = (normal / area[:, None])[order]
+    near = (n[one] * n[other]).sum(1) > CREASE
+    total = np.zeros_like(n)
+    np.add.at(total, one[near], normal[order][other[near]])
+    result = np.empty_like(total)
+    result[order] = total / (np.linalg.norm(total, axis=1)[:, None] + 1e-12)
+    return result
+
+
+def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
+    """0 on open skin, up to 1 where much surface lies close above it: under the chin, in the armpits, below a hat."""
+    rng = np.random.default_rng(1)
+    picks = rng.choice(len(faces), 60000, p=area / area.sum())
+    a, b = rng.random((2, 60000, 1))
+    flip = a + b > 1
+    a, b = np.where(flip, 1 - a, a), np.where(flip, 1 - b, b)
+    p, q, r = (points[faces[picks, i]] for i in range(3))
+    samples = p + a * (q - p) + b * (r - p)
+    low = points.min(0) - 40
+    size = np.ceil((points.max(0) + 40 - low) / voxel).astype(int)
+    cells = ((samples - low) / voxel).astype(int)
+    density = np.zeros(size)
+    np.add.at(density, tuple(cells.T), area.sum() / 2 / 60000 / voxel ** 3)
+    density = gaussian_filter(density, reach / voxel)
+    above = density[0:0]
+    probe = (place + normal * reach * 1.3 - low) / voxel - .5
+    above = map_coordinates(density, probe.T, order=1, mode='nearest')
+    flat = np.exp(-1.3 ** 2 / 2) / (reach * np.sqrt(2 * np.pi))
+    return np.clip((above / flat - 1.15) / 1.9, 0, 1) ** .9
+
+
+def palette(columns, replaced=None):
+    """The palette picture as rows of bytes. A colour is 'RRGGBB', or 'name=RRGGBB' where `replaced` may give another."""
+    picture = np.zeros((ROWS, COLUMNS * COLUMN, 3))
+    dark = np.linspace(0, 1, ROWS)[:, None, None]
+    for colour, column in columns.items():
+        name, _, own = colour.rpartition('=')
+        tone = (replaced or {}).get(name, own)
+        rgb = np.array([int(tone[i:i + 2], 16) for i in (0, 2, 4)]) / 255
+        shadow = rgb * np.array([.58, .50, .55])        # shadows lean to violet, so colours stay alive in them
+        picture[:, column * COLUMN:(column + 1) * COLUMN] = rgb * (1 - dark) + shadow * dark
+    return (picture * 255 + .5).astype(np.uint8)
+
+
+def png(pixels):
+    """A PNG file of rows × columns × channels."""
+    height, width, channels = pixels.shape
+    raw = b''.join(b'\0' + row.tobytes() for row in np.ascontiguousarray(pixels))
+
+    def chunk(kind, data):
+        return struct.pack('>I', len(data)) + kind + data + struct.pack('>I', zlib.crc32(kind + data))
+    head = struct.pack('>IIBBBBB', width, height, 8, {1: 0, 3: 2, 4: 6}[channels], 0, 0, 0)
+    return b'\x89PNG\r\n\x1a\n' + chunk(b'IHDR', head) + chunk(b'IDAT', zlib.compress(raw, 9)) + chunk(b'IEND', b'')

@@ -1,0 +1,280 @@
+"""Turns tables of key poses into clips.
+
+A pose names bones and their angles: one number bends (x), three are (x, y, z); see `skeleton.turn`. What a pose doesn't
+name comes from what the figure does anyway: it stands, walks or runs. `up`, `forward`, `side` move the hip, in metres
+of a figure 1.75 m tall. `step_L`, `step_R` set a foot on the ground at (side, up, forward) from where it stands.
+"""
+from dataclasses import dataclass, field
+
+import numpy as np
+from scipy.interpolate import CubicSpline
+
+from skeleton import ANKLE, ARM_OUT, BONES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, angles, pose, quaternion, turn, unit
+
+METRE = 487 / 1.75
+RATE = 30
+FIGURE = Skeleton()
+_ = None                                                     # in a pose: keep what the gait does
+
+MOVING = [b for b in BONES if not b.endswith('_end')]
+SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
+SLOT |= {name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i, name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted'))}
+WIDTH = 3 * (len(MOVING) + 7)
+
+
+@dataclass
+class Pose:
+    gait: str
+    parts: dict = field(default_factory=dict)
+
+    def __or__(self, other):
+        return Pose(self.gait, self.parts | (other.parts if isinstance(other, Pose) else other))
+
+    def but(self, **parts):
+        return Pose(self.gait, self.parts | _names(parts))
+
+
+def _names(parts):
+    return {(k[:-2] + '.' + k[-1] if k.endswith(('_L', '_R')) and not k.startswith('step') else k): v for k, v in parts.items()}
+
+
+def stand(**parts):
+    return Pose('stand', _names(parts))
+
+
+def run(**parts):
+    return Pose('run', _names(parts))
+
+
+def walk(**parts):
+    return Pose('walk', _names(parts))
+
+
+def mirrored(p):
+    """The same pose with left and right exchanged."""
+    def other(name):
+        return name[:-1] + {'L': 'R', 'R': 'L'}[name[-1]] if name[-1] in 'LR' and name[-2] in '._' else name
+
+    def flip(name, v):
+        if name == 'side':
+            return -v
+        if isinstance(v, tuple):
+            return (-v[0], v[1], v[2]) if name.startswith('step') else tuple(a if a is None or i == 0 else -a for i, a in enumerate(v))
+        return v
+    return Pose(p.gait, {other(k): flip(k, v) for k, v in p.parts.items()})
+
+
+# ---- legs that reach for a place ----
+
+def reach(hip, joint, ankle, ahead, foot):
+    """Two bones from the hip joint to the ankle, knee to the front. Gives the three leg rotations in the figure's axes."""
+    way = ankle - joint
+    far = min(np.linalg.norm(way), (THIGH + SHIN) * .998)
+    down = unit(way)
+    ahead = unit(ahead - down * (ahead @ down))
+    half = np.arccos(far / (THIGH + SHIN))
+    bone = down * np.cos(half) + ahead * np.sin(half)
+    front = ahead * np.cos(half) - down * np.sin(half)
+    thigh = np.column_stack([np.cross(-bone, front), -bone, front])
+    knee = turn(np.degrees(2 * half))
+    return hip.T @ thigh, knee, (thigh @ knee).T @ foot
+
+
+class Gait:
+    """A cycle made from the way of one ankle: (phase, to the front, height, heel up); phase 0 is the touch-down.
+    The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`."""
+
+    def __init__(self, seconds, touch_down, ankle, upper, rise, sink):
+        self.seconds = seconds
+        path = np.array(ankle, float)
+        path = CubicSpline(np.append(path[:, 0], path[0, 0] + 1), np.vstack([path[:, 1:], path[0, 1:]]), bc_type='periodic')
+        count = 240
+        self.table = np.zeros((count, WIDTH))
+        for i in range(count):
+            phase = i / count
+            row = self.table[i]
+            for bone, value in upper(phase).items():
+                row[SLOT[bone]] = value
+            lift = sink + rise * -np.cos(4 * np.pi * (phase - touch_down - .05))
+            row[SLOT['move']] = 0, lift / METRE, 0
+            hip = turn(*row[SLOT['hip']])
+            for side, s, delay in (('L', 1, 0), ('R', -1, .5)):
+                forward, height, heel = path((phase - touch_down - delay) % 1)
+                joint = np.array([0, HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
+                thigh, knee, foot = reach(hip, joint, np.array([s * 15, height, forward]), np.array([s * .08, 0, 1.]), turn(heel))
+                row[SLOT[f'thigh.{side}']] = angles(thigh)
+                row[SLOT[f'shin.{side}']] = np.degrees(np.arccos(np.clip(knee[1, 1], -1, 1))), 0, 0
+                row[SLOT[f'foot.{side}']] = angles(foot)
+
+    def at(self, phase):
+        f = phase % 1 * len(self.table)
+        i, u = int(f), f % 1
+        return self.table[i % len(self.table)] * (1 - u) + self.table[(i + 1) % len(self.table)] * u
+
+
+def _running(phase):
+    """Upper body of the run. The left foot comes down at phase .117."""
+    c = np.cos(2 * np.pi * (phase - .13))                    # 1: left foot in front, so the left arm is back
+    late = np.cos(2 * np.pi * (phase - .19))
+    bounce = np.cos(4 * np.pi * (phase - .2))
+    return {'hip': (7, 0, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, 0, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
+            'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c), 'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c),
+            'forearm.L': (-96 + 22 * late, 0, -14), 'forearm.R': (-96 - 22 * late, 0, 14), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
+
+
+def _walking(phase):
+    c, late = np.cos(2 * np.pi * (phase - .04)), np.cos(2 * np.pi * (phase - .1))
+    return {'hip': (2, 0, -5 * c), 'spine': (1, 0, 3 * c), 'chest': (1, 0, 7 * c), 'head': (-2, 0, -4 * c),
+            'upper_arm.L': (24 * c + 2, -8, 0), 'upper_arm.R': (-24 * c + 2, 8, 0), 'forearm.L': (-22 + 11 * late, 0, 0), 'forearm.R': (-22 - 11 * late, 0, 0)}
+
+
+# The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
+GAITS = {
+    'run': Gait(.60, .117, [(0, 78, 24, 4), (.03, 16, 22, 6), (.06, -44, 25, 18), (.1, -108, 42, 52), (.17, -168, 92, 88), (.29, -148, 158, 96), (.41, -66, 160, 66), (.53, 34, 138, 30),
+                             (.66, 108, 118, 2), (.79, 146, 88, -14), (.91, 124, 46, -6)], _running, 11, -8),
+    'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
+                 _walking, 4, -9),
+}
+STAND = np.zeros(WIDTH)
+for _side, _s in (('L', 1), ('R', -1)):
+    STAND[SLOT[f'upper_arm.{_side}']] = 2, -_s * 9, 0
+    STAND[SLOT[f'forearm.{_side}']] = -16, 0, 0
+
+
+# ---- clips ----
+
+@dataclass
+class Clip:
+    """Key poses at their seconds. The gait under them reaches its start at `meets` seconds, so that the run that follows
+    goes on without a stumble."""
+    seconds: float
+    keys: list
+    loop: bool = False
+    meets: float = 0.
+
+    def key(self, i, t):
+        """The row of numbers that key stands for at this moment: its angles over the gait's."""
+        at, p = self.keys[i]
+        row = STAND if p.gait == 'stand' else GAITS[p.gait].at((t - self.meets) / GAITS[p.gait].seconds)
+        row = row.copy()
+        for name, value in p.parts.items():
+            if name in ('side', 'up', 'forward'):
+                row[SLOT['move'].start + ('side', 'up', 'forward').index(name)] += value
+                continue
+            if name.startswith('step'):
+                row[SLOT['planted'].start + 'LR'.index(name[-1])] = 1
+            value = value if isinstance(value, tuple) else (value, _ if p.gait != 'stand' else 0, _ if p.gait != 'stand' else 0)
+            for j, v in enumerate(value):
+                if v is not None:
+                    row[SLOT[name].start + j] = v
+        return row
+
+    def rows(self, t):
+        """The pose at a moment: a soft curve through the keys that never swings past them."""
+        times = [k[0] for k in self.keys]
+        i = max(0, min(len(times) - 2, int(np.searchsorted(times, t, 'right')) - 1))
+        a, b = self.key(i, t), self.key(i + 1, t)
+        for before, after in ((a, b), (b, a)):               # a foot that lifts keeps its place until it is off the ground
+            for n, name in enumerate(('step_L', 'step_R')):
+                if before[SLOT['planted'].start + n] == 0:
+                    before[SLOT[name]] = after[SLOT[name]]
+        span = times[i + 1] - times[i]
+        slope = (b - a) / span
+        start, end = np.zeros(WIDTH), np.zeros(WIDTH)
+        if i > 0 or self.loop:
+            j, length = (i - 1, times[i] - times[i - 1]) if i > 0 else (len(times) - 2, times[-1] - times[-2])
+            start = gentle((a - self.key(j, t)) / length, slope)
+        if i + 2 < len(times) or self.loop:
+            j, length = (i + 2, times[i + 2] - times[i + 1]) if i + 2 < len(times) else (1, times[1] - times[0])
+            end = gentle(slope, (self.key(j, t) - b) / length)
+        u = (t - times[i]) / span
+        return a + span * (u * (1 - u) ** 2 * start - u * u * (1 - u) * end) + (b - a) * u * u * (3 - 2 * u)
+
+    def pose(self, t):
+        """Rotations by bone, hip's way, turn of `Body`, and the way and turn of the whole figure."""
+        row = self.rows(t)
+        turns = {bone: turn(*row[SLOT[bone]]) for bone in MOVING}
+        for side, s in (('L', 1), ('R', -1)):                 # at no angle an arm hangs; the rest pose holds it out
+            x, y, z = row[SLOT[f'upper_arm.{side}']]
+            turns[f'upper_arm.{side}'] = turn(x, y + s * ARM_OUT, z)
+        move = row[SLOT['move']] * METRE
+        for n, (side, s) in enumerate((('L', 1), ('R', -1))):
+            weight = row[SLOT['planted'].start + n]
+            if weight < .001:
+                continue
+            hip = turns['hip']
+            joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
+            ankle = np.array([s * 25, ANKLE, 0]) + row[SLOT[f'step_{side}']] * METRE
+            out = turn(0, 0, s * 12)
+            ahead = unit(out @ np.array([0, 0, 1.]) * 2 + hip @ np.array([0, 0, 1.]))
+            planted = reach(hip, joint, ankle, ahead, out)
+            for bone, rotation in zip(('thigh', 'shin', 'foot'), planted):
+                turns[f'{bone}.{side}'] = between(turns[f'{bone}.{side}'], rotation, weight)
+        body, root = turn(*row[SLOT['Body']]), row[SLOT['root']] * METRE
+        return turns, move, body, root, turn(*row[SLOT['root_turn']])
+
+    def placed(self, t):
+        """Where the bones are, the whole figure's way included."""
+        turns, move, body, root, heading = self.pose(t)
+        return {bone: (heading @ r, heading @ p + root) for bone, (r, p) in pose(FIGURE, turns, move, body).items()}
+
+    def bake(self):
+        count = int(np.ceil(self.seconds * RATE - 1e-6))
+        times = np.append(np.arange(count) / RATE, self.seconds)
+        tracks = {(bone, 'rotation'): [] for bone in ('Body', *MOVING)} | {('hip', 'translation'): []}
+        roots, headings = [], []
+        for t in times:
+            turns, move, body, root, heading = self.pose(t)
+            tracks['Body', 'rotation'].append(quaternion(body))
+            for bone, rotation in turns.items():
+                parent = _parent_axes(bone)
+                tracks[bone, 'rotation'].append(quaternion(parent.T @ rotation @ FIGURE.axes[bone]))
+            tracks['hip', 'translation'].append((FIGURE.at['hip'] + move) / 1000 / SCALE)
+            roots.append(root / 1000)
+            headings.append(quaternion(heading))
+        if np.abs(roots).max() > 1e-6 or np.abs(np.array(headings) - headings[0]).max() > 1e-6:
+            tracks['Root', 'translation'], tracks['Root', 'rotation'] = roots, headings
+        for (bone, what), values in tracks.items():
+            values = np.array(values)
+            if what == 'rotation':
+                for i in range(1, len(values)):
+                    if values[i] @ values[i - 1] < 0:
+                        values[i] *= -1
+            tracks[bone, what] = values
+        return Baked(times, tracks)
+
+
+@dataclass
+class Baked:
+    times: np.ndarray
+    tracks: dict
+
+
+def _parent_axes(bone):
+    return np.eye(3) if PARENT[bone] is None else FIGURE.axes[PARENT[bone]]
+
+
+def gentle(before, after):
+    """Slope at a key: none at a turning point, else between the slopes on both sides."""
+    product = before * after
+    return np.where(product > 0, 2 * product / np.where(product > 0, before + after, 1), 0)
+
+
+def between(a, b, weight):
+    """Part of the way from one rotation to another."""
+    if weight > .999:
+        return b
+    p, q = quaternion(a), quaternion(b)
+    q = q if p @ q > 0 else -q
+    x, y, z, w = unit(p * (1 - weight) + q * weight)
+    return np.array([[1 - 2 * (y * y + z * z), 2 * (x * y - z * w), 2 * (x * z + y * w)], [2 * (x * y + z * w), 1 - 2 * (x * x + z * z), 2 * (y * z - x * w)],
+                     [2 * (x * z - y * w), 2 * (y * z + x * w), 1 - 2 * (x * x + y * y)]])
+
+
+def once(seconds, *keys, meets=0.):
+    return Clip(seconds, list(keys), meets=meets)
+
+
+def loop(seconds, *keys, meets=0.):
+    """Closes by itself: the last pose is the first."""
+    return Clip(seconds, [*keys, (seconds, keys[0][1])], loop=True, meets=meets)
