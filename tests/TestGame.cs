@@ -60,7 +60,7 @@ public abstract class TestGame : IDisposable
         Step();
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
         Log.Written -= Hear;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -26,14 +27,106 @@ public sealed class ModelLine
     public string? Material { get; }
     public int Detail { get; }
     public Dictionary<string, Color> Paint { get; } = [];
+
+    internal Matrix4x4 Place =>
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Space.FromAngles(Turn)) * Matrix4x4.CreateTranslation(At);
+
+    internal PlacedPiece Show(Piece piece) => ShowInPlace(piece) with { Place = Place };
+
+    /// <summary>A painted part has this colour in place of its own; the shades of its points stay.</summary>
+    internal PlacedPiece ShowInPlace(Piece piece) => new(
+        piece, Matrix4x4.Identity, Material is null ? piece.Look : new("figure", null, Material),
+        Paint.TryGetValue(piece.Part, out Color paint) ? paint.Bytes : piece.Base, Detail);
 }
 
 /// <summary>Model files: meshes, skeletons and clips, read once and shared.</summary>
 public static class Model
 {
+    // A drawing lives as long as the template whose lines it was made from.
+    private static readonly ConditionalWeakTable<ModelLine[], Drawing> drawings = [];
+
     /// <summary>Draws models on an object: still ones merged into one mesh a detail level, figures with bones as children.</summary>
-    internal static void Draw(SceneObject on, ModelLine[] lines) { }
+    internal static void Draw(SceneObject on, ModelLine[] lines)
+    {
+        Drawing drawing = drawings.GetValue(lines, static l => new(l));
+        foreach (MergedMesh still in drawing.Still) on.Add(still.View());
+        foreach ((ModelLine line, Jointed model) in drawing.Jointed) model.Put(Holder(on, line));
+    }
 
     /// <summary>Reads and merges ahead of time, on the loading thread.</summary>
-    internal static void Prepare(ModelLine[] lines) { }
+    internal static void Prepare(ModelLine[] lines)
+    {
+        Parallel.ForEach(lines.Select(static line => line.Path).Distinct(), static path => ModelFile.Of(path));
+        drawings.GetValue(lines, static l => new(l));
+    }
+
+    // The nodes of a model keep their own places, which clips write anew, so a moved model hangs in between.
+    private static SceneObject Holder(SceneObject on, ModelLine line) =>
+        line.Place.IsIdentity ? on : new(System.IO.Path.GetFileName(line.Path), on)
+        {
+            LocalPosition = line.At,
+            LocalAngles = line.Turn,
+            LocalScale = line.Scale,
+        };
+
+    /// <summary>What the `model` lines of one object come to.</summary>
+    private sealed class Drawing
+    {
+        internal Drawing(ModelLine[] lines)
+        {
+            var pieces = new List<PlacedPiece>();
+            foreach (ModelLine line in lines)
+            {
+                if (ModelFile.Of(line.Path) is not { } model) continue;
+                if (model.Still is { } still) pieces.AddRange(still.Select(line.Show));
+                else Jointed.Add((line, new(model, line)));
+            }
+            Still = Merging.Merge(System.IO.Path.GetFileName(lines[0].Path), pieces);
+        }
+
+        internal MergedMesh[] Still { get; }
+        internal List<(ModelLine Line, Jointed Model)> Jointed { get; } = [];
+    }
+
+    /// <summary>A model whose nodes become objects: a figure with its bones, a car with its wheels.</summary>
+    private sealed class Jointed
+    {
+        private readonly IReadOnlyList<ModelNode> nodes;
+        private readonly MergedMesh[][] meshes;
+
+        internal Jointed(ModelFile model, ModelLine line)
+        {
+            nodes = model.Nodes;
+            meshes = [.. nodes.Select(node => Merging.Merge(
+                node.Name, node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : () => SkinOf(node)))];
+        }
+
+        internal void Put(SceneObject on)
+        {
+            var made = new SceneObject[nodes.Count];
+            for (int i = 0; i < made.Length; i++)
+            {
+                ModelNode node = nodes[i];
+                made[i] = new(node.Name, node.Parent < 0 ? on : made[node.Parent])
+                {
+                    LocalPosition = node.Position,
+                    LocalRotation = node.Rotation,
+                    LocalScale = node.Scale,
+                    Layer = on.Layer,
+                };
+            }
+            for (int i = 0; i < made.Length; i++)
+            {
+                foreach (MergedMesh mesh in meshes[i])
+                {
+                    MeshView view = mesh.View();
+                    view.Bones = Array.ConvertAll(nodes[i].Bones, bone => made[bone]);
+                    made[i].Add(view);
+                }
+            }
+        }
+
+        private Skin SkinOf(ModelNode node) =>
+            new(Array.ConvertAll(node.Bones, bone => nodes[bone].Name), node.ToRest, [], []);
+    }
 }

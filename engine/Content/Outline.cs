@@ -13,6 +13,7 @@ public sealed class Outline
     private readonly int number;
     private readonly Dictionary<string, string> settings = [];
     private readonly List<string> words = [];
+    private ModelLine[]? models;
 
     private Outline(string file, int number, string line)
     {
@@ -30,6 +31,10 @@ public sealed class Outline
     public List<Outline> Below { get; } = [];
 
     public IReadOnlyDictionary<string, string> Settings => settings;
+
+    /// <summary>The `model` lines below. Always the same ones: what was merged from them is found again by them.</summary>
+    internal ModelLine[] Models =>
+        models ??= [.. Below.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))];
 
     public int Words => words.Count;
 

@@ -7,24 +7,24 @@ namespace Engine;
 public sealed class Template
 {
     private readonly List<Outline>? lines;
-    private readonly string? model;
+    private readonly ModelLine[]? model;
 
-    private Template(List<Outline>? lines, string? model) => (this.lines, this.model) = (lines, model);
+    private Template(List<Outline>? lines, ModelLine[]? model) => (this.lines, this.model) = (lines, model);
 
     /// <summary>Where `part` lines find the game's components. Start-up sets it.</summary>
     public static Assembly? Parts { get; set; }
 
     internal static Template Read(string file) => new(Outline.Read(file), null);
 
-    internal static Template OfModel(string path) => new(null, path);
+    internal static Template OfModel(string path) => new(null, [new(path)]);
 
     /// <summary>Puts one into the scene, shown unless the file says otherwise.</summary>
     public SceneObject Make(SceneObject? parent = null)
     {
         if (model is null) return Build(lines![0], parent);
 
-        var bare = new SceneObject(Path.GetFileName(model), parent);
-        Model.Draw(bare, [new ModelLine(model)]);
+        var bare = new SceneObject(Path.GetFileName(model[0].Path), parent);
+        Model.Draw(bare, model);
         return bare;
     }
 
@@ -41,7 +41,7 @@ public sealed class Template
 
     private static void Prepare(Outline line)
     {
-        ModelLine[] models = Models(line);
+        ModelLine[] models = line.Models;
         if (models.Length > 0) Model.Prepare(models);
         foreach (Outline below in line.Below)
             if (below.Kind == "object") Prepare(below);
@@ -59,7 +59,7 @@ public sealed class Template
             LocalAngles = line.Vector("turn", Vector3.Zero),
             LocalScale = line.Vector("scale", Vector3.One),
         };
-        ModelLine[] models = Models(line);
+        ModelLine[] models = line.Models;
         if (models.Length > 0) Model.Draw(made, models);
         foreach (Outline below in line.Below)
         {
@@ -74,9 +74,6 @@ public sealed class Template
         made.Active = !line.Says("off");
         return made;
     }
-
-    private static ModelLine[] Models(Outline line) =>
-        [.. line.Below.Where(static l => l.Kind == "model").Select(static l => new ModelLine(l))];
 
     private static void AddPart(SceneObject made, Outline line)
     {

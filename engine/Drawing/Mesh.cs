@@ -12,7 +12,10 @@ public sealed class Mesh
     /// <summary>Empty where the mesh shows no picture.</summary>
     public Vector2[] Uvs { get; init; } = [];
 
-    /// <summary>Four bytes a point, red first, as a screen shows them. The last one tells the town's shader the surface.</summary>
+    /// <summary>
+    /// Four bytes a point, red first, as a screen shows them; empty for white. The last is the cover,
+    /// or for the town's shader the <see cref="Surface"/>.
+    /// </summary>
     public uint[] Colors { get; init; } = [];
 
     /// <summary>Three corners each. Seen from the front they run against the clock.</summary>

@@ -1,0 +1,121 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>A piece of a model, and how this object shows it.</summary>
+internal readonly record struct PlacedPiece(Piece Piece, Matrix4x4 Place, Look Look, uint Color, int Detail);
+
+/// <summary>A mesh with its look, ready for any number of objects.</summary>
+internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
+{
+    internal MeshView View() => new() { Mesh = Mesh, Material = Look.Paint(), Detail = Detail };
+}
+
+/// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
+internal static class Merging
+{
+    // Below this a second core would cost more than it helps.
+    private const int PointsWorthSharing = 20_000;
+
+    internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Func<Skin>? skin = null) =>
+        [.. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike => new MergedMesh(Join(name, alike.Key.Look, [.. alike], skin), alike.Key.Look, alike.Key.Detail))];
+
+    private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Func<Skin>? skin)
+    {
+        int points = 0, corners = 0;
+        var starts = new (int Point, int Corner)[pieces.Length];
+        for (int i = 0; i < pieces.Length; i++)
+        {
+            starts[i] = (points, corners);
+            points += pieces[i].Piece.Points.Length;
+            corners += pieces[i].Piece.Triangles.Length;
+        }
+
+        bool town = look.Paint().Shader == "town";
+        bool colored = town || pieces.Any(static p => p.Color != 0xFFFFFFFF || p.Piece.Shades.Length > 0);
+        var all = new Arrays(
+            GC.AllocateUninitializedArray<Vector3>(points), GC.AllocateUninitializedArray<Vector3>(points),
+            colored ? GC.AllocateUninitializedArray<uint>(points) : [],
+            look.Picture is not null || look.Material is not null ? new Vector2[points] : [],
+            GC.AllocateUninitializedArray<int>(corners));
+        var bounds = new (Vector3 Low, Vector3 High)[pieces.Length];
+
+        void Put(int i) => bounds[i] = all.Put(pieces[i], starts[i].Point, starts[i].Corner, town);
+        if (points < PointsWorthSharing) for (int i = 0; i < pieces.Length; i++) Put(i);
+        else Parallel.For(0, pieces.Length, Put);
+
+        return new()
+        {
+            Name = name,
+            Positions = all.Positions,
+            Normals = all.Normals,
+            Colors = all.Colors,
+            Uvs = all.Uvs,
+            Triangles = all.Triangles,
+            Bounds = (bounds.Aggregate(new Vector3(float.MaxValue), static (low, b) => Vector3.Min(low, b.Low)),
+                bounds.Aggregate(new Vector3(float.MinValue), static (high, b) => Vector3.Max(high, b.High))),
+            Skin = skin is null ? null : skin() with
+            {
+                BoneOfPoint = [.. pieces.SelectMany(static p => p.Piece.Bones)],
+                Weights = [.. pieces.SelectMany(static p => p.Piece.Weights)],
+            },
+        };
+    }
+
+    private sealed record Arrays(Vector3[] Positions, Vector3[] Normals, uint[] Colors, Vector2[] Uvs, int[] Triangles)
+    {
+        // Half a million points wait behind the loading picture, long before the compiler would find this loop hot.
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        internal (Vector3 Low, Vector3 High) Put(in PlacedPiece placed, int firstPoint, int firstCorner, bool town)
+        {
+            (Piece piece, Matrix4x4 place) = (placed.Piece, placed.Place);
+            Span<Vector3> positions = Positions.AsSpan(firstPoint, piece.Points.Length);
+            Span<Vector3> normals = Normals.AsSpan(firstPoint, piece.Points.Length);
+            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+
+            // Under an uneven scale a normal turns the other way than its surface.
+            Matrix4x4.Invert(place, out Matrix4x4 back);
+            Matrix4x4 turn = Matrix4x4.Transpose(back);
+            for (int i = 0; i < positions.Length; i++)
+            {
+                Vector3 at = positions[i] = Vector3.Transform(piece.Points[i], place);
+                normals[i] = Vector3.TransformNormal(piece.Normals[i], turn).Normalized();
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+
+            // A mirrored piece would show its inside.
+            bool flip = place.GetDeterminant() < 0;
+            Span<int> triangles = Triangles.AsSpan(firstCorner, piece.Triangles.Length);
+            for (int i = 0; i < triangles.Length; i += 3)
+            {
+                triangles[i] = firstPoint + piece.Triangles[i];
+                triangles[i + 1] = firstPoint + piece.Triangles[flip ? i + 2 : i + 1];
+                triangles[i + 2] = firstPoint + piece.Triangles[flip ? i + 1 : i + 2];
+            }
+
+            piece.Uvs.CopyTo(Uvs.AsSpan(Math.Min(firstPoint, Uvs.Length), Uvs.Length == 0 ? 0 : piece.Uvs.Length));
+            if (Colors.Length > 0) Color(placed, Colors.AsSpan(firstPoint, piece.Points.Length), town);
+            return (low, high);
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        private static void Color(in PlacedPiece placed, Span<uint> colors, bool town)
+        {
+            uint[] shades = placed.Piece.Shades;
+            if (shades.Length == 0) colors.Fill(placed.Color);
+            else for (int i = 0; i < colors.Length; i++) colors[i] = Times(placed.Color, shades[i]);
+
+            if (!town) return;
+            Span<byte> bytes = MemoryMarshal.AsBytes(colors);
+            for (int i = 3; i < bytes.Length; i += 4) bytes[i] = (byte)placed.Piece.Surface;
+        }
+
+        private static uint Times(uint a, uint b) =>
+            Part(a, b, 0) | Part(a, b, 8) | Part(a, b, 16) | Part(a, b, 24);
+
+        private static uint Part(uint a, uint b, int shift) =>
+            ((a >> shift & 0xFF) * (b >> shift & 0xFF) + 127) / 255 << shift;
+    }
+}

@@ -1,0 +1,194 @@
+using System.Numerics;
+using SharpGLTF.Schema2;
+using SharpGLTF.Validation;
+
+namespace Engine;
+
+/// <summary>A model as its file tells it, in the game's left-handed space. All who show it share it.</summary>
+internal sealed class ModelFile
+{
+    private readonly List<ModelNode> nodes = [];
+
+    /// <summary>The nodes below the object that shows the model, parents before their children.</summary>
+    internal IReadOnlyList<ModelNode> Nodes => nodes;
+
+    /// <summary>The pieces of the file's only mesh, if it stands still and can be merged with others.</summary>
+    internal Piece[]? Still { get; private init; }
+
+    internal static ModelFile? Of(string path) => Content.Keep(path, Read);
+
+    private static ModelFile? Read(string path)
+    {
+        if (Content.File(path, ".glb") is { } file) return Read(path, Open(path, file));
+        Log.Warning($"content has no model '{path}'");
+        return null;
+    }
+
+    internal static ModelRoot Open(string path, string file)
+    {
+        try { return ModelRoot.Load(file, new ReadSettings { Validation = ValidationMode.Skip }); }
+        catch (Exception slip) when (slip is ModelException or FormatException or ArgumentException)
+        {
+            throw new InvalidDataException($"{path}.glb is damaged: {slip.Message}", slip);
+        }
+    }
+
+    private static ModelFile Read(string path, ModelRoot root)
+    {
+        var pictures = new Dictionary<int, Picture?>();
+        Node[] withMesh = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
+        if (withMesh is [{ Skin: null } only] && root.LogicalAnimations.Count == 0)
+            return new() { Still = Pieces(only, Mirrored(only.WorldMatrix), pictures) };
+
+        var model = new ModelFile();
+        var places = new Dictionary<Node, int>();
+        foreach (Node top in Tops(root)) model.Take(top, -1, places, pictures, System.IO.Path.GetFileName(path));
+        foreach (Node node in withMesh)
+        {
+            if (node.Skin is not { } skin) continue;
+            model.nodes[places[node]].Bones = [.. skin.Joints.Select(joint => places[joint])];
+            model.nodes[places[node]].ToRest = [.. skin.InverseBindMatrices.Select(Mirrored)];
+        }
+        return model;
+    }
+
+    /// <summary>A lone top node that only holds the others is the object itself.</summary>
+    internal static IEnumerable<Node> Tops(ModelRoot root) =>
+        Holder(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
+
+    internal static Node? Holder(ModelRoot root)
+    {
+        Node[] tops = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
+        return tops is [{ Mesh: null, IsSkinJoint: false } one] && one.VisualChildren.Any() && one.LocalMatrix.IsIdentity ? one : null;
+    }
+
+    private void Take(Node node, int parent, Dictionary<Node, int> places, Dictionary<int, Picture?> pictures, string missingName)
+    {
+        int place = places[node] = nodes.Count;
+        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
+        nodes.Add(new(node.Name ?? missingName, parent, Mirrored(at), Mirrored(turn), scale)
+        {
+            Pieces = node.Mesh is null ? [] : Pieces(node, Matrix4x4.Identity, pictures),
+        });
+        foreach (Node child in node.VisualChildren) Take(child, place, places, pictures, missingName);
+    }
+
+    private static Piece[] Pieces(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
+        [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
+            .Select(p => new Piece(p, place, node.Skin is not null, pictures))];
+
+    // ---- Models are right-handed on disk. This is the one place where x changes its sign.
+
+    internal static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };
+
+    internal static Quaternion Mirrored(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+
+    internal static Matrix4x4 Mirrored(Matrix4x4 m)
+    {
+        (m.M12, m.M13, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M21, -m.M31, -m.M41);
+        return m;
+    }
+}
+
+/// <summary>Something in a model that has a place of its own: a bone, a wheel, a skinned body.</summary>
+internal sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale)
+{
+    internal Piece[] Pieces { get; init; } = [];
+
+    /// <summary>For a skinned mesh: the nodes that move it, and the way of each back to its rest.</summary>
+    internal int[] Bones { get; set; } = [];
+    internal Matrix4x4[] ToRest { get; set; } = [];
+}
+
+/// <summary>The part of a mesh that has one material.</summary>
+internal sealed class Piece
+{
+    internal Piece(MeshPrimitive from, Matrix4x4 place, bool skinned, Dictionary<int, Picture?> pictures)
+    {
+        Points = [.. from.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.Mirrored)];
+        Triangles = [.. from.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
+        Normals = from.GetVertexAccessor("NORMAL") is { } normals
+            ? [.. normals.AsVector3Array().Select(ModelFile.Mirrored)] : Flat(Points, Triangles);
+        if (from.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
+        if (from.GetVertexAccessor("COLOR_0") is { } shades) Shades = [.. shades.AsColorArray().Select(ToScreen)];
+        if (skinned)
+        {
+            Bones = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
+            Weights = [.. from.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
+        }
+        if (!place.IsIdentity) Move(place);
+
+        string name = from.Material?.Name ?? "";
+        int line = name.IndexOf('_', StringComparison.Ordinal);
+        if (line > 0 && Enum.TryParse(name[..line], out Surface surface)) (Surface, Part) = (surface, name[(line + 1)..]);
+        else Part = name;
+
+        MaterialChannel? paint = from.Material?.FindChannel("BaseColor");
+        Base = paint is { } own ? ToScreen(own.Color) : 0xFFFFFFFF;
+        Picture? picture = paint?.Texture?.PrimaryImage is { } image ? Read(image, pictures) : null;
+        bool clear = from.Material?.Alpha == AlphaMode.BLEND;
+        Look = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
+    }
+
+    internal Vector3[] Points { get; }
+    internal Vector3[] Normals { get; }
+    internal int[] Triangles { get; }
+    internal Vector2[] Uvs { get; } = [];
+
+    /// <summary>The colour of each point, which the material's own is multiplied with. Empty for white.</summary>
+    internal uint[] Shades { get; } = [];
+
+    internal byte[] Bones { get; } = [];
+    internal float[] Weights { get; } = [];
+    internal uint Base { get; }
+    internal Surface Surface { get; }
+    internal string Part { get; }
+    internal Look Look { get; }
+
+    private void Move(Matrix4x4 place)
+    {
+        Matrix4x4.Invert(place, out Matrix4x4 back);
+        Matrix4x4 turn = Matrix4x4.Transpose(back);
+        for (int i = 0; i < Points.Length; i++)
+        {
+            Points[i] = Vector3.Transform(Points[i], place);
+            Normals[i] = Vector3.TransformNormal(Normals[i], turn).Normalized();
+        }
+        if (place.GetDeterminant() < 0)
+            for (int i = 0; i < Triangles.Length; i += 3) (Triangles[i], Triangles[i + 1]) = (Triangles[i + 1], Triangles[i]);
+    }
+
+    private static Vector3[] Flat(Vector3[] points, int[] triangles)
+    {
+        var normals = new Vector3[points.Length];
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            (int a, int b, int c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            Vector3 normal = Vector3.Cross(points[c] - points[a], points[b] - points[a]);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        }
+        return Array.ConvertAll(normals, static n => n.Normalized());
+    }
+
+    private static Picture? Read(Image image, Dictionary<int, Picture?> pictures)
+    {
+        if (!pictures.TryGetValue(image.LogicalIndex, out Picture? picture))
+            pictures[image.LogicalIndex] = picture = Picture.Decode(image.Name ?? "", image.Content.Content.ToArray());
+        return picture;
+    }
+
+    // Models keep linear light; pictures, files and screens do not.
+    private static uint ToScreen(Vector4 light) => new Color(ToScreen(light.X), ToScreen(light.Y), ToScreen(light.Z), light.W).Bytes;
+
+    private static float ToScreen(float light) =>
+        light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
+}
+
+/// <summary>Pieces of the same look can be one mesh.</summary>
+internal sealed record Look(string Shader, Picture? Picture, string? Material)
+{
+    internal Material Paint() =>
+        Material is not null && Content.Material(Material) is { } own ? own : new() { Shader = Shader, Picture = Picture };
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Engine;
+using ModelRoot = SharpGLTF.Schema2.ModelRoot;
+using Node = SharpGLTF.Schema2.Node;
+
+namespace Tests.Animation;
+
+public sealed class ModelTests : ModelKit
+{
+    private static SceneObject Make(string lines)
+    {
+        string name = Name("thing");
+        Write(name + ".object", "object Thing\n" + lines);
+        return Content.Object(name)!.Make();
+    }
+
+    private static string Flag(string material = "Brick_wall", Vector4? color = null, Matrix4x4? place = null)
+    {
+        ModelRoot model = ModelRoot.CreateModel();
+        Node node = model.UseScene(0).CreateNode("flag");
+        node.Mesh = Flag(model, material, color ?? Vector4.One);
+        node.LocalMatrix = place ?? Matrix4x4.Identity;
+        return Save(model, "flag");
+    }
+
+    private static void Near(Vector3 wanted, Vector3 found) =>
+        Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} in place of {wanted}");
+
+    [Theory]
+    [InlineData("", 0, 2, 0, 0, 0, 1)]
+    [InlineData("at=5,1,0 scale=2", 5, 5, 0, 0, 0, 1)]
+    [InlineData("at=0,0,3 turn=0,90,0", 0, 2, 3, 1, 0, 0)]
+    [InlineData("turn=90,0,0 scale=1,3,1", 0, 0, 6, 0, -1, 0)]
+    [InlineData("scale=-1,1,1", 0, 2, 0, 0, 0, 1)]
+    public void A_merged_model_keeps_its_place_and_its_outside(
+        string how, float tipX, float tipY, float tipZ, float frontX, float frontY, float frontZ)
+    {
+        string flag = Flag();
+        SceneObject thing = Make($"  model {flag} at=9,9,9\n  model {flag} {how}\n");
+
+        Mesh mesh = Assert.Single(thing.AllBelow<MeshView>()).Mesh!;
+        Assert.Equal([0, 1, 2], mesh.Triangles[..3]);
+        Near(new(8, 9, 9), mesh.Positions[1]); // x is mirrored on the way in
+        Near(new(tipX, tipY, tipZ), mesh.Positions[5]);
+        Near(new(frontX, frontY, frontZ), mesh.Normals[5]);
+        Near(mesh.Normals[5], Front(mesh, 3));
+        Assert.True(mesh.Positions.All(p => Vector3.Clamp(p, mesh.Bounds.Low, mesh.Bounds.High) == p));
+    }
+
+    // Corners run anticlockwise for one who sees the front, in a space whose x goes the other way than in the textbook.
+    private static Vector3 Front(Mesh mesh, int corner)
+    {
+        Vector3 At(int i) => mesh.Positions[mesh.Triangles[corner + i]];
+        return Vector3.Normalize(Vector3.Cross(At(2) - At(0), At(1) - At(0)));
+    }
+
+    [Fact]
+    public void An_uneven_scale_leans_the_normals_with_the_surface()
+    {
+        string leaning = Flag(place: Matrix4x4.CreateRotationX(-MathF.PI / 4));
+        Mesh mesh = Make($"  model {leaning} scale=1,3,1\n").Get<MeshView>()!.Mesh!;
+        Near(Front(mesh, 0), mesh.Normals[0]);
+        Near(Vector3.Normalize(new(0, 1, 3)), mesh.Normals[0]);
+    }
+
+    [Theory]
+    [InlineData("Brick_wall", "", 0xFF, 0xBC, 0x00, (byte)Surface.Brick)]
+    [InlineData("Brick_wall", "paint.wall=204060", 0x20, 0x40, 0x60, (byte)Surface.Brick)]
+    [InlineData("Brick_wall", "paint.roof=204060", 0xFF, 0xBC, 0x00, (byte)Surface.Brick)]
+    [InlineData("Material.001", "", 0xFF, 0xBC, 0x00, (byte)Surface.Plain)]
+    public void Points_carry_the_colour_as_seen_and_the_surface(string material, string how, int r, int g, int b, byte surface)
+    {
+        string flag = Flag(material, new(1, 0.5f, 0, 1)); // half the light is three quarters of the brightness
+        uint color = Make($"  model {flag} {how}\n").Get<MeshView>()!.Mesh!.Colors[0];
+        Assert.Equal((uint)(r | g << 8 | b << 16 | surface << 24), color);
+    }
+
+    [Fact]
+    public void A_street_is_one_mesh_a_detail_level_and_copies_share_it()
+    {
+        string wall = Flag(), roof = Flag("Tile_roof");
+        SceneObject street = Make(string.Concat(Enumerable.Range(0, 40).Select(i =>
+            $"  model {(i % 2 == 0 ? wall : roof)} at={i},0,0 {(i % 4 == 0 ? "detail=1" : "")}\n")));
+        MeshView[] views = [.. street.AllBelow<MeshView>()];
+        Assert.Equal([(1, 10), (0, 30)], views.Select(v => (v.Detail, v.Mesh!.Triangles.Length / 3)));
+        Assert.Same(views[0].Mesh, street.Copy().Get<MeshView>()!.Mesh);
+    }
+
+    [Fact]
+    public void A_figure_has_bones_that_carry_what_hangs_on_them()
+    {
+        ModelRoot model = ModelRoot.CreateModel();
+        Node top = model.UseScene(0).CreateNode("Armature");
+        Node body = top.CreateNode("Body"), hand = body.CreateNode("hand.L");
+        hand.LocalMatrix = Matrix4x4.CreateTranslation(1, 2, 0);
+        Node skinned = top.CreateNode("Clothes");
+        skinned.Skin = model.CreateSkin();
+        skinned.Skin.BindJoints(body, hand);
+        skinned.Mesh = Flag(model, "Shirt", Vector4.One, skinned.Skin);
+
+        SceneObject figure = Content.Object(Save(model, "figure"))!.Make();
+        SceneObject bone = figure.Child("Body/hand.L")!;
+        Near(new(-1, 2, 0), bone.Position);
+
+        MeshView clothes = figure.Child("Clothes")!.Get<MeshView>()!;
+        Assert.Equal([figure.Child("Body")!, bone], clothes.Bones);
+        figure.Position = new(0, 0, 7);
+        bone.LocalAngles = new(0, 0, 90);
+        // The tip lies one to the right of the hand; the hand's turn lifts it above.
+        Near(new(-1, 3, 7), Skinned(clothes, 2));
+        Assert.Same(figure.Copy().Child("Body/hand.L")!.Parent!.Parent, Scene.Top[^1]);
+    }
+
+    /// <summary>Where the graphics card draws a point of a figure.</summary>
+    private static Vector3 Skinned(MeshView view, int point)
+    {
+        Skin skin = view.Mesh!.Skin!;
+        Vector3 sum = Vector3.Zero;
+        for (int i = point * 4; i < point * 4 + 4; i++)
+        {
+            int bone = skin.BoneOfPoint[i];
+            sum += skin.Weights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.ToRest[bone] * view.Bones[bone].ToWorld);
+        }
+        return sum;
+    }
+}
