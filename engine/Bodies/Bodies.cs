@@ -11,14 +11,63 @@ public readonly record struct Hit(Collider Collider, Vector3 Point, float Distan
 /// <summary>Moves bodies and tells who touches whom, once a fixed step.</summary>
 public static class Bodies
 {
+    private static readonly List<Body> bodies = [];
+    private static readonly List<Collider> colliders = [];
+
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
+    /// <summary>The height at which free bodies come to rest. Nothing holds them before the town sets it.</summary>
+    public static float Floor { get; set; } = float.NegativeInfinity;
+
     /// <summary>The first shown collider that the ray meets.</summary>
-    public static Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = -1) => null;
+    public static Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = -1)
+    {
+        ray = ray with { Direction = ray.Direction.Normalized() };
+        Hit? first = null;
+        foreach (Collider collider in colliders)
+        {
+            if (!collider.Live || (layers & 1 << collider.Object.Layer) == 0) continue;
+            if (collider.Shape.Meets(ray) is { } distance && distance <= length)
+            {
+                length = distance;
+                first = new(collider, ray.From + ray.Direction * distance, distance);
+            }
+        }
+        return first;
+    }
 
-    internal static void Step(float seconds) { }
+    internal static void Add(Body body)
+    {
+        if (!body.Listed) bodies.Add(body);
+        body.Listed = true;
+    }
 
-    internal static void TellContacts() { }
+    internal static void Add(Collider collider)
+    {
+        if (!collider.Listed) colliders.Add(collider);
+        collider.Listed = true;
+    }
 
-    internal static void Fresh() { }
+    internal static void Forget(Collider hidden) => Contacts.Forget(hidden);
+
+    internal static void Step(float seconds)
+    {
+        bodies.RemoveAll(static body => !(body.Listed = body.Live));
+        for (int i = 0; i < bodies.Count; i++) bodies[i].Move(seconds);
+    }
+
+    internal static void TellContacts()
+    {
+        colliders.RemoveAll(static collider => !(collider.Listed = collider.Live));
+        Contacts.Find(colliders, anyBody: bodies.Count > 0);
+        Contacts.Tell();
+    }
+
+    internal static void Fresh()
+    {
+        bodies.Clear();
+        colliders.Clear();
+        Contacts.Fresh();
+        (Gravity, Floor) = (new(0, -9.81f, 0), float.NegativeInfinity);
+    }
 }

@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Makes an object a thing with weight. It can be added in the middle of a run and works at once.</summary>
 public sealed class Body : Component
 {
+    private const float SlowestBounce = 0.6f;
+
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
     public float SpinDrag { get; set; } = 0.05f;
@@ -30,6 +32,55 @@ public sealed class Body : Component
     public void Twist(Vector3 torque) => PendingTwist += torque;
 
     internal Vector3 PendingTwist { get; set; }
+
+    /// <summary>Known to <see cref="Bodies"/>, which drops it some time after it was hidden.</summary>
+    internal bool Listed { get; set; }
+
+    public override void Shown() => Bodies.Add(this);
+
+    internal void Move(float seconds)
+    {
+        if (!Kinematic)
+        {
+            Fly(seconds);
+            if (!KeepsRotation) Tumble(seconds);
+        }
+        PendingTwist = Vector3.Zero;
+    }
+
+    private void Fly(float seconds)
+    {
+        if (Falls) Velocity += Bodies.Gravity * seconds;
+        Velocity *= Math.Max(0, 1 - Drag * seconds);
+        Vector3 place = Object.Position + Velocity * seconds;
+        if (place.Y < Bodies.Floor && Velocity.Y < 0)
+        {
+            place.Y = Bodies.Floor;
+            // It bounces until it is too slow, then it rolls out.
+            Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
+        }
+        if (place != Object.Position) Object.Position = place;
+    }
+
+    private void Tumble(float seconds)
+    {
+        Spin += PendingTwist * (seconds / Inertia);
+        Spin *= Math.Max(0, 1 - SpinDrag * seconds);
+        float speed = Spin.Length();
+        if (speed > FastestSpin) Spin *= FastestSpin / speed;
+        if (speed > 0) Object.Rotation = Quaternion.Normalize(Space.Turn(Spin, Spin.Length() * seconds / Space.RadiansPerDegree) * Object.Rotation);
+    }
+
+    /// <summary>That of a ball as big as the object.</summary>
+    private float Inertia
+    {
+        get
+        {
+            Vector3 reach = Object.Get<Collider>()?.Shape.Reach ?? new(0.5f);
+            float radius = Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
+            return 0.4f * Mass * radius * radius;
+        }
+    }
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {

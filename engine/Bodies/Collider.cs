@@ -9,11 +9,22 @@ public abstract class Collider : Component
 
     /// <summary>A trigger lets others pass and only tells of them.</summary>
     public bool Trigger { get; set; }
+
+    internal abstract Shape Shape { get; }
+
+    /// <summary>Known to <see cref="Bodies"/>, which drops it some time after it was hidden.</summary>
+    internal bool Listed { get; set; }
+
+    public override void Shown() => Bodies.Add(this);
+
+    public override void Hidden() => Bodies.Forget(this);
 }
 
 public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
+
+    internal override Shape Shape => Shape.Box(Object.ToWorld, Centre, Size);
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {
@@ -30,6 +41,9 @@ public sealed class CapsuleCollider : Collider
     public float Height { get; set; } = 2;
 
     public Vector3 Along { get; set; } = Vector3.UnitY;
+
+    internal override Shape Shape =>
+        Shape.Capsule(Object.ToWorld, Centre, Radius, Along * Math.Max(0, Height / 2 - Radius));
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {

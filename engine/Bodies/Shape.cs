@@ -1,0 +1,61 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+
+namespace Engine;
+
+/// <summary>
+/// Where a collider stands in the world, as the collision library asks for it: the point that lies farthest in a direction.
+/// A shape is a box or an ellipsoid, drawn out along a spine. Its axes come straight from the object's matrix,
+/// so tiny bones, uneven and mirrored scales need no care.
+/// </summary>
+internal readonly struct Shape : ISupportMappable
+{
+    private readonly Vector3 x, y, z, spine;
+    private readonly bool round;
+
+    internal Vector3 Centre { get; }
+
+    private Shape(Vector3 centre, Vector3 x, Vector3 y, Vector3 z, Vector3 spine, bool round) =>
+        (Centre, this.x, this.y, this.z, this.spine, this.round) = (centre, x, y, z, spine, round);
+
+    internal static Shape Box(in Matrix4x4 toWorld, Vector3 centre, Vector3 size) => new(
+        Vector3.Transform(centre, toWorld),
+        Axis(toWorld, new(size.X / 2, 0, 0)), Axis(toWorld, new(0, size.Y / 2, 0)), Axis(toWorld, new(0, 0, size.Z / 2)),
+        Vector3.Zero, round: false);
+
+    internal static Shape Capsule(in Matrix4x4 toWorld, Vector3 centre, float radius, Vector3 halfSpine) => new(
+        Vector3.Transform(centre, toWorld),
+        Axis(toWorld, new(radius, 0, 0)), Axis(toWorld, new(0, radius, 0)), Axis(toWorld, new(0, 0, radius)),
+        Axis(toWorld, halfSpine), round: true);
+
+    /// <summary>Half the size of the upright box around it.</summary>
+    internal Vector3 Reach => Vector3.Abs(spine) + (round
+        ? Vector3.SquareRoot(x * x + y * y + z * z)
+        : Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z));
+
+    internal static bool Overlap(in Shape a, in Shape b) =>
+        NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Centre - a.Centre);
+
+    /// <summary>How far along the ray it is met, or null.</summary>
+    internal float? Meets(Ray ray)
+    {
+        JVector from = ray.From - Centre, way = ray.Direction;
+        JVector reach = Reach;
+        return new JBoundingBox(-reach, reach).RayIntersect(from, way)
+            && NarrowPhase.RayCast(this, from, way, out float distance, out _) ? distance : null;
+    }
+
+    public void SupportMap(in JVector direction, out JVector result)
+    {
+        Vector3 way = direction;
+        Vector3 along = new(Vector3.Dot(way, x), Vector3.Dot(way, y), Vector3.Dot(way, z));
+        if (round) along = along.LengthSquared() > 0 ? Vector3.Normalize(along) : Vector3.Zero;
+        else along = new(MathF.CopySign(1, along.X), MathF.CopySign(1, along.Y), MathF.CopySign(1, along.Z));
+        result = along.X * x + along.Y * y + along.Z * z + MathF.CopySign(1, Vector3.Dot(way, spine)) * spine;
+    }
+
+    public void GetCenter(out JVector point) => point = JVector.Zero;
+
+    private static Vector3 Axis(in Matrix4x4 toWorld, Vector3 axis) => Vector3.TransformNormal(axis, toWorld);
+}

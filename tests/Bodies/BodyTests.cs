@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+using Physics = Engine.Bodies;
+
+namespace Tests.Bodies;
+
+public sealed class BodyTests : TestGame
+{
+    private static Body Ball(float height = 0)
+    {
+        Body ball = Add<Body>(at: new(0, height, 0), name: "ball");
+        ball.Object.Add(new CapsuleCollider { Radius = 0.1f, Height = 0.2f });
+        return ball;
+    }
+
+    private static void Pass(double seconds)
+    {
+        for (int i = 0; i < seconds / Clock.FixedStep - 0.5; i++) Frame.Step(Clock.FixedStep);
+    }
+
+    [Fact]
+    public void A_thrown_thing_flies_where_the_throw_aims()
+    {
+        Body ball = Ball();
+        ball.Mass = 2;
+        ball.Push(new(6, 9.81f, 0)); // lands after a second, 3 away
+        Pass(1);
+        Assert.Equal(3, ball.Object.Position.X, 2);
+        Assert.InRange(ball.Object.Position.Y, -5.1f, 0.1f);
+        Assert.Equal(3, ball.Velocity.X, 4);
+    }
+
+    [Fact]
+    public void What_the_game_holds_stays_until_it_lets_go()
+    {
+        Body ball = Ball(height: 1);
+        ball.Kinematic = true;
+        ball.Velocity = Vector3.UnitX;
+        ball.Twist(new(1000));
+        Pass(0.5);
+        Assert.Equal(new Vector3(0, 1, 0), ball.Object.Position);
+        Assert.Equal(Quaternion.Identity, ball.Object.Rotation);
+
+        (ball.Kinematic, ball.Falls) = (false, false);
+        Pass(0.5);
+        Assert.Equal(0.5f, ball.Object.Position.X, 3);
+        Assert.Equal(1, ball.Object.Position.Y);
+    }
+
+    [Theory]
+    [InlineData(0, 0.5f)]
+    [InlineData(2, 0.31f)]
+    public void Drag_slows_down(float drag, float way)
+    {
+        Body ball = Ball();
+        (ball.Falls, ball.Drag, ball.Velocity) = (false, drag, Vector3.UnitX);
+        Pass(0.5);
+        Assert.Equal(way, ball.Object.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false, 7)]
+    [InlineData(true, 0)]
+    public void Spin_has_a_limit_and_can_be_frozen(bool keeps, float spin)
+    {
+        Body ball = Ball();
+        (ball.Falls, ball.SpinDrag, ball.KeepsRotation) = (false, 0, keeps);
+        ball.Twist(new(0, 1000, 0));
+        Pass(0.1);
+        Assert.Equal(spin, ball.Spin.Length(), 3);
+        Assert.Equal(spin * 0.1f / Space.RadiansPerDegree, ball.Object.Angles.Y, 2); // towards the right
+    }
+
+    [Fact]
+    public void A_ball_bounces_on_the_street_and_comes_to_rest()
+    {
+        Physics.Floor = 0.04f;
+        Body ball = Ball(height: 1);
+        ball.Velocity = Vector3.UnitX;
+        float highest = 0;
+        Pass(0.5);
+        for (int i = 0; i < 30; i++)
+        {
+            Pass(0.02);
+            Assert.True(ball.Object.Position.Y >= 0.04f);
+            highest = Math.Max(highest, ball.Object.Position.Y);
+        }
+        Assert.InRange(highest, 0.1f, 0.5f);
+        Pass(6);
+        Assert.Equal(0.04f, ball.Object.Position.Y, 3);
+        Assert.True(ball.Velocity.Length() < 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 10, -1, "near")]
+    [InlineData(0, 0, 10, 1 << 9, "far")]
+    [InlineData(0, 0, 1, -1, null)]          // too short
+    [InlineData(0.45f, 0.45f, 10, -1, "far")] // past the round one, into the box
+    [InlineData(2, 0, 10, -1, null)]
+    public void A_ray_finds_the_first_shown_thing_of_its_layers(float x, float y, float length, int layers, string? found)
+    {
+        new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
+        new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().Trigger = true;
+        new SceneObject("hidden") { Position = new(0, 0, 1), Active = false }.Add<BoxCollider>();
+
+        Hit? hit = Physics.Cast(new(new(x, y, 0), new(0, 0, 2)), length, layers);
+        Assert.Equal(found, hit?.Object.Name);
+        if (hit is not { } met) return;
+        Assert.Equal(found == "near" ? 2.5f : 5.5f, met.Distance, 3);
+        Assert.Equal(met.Distance, met.Point.Z, 3);
+    }
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Bodies;
+
+public sealed class ContactTests : TestGame
+{
+    private static readonly List<string> told = [];
+
+    public ContactTests() => told.Clear();
+
+    private sealed class Ear : Component
+    {
+        public Action? Answer;
+
+        public override void TouchBegan(Collider other) => Hear("touches", other);
+        public override void TouchEnded(Collider other) => Hear("leaves", other);
+        public override void Struck(Collider other) => Hear("strikes", other);
+
+        private void Hear(string what, Collider other)
+        {
+            told.Add($"{Object.Name} {what} {other.Object.Name}");
+            Answer?.Invoke();
+        }
+    }
+
+    /// <summary>A box of size 1. The kind names what it has: solid, trigger, body, kinematic.</summary>
+    private static SceneObject Box(string name, string kind, float x = 0, SceneObject? parent = null)
+    {
+        var box = new SceneObject(name, parent) { LocalPosition = new(x, 0, 0) };
+        box.Add<Ear>();
+        if (kind.Contains("solid", StringComparison.Ordinal)) box.Add<BoxCollider>();
+        if (kind.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().Trigger = true;
+        if (kind.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { Kinematic = true });
+        if (kind.Contains("body", StringComparison.Ordinal)) box.Add(new Body { Falls = false });
+        return box;
+    }
+
+    /// <summary>Goes on to the end of the next fixed steps and tells what was heard.</summary>
+    private static string Hear(int steps = 1)
+    {
+        Frame.Step(steps * Clock.FixedStep + 0.0001f);
+        string all = string.Join(", ", told);
+        told.Clear();
+        return all;
+    }
+
+    [Theory]
+    [InlineData("solid", "solid", "")]
+    [InlineData("trigger", "trigger", "")]
+    [InlineData("solid", "solid body", "")]
+    [InlineData("trigger", "solid body", "touches")]
+    [InlineData("solid", "trigger kinematic", "touches")]
+    [InlineData("trigger kinematic", "trigger kinematic", "touches")]
+    [InlineData("trigger body", "solid body", "touches")]
+    [InlineData("solid body", "solid body", "strikes")]
+    [InlineData("solid kinematic", "solid kinematic", "strikes")]
+    public void Whether_two_meet_depends_on_triggers_and_bodies(string first, string second, string what)
+    {
+        SceneObject a = Box("a", first), b = Box("b", second, x: 0.9f);
+        string both = what.Length == 0 ? "" : $"a {what} b, b {what} a";
+        Assert.Equal(both, string.Join(", ", Hear().Split(", ").Order()));
+        Assert.Equal("", Hear(3)); // once an overlap
+
+        b.Position = new(1.1f, 0, 0);
+        Assert.Equal(what == "touches" ? "a leaves b, b leaves a" : "", string.Join(", ", Hear().Split(", ").Order()));
+        a.Position = new(0.3f, 0, 0);
+        Assert.Equal(both, string.Join(", ", Hear().Split(", ").Order()));
+    }
+
+    [Fact]
+    public void A_contact_is_told_to_the_collider_and_to_the_body_above_it()
+    {
+        SceneObject hero = Box("hero", "kinematic"), hand = Box("hand", "", parent: Box("arm", "", parent: hero));
+        Box("finger", "trigger", parent: hand);
+        Box("thumb", "trigger", x: 0.5f, parent: hand); // of the same body
+        Box("coin", "trigger", x: -0.9f, parent: Box("street", ""));
+        Assert.Equal(["coin touches finger", "finger touches coin", "hero touches coin"], Hear().Split(", ").Order());
+    }
+
+    public static TheoryData<string, Action<SceneObject>, Action<SceneObject>> Absences => new()
+    {
+        { "hidden", static o => o.Active = false, static o => o.Active = true },
+        { "hidden with its parent", static o => o.Parent!.Active = false, static o => o.Parent!.Active = true },
+        { "collider off", static o => o.Get<Collider>()!.On = false, static o => o.Get<Collider>()!.On = true },
+    };
+
+    [Theory, MemberData(nameof(Absences))]
+    public void Who_is_hidden_leaves_without_a_word_and_begins_anew(string how, Action<SceneObject> leave, Action<SceneObject> comeBack)
+    {
+        Box("hero", "solid body");
+        SceneObject coin = Box("coin", "trigger", parent: new SceneObject("street"));
+        leave(coin);
+        Assert.Equal("", Hear(2));
+        comeBack(coin);
+        Assert.NotEqual("", Hear());
+        leave(coin);
+        Assert.Equal("", Hear(2));
+        comeBack(coin);
+        Assert.NotEqual("", Hear());
+        leave(coin);
+        comeBack(coin); // between two steps
+        Assert.True(Hear().Length > 0, how);
+    }
+
+    [Fact]
+    public void What_is_taken_in_a_call_is_heard_of_no_more()
+    {
+        SceneObject coin = Box("coin", "trigger"), hero = Box("hero", "solid body"), friend = Box("friend", "solid body", x: 0.9f);
+        friend.Get<Ear>()!.Answer = hero.Get<Ear>()!.Answer = coin.Destroy;
+        Assert.Single(Hear().Split(", "), static line => line.EndsWith("touches coin", StringComparison.Ordinal));
+        Assert.Equal("", Hear());
+    }
+
+    [Fact]
+    public void A_body_works_as_soon_as_it_is_added()
+    {
+        SceneObject ball = Box("ball", "solid");
+        Box("robber", "solid kinematic");
+        Assert.Equal("", Hear(2));
+        ball.Add(new Body { Kinematic = true });
+        Assert.Equal("ball strikes robber, robber strikes ball", Hear());
+    }
+
+    // The other is a box of size 0.2 at (1, 0, 0).
+    [Theory]
+    [InlineData("bone", 0.9f, true)]
+    [InlineData("bone", 0.75f, false)]
+    [InlineData("mirrored", 0.5f, true)]     // its box lies 0.5 to the right of it
+    [InlineData("mirrored", 1.5f, false)]
+    [InlineData("turned", 0.3f, true)]       // a corner points at the other
+    [InlineData("turned", 0.1f, false)]
+    [InlineData("long and turned", 0f, true)]
+    [InlineData("flat", 1f, true)]
+    [InlineData("capsule", 0.45f, true)]
+    [InlineData("capsule", 0.35f, false)]
+    [InlineData("capsule along x", 0f, true)]
+    [InlineData("stretched capsule", 0f, true)]
+    [InlineData("stretched capsule", -0.2f, false)]
+    public void Shapes_keep_to_the_scale_and_turn_of_their_object(string kind, float x, bool meets)
+    {
+        SceneObject other = Box("other", "trigger", x: 1);
+        other.LocalScale = new(0.2f);
+
+        SceneObject thing = Box("thing", "kinematic", x);
+        SceneObject part = new("part", thing);
+        switch (kind)
+        {
+            case "bone":
+                thing.LocalScale = new(20);
+                part.LocalScale = new(5);
+                part.Add(new BoxCollider { Centre = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
+                break;
+            case "mirrored":
+                thing.LocalScale = new(-1, 1, 1);
+                part.Add(new BoxCollider { Centre = new(-0.5f, 0, 0), Size = new(0.2f) });
+                break;
+            case "turned":
+                thing.LocalAngles = new(0, 45, 0);
+                part.Add<BoxCollider>();
+                break;
+            case "long and turned":
+                thing.LocalScale = new(1, 1, 4);
+                thing.LocalAngles = new(0, 90, 0);
+                part.Add(new BoxCollider { Size = new(0.1f, 0.1f, 0.5f) });
+                break;
+            case "flat":
+                part.Add(new BoxCollider { Size = new(0.2f, 0, 0.2f) });
+                break;
+            case "capsule":
+                part.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
+                break;
+            case "capsule along x":
+                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, Along = Vector3.UnitX });
+                break;
+            case "stretched capsule":
+                thing.LocalScale = new(2, 1, -1);
+                part.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
+                break;
+        }
+        Assert.Equal(meets, Hear().Length > 0);
+    }
+
+    [Fact]
+    public void Colliders_cost_nothing_in_a_steady_frame()
+    {
+        SceneObject hidden = new("hidden") { Active = false }, town = new("town");
+        for (int i = 0; i < 2000; i++) Box("house", "trigger", i * 2, hidden);
+        for (int i = 0; i < 300; i++) Box("house", "trigger", i * 2, town);
+        SceneObject hero = Box("hero", "solid kinematic");
+        Hear(5);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 100; i++)
+        {
+            hero.Position = new(0, 0, i % 2 * 0.1f);
+            Frame.Step(Clock.FixedStep);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
