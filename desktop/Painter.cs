@@ -206,7 +206,7 @@ internal sealed unsafe class Painter
         shader.Set("sun", Surroundings.Sun.Vector);
         shader.Set("ambient", Surroundings.Ambient.Vector);
         shader.Set("horizon", Surroundings.FogColor.Vector);
-        shader.Set("zenith", (Surroundings.Sky?.Color ?? new(0.36f, 0.64f, 0.90f)).Vector);
+        shader.Set("zenith", (Surroundings.Sky?.Color ?? new(0.27f, 0.56f, 0.92f)).Vector);
         float brightness = Surroundings.Sky?["_Exposure"] ?? 1;
         shader.Set("air", Surroundings.Fog
             ? new(Surroundings.FogStart, Surroundings.FogEnd, (float)Clock.Now, brightness)

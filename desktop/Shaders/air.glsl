@@ -16,24 +16,27 @@ vec3 sky(vec3 way)
     return mix(horizon.rgb, zenith.rgb, pow(height, 0.55)) * air.w;
 }
 
-// Far things melt into the sky behind them.
+// Distance turns things a little towards the sky behind them, and fog swallows them in the end.
 vec3 through_air(vec3 color, vec3 at)
 {
-    if (air.y <= 0.0) return color;
     vec3 way = at - eye.xyz;
-    float far = clamp((length(way) - air.x * 0.3) / (air.y - air.x * 0.3), 0.0, 1.0);
-    return mix(color, sky(normalize(way)), far * far);
+    float away = length(way);
+    float haze = clamp((away - 6.0) / 34.0, 0.0, 1.0);
+    float fog = air.y <= 0.0 ? 0.0 : clamp((away - air.x) / max(air.y - air.x, 0.01), 0.0, 1.0);
+    return mix(color, sky(way / away), max(haze * haze * 0.45, fog));
 }
 
-// Soft light: the sun reaches round the corner, the sky lights what looks up, the street what looks down.
+// Soft light: the sun reaches round the corner; what lies in the shade is lit by the sky and by the walls across the street.
 vec3 light(vec3 normal)
 {
-    float lit = dot(normal, -sunlight.xyz) * 0.5 + 0.5;
-    vec3 around = mix(vec3(0.50, 0.45, 0.40), ambient.rgb, normal.y * 0.5 + 0.5);
-    return around * 0.55 + sun.rgb * (lit * lit * 0.87);
+    // Seen a little lower than the shadows say, so that walls get their share.
+    vec3 towards = normalize(-sunlight.xyz * vec3(1.0, 0.66, 1.0));
+    float lit = dot(normal, towards) * 0.5 + 0.5;
+    vec3 around = normal.y > 0.0 ? mix(vec3(0.60, 0.61, 0.68), vec3(0.53, 0.58, 0.68), normal.y) : mix(vec3(0.60, 0.61, 0.68), vec3(0.56, 0.48, 0.42), -normal.y);
+    return around * (0.7 + 0.3 * ambient.rgb) * 1.08 + sun.rgb * vec3(0.82, 0.76, 0.63) * (lit * lit);
 }
 
 vec3 vivid(vec3 color)
 {
-    return mix(vec3(dot(color, vec3(0.30, 0.59, 0.11))), color, 1.18);
+    return mix(vec3(dot(color, vec3(0.30, 0.59, 0.11))), color, 1.14);
 }

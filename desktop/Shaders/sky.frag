@@ -1,33 +1,41 @@
+// A light blue sky with round white clouds that drift slowly.
+
 in vec3 way;
 
 uniform vec4 clouds;     // their colour, and how much of the sky they cover
 
 out vec4 pixel;
 
-float scatter(vec2 p) { return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453); }
+float scatter(float p) { return fract(sin(p * 127.1) * 43758.5453); }
 
-float noise(vec2 p)
+// A row of clouds around the horizon: each is a heap of balls on a flat foot. Gives cover and height in the cloud.
+vec2 row(vec3 w, float count, float height, float size, float seed)
 {
-    vec2 cell = floor(p), part = fract(p);
-    part = part * part * (3.0 - 2.0 * part);
-    return mix(mix(scatter(cell), scatter(cell + vec2(1, 0)), part.x),
-               mix(scatter(cell + vec2(0, 1)), scatter(cell + vec2(1, 1)), part.x), part.y);
-}
-
-float heap(vec2 p)
-{
-    return noise(p) * 0.5 + noise(p * 2.1 + 3.0) * 0.27 + noise(p * 4.3 + 7.0) * 0.15 + noise(p * 9.1) * 0.08;
+    float around = (atan(w.x, w.z) / 6.2831853 + air.z * 0.0006) * count + seed;
+    vec2 found = vec2(0.0);
+    for (float i = -1.0; i <= 1.0; i++)
+    {
+        float cloud = floor(around) + i, who = mod(cloud, count) + seed * 7.0;
+        if (scatter(who) > clouds.w * 1.6) continue;
+        float scale = size * (0.6 + 0.8 * scatter(who + 0.3));
+        vec2 p = vec2((around - cloud - 0.25 - 0.5 * scatter(who + 0.6)) * 6.2831853 / count, w.y - height - 0.5 * size * scatter(who + 0.9)) / scale;
+        for (float k = 0.0; k < 5.0; k++)
+        {
+            float radius = 0.30 + 0.34 * scatter(who + k * 1.7) * (1.0 - abs(k - 2.0) * 0.22);
+            vec2 q = p - vec2((k - 2.0) * 0.42, radius * 0.42);
+            float ball = smoothstep(radius, radius * 0.86, length(q)) * smoothstep(-0.10, 0.04, p.y);
+            found = mix(found, vec2(1.0, clamp(0.42 + 0.5 * (q.y - q.x * 0.5) / radius, 0.0, 1.0)), ball);
+        }
+    }
+    return found;
 }
 
 void main()
 {
     vec3 w = normalize(way);
     vec3 color = sky(w);
-    // A ceiling of clouds that flattens towards the horizon and drifts slowly.
-    vec2 p = w.xz / (max(w.y, 0.0) + 0.22) * 1.7 + air.z * 0.006;
-    float thick = heap(p);
-    float cover = smoothstep(1.0 - clouds.w, 1.18 - clouds.w, thick) * smoothstep(0.02, 0.22, w.y);
-    float shade = smoothstep(0.0, 0.35, heap(p + vec2(0.05, 0.09)) - (1.0 - clouds.w));
-    color = mix(color, clouds.rgb * air.w * mix(1.0, 0.90, shade), cover * 0.92);
+    vec2 far = row(w, 13.0, 0.05, 0.13, 3.0), near = row(w, 7.0, 0.24, 0.26, 11.0);
+    color = mix(color, mix(vec3(0.84, 0.90, 0.97), vec3(1.0), far.y) * clouds.rgb * air.w, far.x * 0.75);
+    color = mix(color, mix(vec3(0.82, 0.89, 0.97), vec3(1.0), near.y) * clouds.rgb * air.w, near.x * 0.95);
     pixel = vec4(color, 1.0);
 }

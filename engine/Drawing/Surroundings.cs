@@ -27,7 +27,7 @@ public static class Surroundings
         Sun = new(1, 0.95f, 0.85f);
         Ambient = new(0.62f, 0.72f, 0.9f);
         (Fog, FogStart, FogEnd) = (true, 32, 33);
-        FogColor = new(0.75f, 0.87f, 0.96f);
+        FogColor = new(0.80f, 0.91f, 0.97f);
         (Sky, Quality) = (null, 0);
     }
 }

@@ -11,9 +11,9 @@ def rgb(colour):
     return tuple(int(colour[i:i + 2], 16) / 255 for i in (0, 2, 4))
 
 
-def linear(colour):
-    """glTF keeps base colours in linear light."""
-    return [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in rgb(colour)]
+def linear(colours):
+    """What the screen shows as these, in the linear light that glTF keeps colours in."""
+    return [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in colours]
 
 
 def minus(a, b): return (a[0] - b[0], a[1] - b[1], a[2] - b[2])
@@ -113,22 +113,22 @@ class Shape:
             for corners, directions, dark in self.faces[material]:
                 own = []
                 for p, n, d in zip(corners, directions, dark):
-                    tone = tuple(max(0, min(255, round(v * 255))) for v in (d if isinstance(d, tuple) else (d, d, d)))
+                    tone = tuple(round(v * 65535) for v in linear(max(0, min(1, v)) for v in (d if isinstance(d, tuple) else (d, d, d))))
                     key = (tuple(round(v * scale, 5) for v in p), tuple(round(v, 3) for v in n), tone)
                     if key not in known:
                         known[key] = len(points)
                         points.append(key[0]); normals.append(unit(n))
-                        shades.append([*tone, 255])
+                        shades.append([*tone, 65535])
                     own.append(known[key])
                 for i in range(1, len(own) - 1):
                     if len({own[0], own[i], own[i + 1]}) == 3: order += [own[0], own[i], own[i + 1]]
             if not order: continue
-            colour = [min(1.0, c) for c in linear(self.colours[material])]
+            colour = [min(1.0, c) for c in linear(rgb(self.colours[material]))]
             materials.append({"name": material, "pbrMetallicRoughness": {"baseColorFactor": [*colour, 1], "metallicFactor": 0, "roughnessFactor": 1}})
             attributes = {
                 "POSITION": store("VEC3", 5126, points, "f", 34962, min=[min(p[i] for p in points) for i in range(3)], max=[max(p[i] for p in points) for i in range(3)]),
                 "NORMAL": store("VEC3", 5126, normals, "f", 34962),
-                "COLOR_0": store("VEC4", 5121, shades, "B", 34962, normalized=True)}
+                "COLOR_0": store("VEC4", 5123, shades, "H", 34962, normalized=True)}
             small = len(points) < 65536
             primitives.append({"attributes": attributes, "material": len(materials) - 1,
                                "indices": store("SCALAR", 5123 if small else 5125, order, "H" if small else "I", 34963)})
