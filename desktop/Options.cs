@@ -46,7 +46,7 @@ internal sealed class Options
 
     private static (int, int) Pair(string text) =>
         text.Split('x') is [var width, var height]
-            ? (int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
+            ? (Math.Max(320, int.Parse(width, CultureInfo.InvariantCulture)), Math.Max(480, int.Parse(height, CultureInfo.InvariantCulture)))
             : throw new ArgumentException($"'{text}' is no size such as 640x960");
 
     private static Vector3 Point(string text) =>

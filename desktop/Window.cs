@@ -1,28 +1,61 @@
+using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The window on the player's screen. The game's picture is fitted into it whatever its size.</summary>
+/// <summary>The window on the player's desk. The game's picture is fitted into it, whatever its size.</summary>
 internal sealed class Window : IDisposable
 {
     private const int SmallestWidth = 320, SmallestHeight = 480;
+    private const int FirstWidth = 640, FirstHeight = 960;
 
-    internal Window(Options options)
+    // The town is made to be seen upright: a wider window has bars at its sides.
+    private const float Widest = 0.75f;
+
+    private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
+
+    private readonly bool remembers;
+    private Place place;
+    private bool hadFocus;
+
+    internal unsafe Window(Options options)
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.ResizableWindow);
-        (int width, int height) = options.Size ?? (640, 960);
-        InitWindow(width, height, "Pelloran");
+        SetTraceLogCallback(&Hear);
+        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
+        remembers = options is { Size: null, Pictures: null };
+        place = (remembers ? Remembered() : null)
+            ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
+
+        InitWindow(place.Width, place.Height, "Pelloran");
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
-        Screen.Set(GetRenderWidth(), GetRenderHeight());
+        if (remembers) Arrange();
+        ShowFirstPicture();
+
+        int height = GetRenderHeight();
+        Screen.Set((int)Math.Min(GetRenderWidth(), options.Size is null ? height * Widest : float.MaxValue), height);
     }
 
     /// <summary>Where the game's picture lies in the window.</summary>
     internal static Area Picture => Area.Fit(Screen.Width, Screen.Height, GetRenderWidth(), GetRenderHeight());
+
+    internal static bool Away => IsWindowMinimized() || IsWindowHidden();
+
+    /// <summary>The window has had the player's eyes on it and lost them.</summary>
+    internal bool LostFocus
+    {
+        get
+        {
+            hadFocus |= IsWindowFocused();
+            return hadFocus && !IsWindowFocused();
+        }
+    }
 
     /// <summary>From the mouse's place to the game's pixels from the bottom left.</summary>
     internal static Vector2 ToScreen(Vector2 mouse)
@@ -34,5 +67,93 @@ internal sealed class Window : IDisposable
         return new(x * Screen.Width / picture.Width, y * Screen.Height / picture.Height);
     }
 
-    public void Dispose() => CloseWindow();
+    internal static void ToggleFullScreen() => ToggleBorderlessWindowed();
+
+    /// <summary>Notes size and place while the window is an ordinary one.</summary>
+    internal void Notice()
+    {
+        bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
+        if (full || Away || IsWindowMaximized()) place = place with { Full = full };
+        else
+        {
+            Vector2 at = GetWindowPosition();
+            place = new(GetScreenWidth(), GetScreenHeight(), (int)at.X, (int)at.Y, false);
+        }
+    }
+
+    public void Dispose()
+    {
+        if (remembers) Remember();
+        CloseWindow();
+    }
+
+    // What the window library has to say. It would go on without a window, and fall.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    {
+        string line = Logging.GetLogMessage((nint)text, (nint)values);
+        Log.Warning(line);
+        if (!line.Contains("Failed to initialize", StringComparison.Ordinal)) return;
+        Console.Error.WriteLine("No window can be opened here. The game needs a screen and OpenGL 3.3.");
+        Environment.Exit(1);
+    }
+
+    // Something is there to see before the first file of the game is read.
+    private static void ShowFirstPicture()
+    {
+        BeginDrawing();
+        DrawRectangleGradientV(0, 0, GetScreenWidth(), GetScreenHeight(), new(92, 163, 230, 255), new(191, 222, 245, 255));
+        EndDrawing();
+    }
+
+    // ---- Size and place from one time to the next
+
+    private void Arrange()
+    {
+        int monitor = GetCurrentMonitor();
+        int room = GetMonitorHeight(monitor) * 9 / 10;
+        if (room > SmallestHeight && place.Height > room)
+            SetWindowSize(Math.Max(SmallestWidth, place.Width * room / place.Height), room);
+        if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
+        if (place.Full) ToggleFullScreen();
+    }
+
+    private static bool OnSomeMonitor(int x, int y)
+    {
+        for (int i = 0; i < GetMonitorCount(); i++)
+        {
+            Vector2 corner = GetMonitorPosition(i);
+            if (x >= corner.X && y >= corner.Y && x < corner.X + GetMonitorWidth(i) && y < corner.Y + GetMonitorHeight(i)) return true;
+        }
+        return false;
+    }
+
+    private static Place? Remembered()
+    {
+        if (!File.Exists(PlaceFile)) return null;
+        string[] words = File.ReadAllText(PlaceFile).Split(' ', StringSplitOptions.TrimEntries);
+        int[] numbers = [.. words.Select(static w => int.TryParse(w, CultureInfo.InvariantCulture, out int n) ? n : int.MinValue)];
+        if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
+            return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
+
+        File.Move(PlaceFile, PlaceFile + ".damaged", true);
+        Log.Warning($"{PlaceFile} is damaged and set aside; the window opens as at first");
+        return null;
+    }
+
+    private void Remember()
+    {
+        try
+        {
+            string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
+            File.WriteAllText(PlaceFile + ".new", line);
+            File.Move(PlaceFile + ".new", PlaceFile, true);
+        }
+        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"the window's place could not be kept: {slip.Message}");
+        }
+    }
+
+    private sealed record Place(int Width, int Height, int? X, int? Y, bool Full);
 }

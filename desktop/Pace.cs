@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Keeps the frames as far apart as the game asks, however fast the screen is.</summary>
+internal sealed class Pace
+{
+    // A screen's own beat is never quite 60 a second: so much early is on time.
+    private const double Early = 0.0005;
+
+    private long last = Stopwatch.GetTimestamp();
+    private double due, drift;
+
+    /// <summary>Waits until the next frame is due and tells how many seconds it lasts.</summary>
+    internal float Next()
+    {
+        double frame = 1.0 / Math.Max(1, Clock.FramesPerSecond);
+        double now = Seconds(Stopwatch.GetTimestamp());
+        if (now < due - Early)
+        {
+            Raylib.WaitTime(due - now);
+            now = Seconds(Stopwatch.GetTimestamp());
+        }
+        due = Math.Max(due + frame, now);
+
+        long time = Stopwatch.GetTimestamp();
+        double lasted = Stopwatch.GetElapsedTime(last, time).TotalSeconds;
+        last = time;
+        return (float)Even(lasted, frame);
+    }
+
+    // The moment at which a frame begins trembles a little; the picture must not. The difference is made up for slowly.
+    private double Even(double lasted, double frame)
+    {
+        if (Math.Abs(lasted - frame) > frame / 4)
+        {
+            drift = 0;
+            return lasted;
+        }
+        drift += lasted - frame;
+        double part = Math.Clamp(drift, -frame / 50, frame / 50);
+        drift -= part;
+        return frame + part;
+    }
+
+    private static double Seconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;
+}

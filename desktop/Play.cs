@@ -1,0 +1,81 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>The game in its window, from the first frame to the last.</summary>
+internal sealed class Play(Window window)
+{
+    private const int FramesPerSecondWhileAway = 20;
+
+    private readonly Painter painter = new();
+    private readonly Pace pace = new();
+    private readonly Hands hands = new();
+
+    internal void Run()
+    {
+        Start.Fresh();
+        Start.Open();
+        // The system asks the game to end: it saves like at any other end.
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        while (!App.Over)
+        {
+            float seconds = pace.Next();
+            TellNews();
+            if (!App.Away) hands.Tell();
+
+            Frame.Step(seconds);
+            Frame.Overlay();
+            Show();
+        }
+    }
+
+    private static void Quit(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        MainThread.Post(App.Quit);
+    }
+
+    private void TellNews()
+    {
+        window.Notice();
+        if (WindowShouldClose()) App.Quit();
+        else if (App.WantsAway)
+        {
+            App.PuttingAway();
+            MinimizeWindow();
+        }
+
+        bool away = Window.Away || window.LostFocus;
+        if (away == App.Away) return;
+        if (away)
+        {
+            hands.LetGo();
+            App.Leave();
+        }
+        else App.Return();
+    }
+
+    private void Show()
+    {
+        if (Window.Away)
+        {
+            PollInputEvents();
+            WaitTime(1.0 / FramesPerSecondWhileAway);
+            return;
+        }
+        Display.Density = (float)Window.Picture.Width / Screen.Width;
+        Display.Gather();
+        Glide.ToPicture();
+        BeginDrawing();
+        ClearBackground(Raylib_cs.Color.Black);
+        painter.Draw(Window.Picture);
+        EndDrawing();
+        Glide.ToTruth();
+        if (App.Away) WaitTime(1.0 / FramesPerSecondWhileAway);
+    }
+}
