@@ -1,0 +1,206 @@
+#!/usr/bin/python3
+"""Makes the sounds that go on and on: water, wind, engines, a crowd. Everything is laid on a circle of time, so no loop has a seam."""
+import multiprocessing
+import subprocess
+import sys
+import tempfile
+
+import numpy as np
+from scipy import signal
+
+from effects import bell, clank, knock, thud
+from midi import Song
+from synth import RATE, chance, clock, fade, loudness, low_pass, tone, write
+
+RECIPES = {}
+
+
+def loop(length, aim=-24.0):
+    """Registers a recipe; `aim` is its mean loudness as the ear weighs it."""
+    def register(recipe):
+        RECIPES[recipe.__name__] = (recipe, length, aim)
+        return recipe
+    return register
+
+
+# --- sound on a circle ---
+
+def hiss(length, low, high, steep=2):
+    """Noise between two pitches that repeats after `length`."""
+    count = int(length * RATE)
+    f = np.maximum(np.fft.rfftfreq(count, 1 / RATE), 1)
+    shape = 1 / np.sqrt(1 + (low / f) ** (2 * steep)) / np.sqrt(1 + (f / high) ** (2 * steep))
+    sound = np.fft.irfft(shape * np.exp(2j * np.pi * chance.random(len(f))), count)
+    return sound / np.std(sound)
+
+
+def swell(length, waves, depth=1.0):
+    """A slow coming and going between 1 - depth and 1, with whole waves only."""
+    t = clock(length) / length
+    line = sum(np.sin(2 * np.pi * (k * t + chance.random())) / k ** 0.5 for k in range(1, waves + 1))
+    return 1 - depth * (line.max() - line) / (line.max() - line.min())
+
+
+def place(length, *parts):
+    """Lays (sound, start, loudness) onto the circle; what passes the end goes on at the start."""
+    whole = np.zeros(int(length * RATE))
+    for sound, start, gain in parts:
+        np.add.at(whole, (int(start * RATE) + np.arange(len(sound))) % len(whole), gain * sound)
+    return whole
+
+
+def far(sound, half=0.25, share=0.7, dull=2200):
+    """Heard from a distance: echoes of the houses, less treble."""
+    echo = chance.standard_normal(len(sound)) * 0.5 ** (np.arange(len(sound)) / RATE / half)
+    f = np.fft.rfftfreq(len(sound), 1 / RATE)
+    room = np.fft.rfft(echo) / np.sqrt(np.sum(echo ** 2))
+    return np.fft.irfft(np.fft.rfft(sound) * ((1 - share) + share * room) / np.sqrt(1 + (f / dull) ** 4), len(sound))
+
+
+# --- places ---
+
+@loop(8)
+def water():
+    bubbles = []
+    for _ in range(420):
+        length, pitch = chance.uniform(.03, .09), chance.uniform(320, 1300)
+        rise = pitch * (1 + chance.uniform(.1, .5) * clock(length) / length)
+        bubbles.append((tone(rise, length) * fade(length, length / 4, length / 6), chance.uniform(0, 8), chance.uniform(.1, .5)))
+    return hiss(8, 180, 700) * swell(8, 5, .35) * .3 + hiss(8, 900, 2600) * swell(8, 7, .5) * .1 + place(8, *bubbles)
+
+
+@loop(10)
+def wind():
+    return sum(hiss(10, pitch * .8, pitch * 1.25, 3) * swell(10, 4, .9) * gain for pitch, gain in ((170, 1), (290, .9), (430, .6), (640, .35), (980, .15)))
+
+
+def chirp(start, end, length):
+    t = clock(length) / length
+    return tone(start + (end - start) * t, length, (1, .12)) * np.sin(np.pi * t) ** 1.3
+
+
+@loop(12, aim=-30)
+def forest():
+    songs = []
+    for at, gain in ((.6, 1), (4.1, .7), (8.9, .9)):                           # a tit: two notes, three times
+        for k in range(3):
+            songs += [(chirp(3100, 3000, .11), at + k * .34, gain), (chirp(2450, 2400, .13), at + k * .34 + .15, gain * .9)]
+    for at, gain in ((2.4, .6), (6.6, .8), (10.6, .5)):                        # a blackbird: slow, low, ends in a twitter
+        for k, (a, b, length) in enumerate(((1700, 1900, .2), (2100, 1750, .24), (1850, 2300, .16), (2700, 2500, .07), (2900, 2600, .07))):
+            songs.append((chirp(a, b, length), at + k * .23, gain))
+    for at in (3.6, 7.9, 11.5):                                                # sparrows
+        songs += [(chirp(2900, 3500, .05), at + k * .12 + chance.uniform(0, .03), .35) for k in range(4)]
+    for k in range(2):                                                         # a cuckoo far away
+        songs += [(tone(660, .22) * fade(.22, .12, .03), 5.2 + k * 1.1, .3), (tone(523, .3) * fade(.3, .14, .03), 5.55 + k * 1.1, .3)]
+    leaves = hiss(12, 900, 3000, 1) * swell(12, 6, .7) * .055
+    return far(place(12, *songs), .3, .45, 4500) + leaves
+
+
+CALLS = [("it", "Pomodori freschi, signora, venga a vedere!"), ("es", "Naranjas dulces, dos por uno!"), ("fr", "Allez, allez, les belles fraises!"),
+         ("de", "Frische Brötchen, greifen Sie zu!"), ("pt", "Olha o peixe fresco, freguesa!"), ("en", "Lovely apples, come and have a look!")]
+TALK = ["well I told her so but she would not listen to me at all", "how much is this one over there", "no no the other one please thank you",
+        "have you seen the weather today it is wonderful", "and then he ran down the street with the bag", "come along we are late again"]
+
+
+def speech(language, text, kind, speed, pitch):
+    with tempfile.NamedTemporaryFile(suffix=".wav") as file:
+        subprocess.run(["espeak-ng", "-v", f"{language}+{kind}", "-s", str(speed), "-p", str(pitch), "-w", file.name, text], check=True, stderr=subprocess.DEVNULL)
+        raw = subprocess.run(["sox", file.name, "-t", "f32", "-r", str(RATE), "-c", "1", "-", "gain", "-n", "-6"], check=True, capture_output=True).stdout
+    return np.frombuffer(raw, "<f4").astype(float)
+
+
+@loop(12)
+def market():
+    people = []
+    for k in range(30):
+        kind = ("m1", "f1", "m3", "f2", "m5", "f4", "m7", "f3")[k % 8]
+        voice = speech(("en", "it", "es", "fr")[k % 4], TALK[k % 6], kind, 130 + k * 3, 25 + k * 37 % 55)
+        people.append((low_pass(voice, 1700), chance.uniform(0, 12), .5))
+    calls = [(low_pass(speech(language, text, ("m2", "f2", "m4")[k % 3], 125, 60), 2400), k * 2 + .4, .55) for k, (language, text) in enumerate(CALLS)]
+    return far(place(12, *people), .35, .75, 1500) + far(place(12, *calls), .45, .8, 2000) + hiss(12, 150, 600) * .006
+
+
+# --- machines ---
+
+@loop(2)
+def car():
+    """Four cylinders at rest; one of them is a little weaker."""
+    t, turns = clock(2), 24
+    hum = sum(chance.uniform(.5, 1) / k ** 1.1 * np.sin(2 * np.pi * (turns / 2 * k * t + chance.random())) for k in range(2, 26))
+    beat = np.maximum(0, np.sin(2 * np.pi * turns * t)) ** 3
+    return hum * .5 * (1 + .12 * np.sin(2 * np.pi * 6 * t)) + hiss(2, 200, 900) * (.05 + .25 * beat) + hiss(2, 1200, 2600) * .02 * beat
+
+
+@loop(1)
+def policevehicle():
+    """Two tones, half a second each; both fit in with whole waves."""
+    t = clock(1)
+    high = 1 / (1 + np.exp(-np.sin(2 * np.pi * (t + .5)) * 60))
+    phase = 2 * np.pi * np.cumsum(587 + (784 - 587) * high) / RATE
+    phase *= round(phase[-1] / 2 / np.pi) * 2 * np.pi / phase[-1]
+    return sum(a * np.sin(k * phase) for k, a in ((1, 1), (2, .35), (3, .4), (4, .12), (5, .15))) * (1 - .25 * np.abs(np.cos(2 * np.pi * t)) ** 30)
+
+
+@loop(6)
+def construction():
+    blows = [(knock(330, .3, .03), at, gain) for at, gain in ((.1, 1), (.55, .9), (1.0, 1), (1.45, .85), (3.1, .9), (3.5, 1), (3.9, .9))]
+    iron = [(clank(410, .5, .06), at, .35) for at in (2.2, 5.4)]
+    saw = []
+    for k in range(5):
+        stroke = hiss(1, 500, 1900)[:int(.26 * RATE)] * np.sin(np.pi * np.linspace(0, 1, int(.26 * RATE))) * (1 + .5 * signal.square(2 * np.pi * 70 * clock(.26)))
+        saw.append((stroke, 4.2 + k * .36, .16 if k % 2 else .11))
+    return far(place(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
+
+
+@loop(0.9, aim=-30)
+def lowenergy():
+    """A heart: lub and dub, with enough overtones for small loudspeakers."""
+    def beat(pitch):
+        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (1, .6, .35, .15)) * fade(.2, .04, .008)
+    return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
+
+
+@loop(1)
+def scoreup():
+    """Coins counted at speed: sixteen small bells, two pitches in turn."""
+    return place(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
+
+
+@loop(6)
+def icecreamtruck():
+    """Twelve beats of a musical box in waltz time."""
+    song = Song(120, 12, tail=3)
+    box, low = song.part("box", 10, reverb=60), song.part("low", 8, volume=80, reverb=60)
+    melody = ((0, 1, 76), (1, .5, 79), (1.5, .5, 77), (2, 1, 76), (3, 1, 81), (4, .5, 84), (4.5, .5, 81), (5, 1, 79),
+              (6, .5, 77), (6.5, .5, 79), (7, .5, 77), (7.5, .5, 74), (8, 1, 71), (9, 1, 72), (10, .5, 79), (10.5, .5, 76), (11, 1, 72))
+    for beat, length, pitch in melody:
+        box.note(beat, length, pitch, 100 if beat % 3 == 0 else 86)
+    for bar, (root, chord) in enumerate(((60, (64, 67)), (53, (60, 65)), (55, (59, 65)), (60, (64, 67)))):
+        low.note(bar * 3, 1, root, 80)
+        for beat in (1, 2):
+            low.chord(bar * 3 + beat, .6, chord, 56)
+    return far(song.play().mean(axis=0), share=0, dull=6000)
+
+
+def make(name):
+    recipe, length, aim = RECIPES[name]
+    chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
+    sound = recipe()[:int(length * RATE)]
+    sound = sound / np.max(np.abs(sound))
+    # Even loudness; loud moments are rounded off, and nothing passes -3 dB.
+    for drive in np.geomspace(1, 6, 20):
+        pressed = np.tanh(sound * drive) / np.tanh(drive) * 10 ** (-3 / 20)
+        if loudness(pressed, length) >= aim + 4:
+            break
+    write(name, pressed * min(1, 10 ** ((aim + 6 - loudness(pressed, length)) / 20)), quality=5)
+
+
+def main(wanted):
+    chosen = [name for name in RECIPES if not wanted or name in wanted]
+    with multiprocessing.Pool() as pool:
+        pool.map(make, chosen, 1)
+    print(f"{len(chosen)} loops written")
+
+
+if __name__ == "__main__":
+    main(set(sys.argv[1:]))

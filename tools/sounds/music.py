@@ -1,0 +1,375 @@
+#!/usr/bin/python3
+"""The five tracks. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+import sys
+
+from band import (STEP, Synth, beat_pattern, chord, drum_machine, duck, echo, growl_bass, hall, lead, master, pad, pan, pluck, rhythm, root, shape, tone_of,
+                  tune)
+from midi import Song
+from synth import chance, write
+
+
+def bars(first, names):
+    """(beat, chord) for each bar; "G|Am D" gives two chords half a bar each."""
+    for k, cell in enumerate(names.split("|")):
+        parts = cell.split()
+        for j, name in enumerate(parts):
+            yield (first + k) * 4 + j * 4 / len(parts), name, 4 / len(parts)
+
+
+def bg_menu():
+    """Home and menus: a whistled tune on a sunny square. G major, 100 a minute. A A' B A''."""
+    song = Song(100, 24 * 4)
+    guitar, mandolin = song.part("guitar", 24, pan=44), song.part("mandolin", 25, pan=88)
+    bass, marimba = song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
+    whistle, accordion, bells = song.part("whistle", 78, reverb=60), song.part("accordion", 21, pan=54, reverb=50), song.part("bells", 9, pan=76, reverb=70)
+
+    a = "G|Em7|C|D7|G|Em7|Am7 D7|G"
+    b = "Em7|C|G|D7|Em7|C|Am7|D7"
+    form = a + "|" + b + "|" + a
+
+    hook = ("B4/2 D5/2 !G5/4 -/2 G5/2 A5/2 B5/2  A5/2 G5/2 E5/6 -/2 D5/2 E5/2  !G5/4 E5/2 G5/4 E5/2 D5/2 C5/2  D5/6 F#5/2 !A5/8 "
+            "B4/2 D5/2 !G5/4 -/2 G5/2 A5/2 B5/2  A5/2 G5/2 E5/6 -/2 G5/2 A5/2  !C6/2 B5/2 A5/2 G5/2 F#5/2 E5/2 F#5/2 A5/2  !G5/8 -/8")
+    middle = ("E5/6 F#5/2 G5/4 B5/4  A5/6 G5/2 E5/8  D5/6 E5/2 G5/4 B5/4  !A5/12 -/4 "
+              "E5/6 F#5/2 G5/4 B5/4  !C6/6 B5/2 A5/4 G5/4  A5/4 B5/2 !C6/4 B5/2 A5/4  F#5/4 A5/4 !D6/6 -/2")
+    answer = "-/8 G5/1 A5/1 B5/2 D6/2 -/2"       # the marimba has the last word of each tune
+
+    tune(whistle, 0, hook, 88)
+    tune(accordion, 32, middle, 84)
+    tune(whistle, 64, hook, 92)
+    tune(bells, 64, hook, 58, lift=12)
+    # Underneath the last verse a second voice walks in thirds.
+    tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
+    for bar in (7, 23):
+        tune(marimba, bar * 4, answer, 98)
+    tune(marimba, 11 * 4, "-/4 F#5/1 A5/1 C6/2 A5/2 F#5/2 D5/2 -/2", 92)
+
+    for beat, name, length in bars(0, form):
+        low, second = root(name), beat >= 32 and beat < 64
+        bass.note(beat, .9, low, 98)
+        if length == 4:
+            bass.note(beat + 1.5, .4, low + 7 if low < 45 else low - 5, 76)
+            bass.note(beat + 2, .9, low + 7 if low < 45 else low - 5, 90)
+            bass.note(beat + 3.5, .4, low + (2 if low < 45 else -1), 72)
+        strum = "....x..o....x.oo"[:int(length * 4)] if not second else "x..o..x.o..xo.o."[:int(length * 4)]
+        rhythm(guitar, beat, strum, chord(name, 59), .3, -14, .018)
+        rhythm(mandolin, beat, "..o...o...o...o."[:int(length * 4)], chord(name, 67), .16, -16, .012)
+        if beat >= 16:
+            notes = chord(name, 60)
+            for k in range(int(length * 2)):
+                marimba.note(beat + k * .5, .4, notes[(0, 2, 1, 2, 0, 2, 1, 2)[k] % len(notes)] + (12 if k % 4 == 3 else 0), 54 if k % 2 else 62)
+
+    for bar in range(24):
+        beat_pattern(song.drums, bar * 4, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.", bongo_low="x......o......o.")
+        if bar >= 4:
+            beat_pattern(song.drums, bar * 4, kick="x.......o.o.....", stick="....o.......o..-")
+        if 8 <= bar < 16:
+            beat_pattern(song.drums, bar * 4, tambourine="..o...o...o...o.")
+        if bar >= 16:
+            beat_pattern(song.drums, bar * 4, clap="....o.......o...")
+        if bar % 8 == 7:
+            beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
+    stems = song.stems()
+    return master([(stems["drums"], -8), (stems["bass"], -5), (stems["guitar"], -8), (stems["mandolin"], -14), (stems["marimba"], -11),
+                   (hall(shape(stems["whistle"], 300, 5000), share=.25), -3.5), (hall(stems["accordion"]), -7), (stems["bells"], -15)])
+
+
+def bg_chase():
+    """A cheeky chase: funk in G, 130 a minute. Groove, A, A', bridge, break, A''."""
+    song = Song(130, 40 * 4)
+    bass, clavinet, guitar = song.part("bass", 36, reverb=5), song.part("clavinet", 7, pan=40, reverb=15), song.part("guitar", 28, pan=92, reverb=15)
+    trumpet, sax, horns = song.part("trumpet", 59, reverb=35), song.part("sax", 65, pan=56, reverb=35), song.part("horns", 61, pan=72, reverb=35)
+    organ = song.part("organ", 16, pan=50, reverb=40)
+
+    hook = ("D5/2 G5/2 -/1 G5/1 A5/1 Bb5/1 !~B5/3 -/1 G5/2 E5/2  D5/3 -/1 E5/1 -/1 D5/2 !B4/4 -/4 "
+            "D5/2 G5/2 -/1 G5/1 A5/1 Bb5/1 !~B5/3 -/1 D6/2 B5/2  !C6/2 B5/2 A5/2 F5/2 G5/4 -/4 "
+            "E5/2 G5/2 -/1 G5/1 A5/1 Bb5/1 !C6/3 -/1 Bb5/2 G5/2  E5/3 -/1 G5/1 -/1 E5/2 !C5/4 -/4 "
+            "D5/2 G5/2 -/1 G5/1 A5/1 Bb5/1 !~B5/2 D6/2 C6/2 A5/2  !G5/3 -/13")
+    verse = "G9|G9|G9|G9|C9|C9|G9 D9|G9"
+    bridge = "Em7|A9|Em7|A9|C9|C9|D7sus|D9"
+    riff = ["G2/3 G3/1 -/2 F3/2 G2/2 -/1 Bb2/1 B2/2 D3/2", "G2/3 G3/1 -/2 F3/2 D3/1 -/1 C3/2 Bb2/1 B2/1 G2/2"]
+
+    def groove(first, names, busy=True):
+        for k, (beat, name, length) in enumerate(bars(first, names)):
+            lift = root(name) - root("G")
+            lift = lift - 12 if lift > 6 else lift + 12 if lift < -5 else lift
+            if length == 4:
+                tune(bass, beat, riff[k % 2], 100, lift, .85)
+            else:
+                tune(bass, beat, "G2/3 G3/1 -/2 F3/2", 100, lift, .85)
+            size = int(length * 4)
+            rhythm(clavinet, beat, ".x-x.-x..x-.x.-x"[:size] if busy else "...x..x....x..x."[:size], chord(name, 60), .13, -6)
+            rhythm(guitar, beat, "-.-.X.--.-.-X.-."[:size], chord(name, 67), .1, -12, .008)
+
+    def drum(first, count, **more):
+        for bar in range(first, first + count):
+            beat_pattern(song.drums, bar * 4, kick="X..o..x...X..o..", snare="....X..-.-..X..-", hat="x-o-x-o-x-o-x-o-", **more)
+            if bar % 4 == 3:
+                beat_pattern(song.drums, bar * 4, open="..............x.")
+
+    groove(0, "G9|G9|G9|G9", busy=False)
+    drum(0, 4, cowbell="x...o...x...o...")
+    tune(horns, 12, "-/8 D4/1 -/1 F4/1 -/1 !G4/3", 96)
+
+    for first in (4, 12, 32):
+        groove(first, verse)
+        drum(first, 8, tambourine="....o.......o...")
+        tune(trumpet, first * 4, hook, 94)
+        # The guitar answers where the trumpet breathes.
+        for bar, reply in ((1, "D6/1 B5/1 D6/2"), (5, "E6/1 C6/1 E6/2")):
+            tune(guitar, (first + bar) * 4 + 3, reply, 100)
+        tune(horns, (first + 7) * 4, "-/6 !D5/1 -/1 F5/1 -/1 !G5/3 -/3", 100)
+        tune(horns, (first + 7) * 4, "-/6 !B4/1 -/1 D5/1 -/1 !D5/3 -/3", 92)
+    for first in (12, 32):
+        tune(sax, first * 4, hook, 82, lift=-12)
+        for bar in (0, 2, 4):
+            name = "C9" if bar == 4 else "G9"
+            rhythm(horns, (first + bar) * 4, "..........X.x...", chord(name, 64), .18, -4)
+
+    groove(20, bridge)
+    drum(20, 8, shaker="o-o-o-o-o-o-o-o-")
+    tune(sax, 80, "B4/6 D5/2 E5/8  C#5/6 E5/2 G5/8  B5/6 A5/2 G5/4 E5/4  !G5/4 E5/4 C#5/8 "
+                  "C5/4 E5/4 G5/4 Bb5/4  !A5/6 G5/2 E5/8  D5/4 G5/4 A5/4 C6/4  !D6/8 C6/2 A5/2 F#5/2 D5/2", 94)
+    for beat, name, length in bars(20, bridge):
+        organ.chord(beat, length * .95, chord(name, 60), 70)
+        rhythm(horns, beat, "......X.........", chord(name, 64), .2, -6)
+
+    for bar in range(28, 32):       # break: hands and drums, the bass keeps hold of the riff
+        tune(bass, bar * 4, riff[bar % 2], 104, 0, .85)
+        beat_pattern(song.drums, bar * 4, clap="....X..x....X.x.", kick="X.....x...X.....", conga="..x..xo...x..xo.", conga_low="x......x.x......", cowbell="x.x..x.x.x..x.x.")
+    tune(clavinet, 30 * 4, "-/4 D4/1 F4/1 G4/2 -/2 Bb4/1 B4/1 D5/2 -/2  F5/1 D5/1 B4/1 G4/1 F4/1 D4/1 B3/1 G3/1 -/8", 104)
+    for bar in (11, 19, 27, 31, 39):
+        beat_pattern(song.drums, bar * 4, snare="........xxo.xxXx", tom_high="........x.......", tom_mid="..........x.....", tom_low=".............x..")
+    for bar in (4, 12, 20, 32):
+        beat_pattern(song.drums, bar * 4, crash="x")
+    stems = song.stems()
+    return master([(stems["drums"], -4), (shape(stems["bass"], 35, 4000), -3.5), (stems["clavinet"], -9), (stems["guitar"], -10),
+                   (hall(shape(stems["trumpet"], 200, 6500), share=.15), -4), (stems["sax"], -8), (hall(stems["horns"], share=.15), -7), (stems["organ"], -13)])
+
+
+def bg_chaseaction():
+    """Hot pursuit: brass, bongos and racing strings. C minor, 150 a minute. Intro, A, B, A', break, A'' three half tones up, way back."""
+    song = Song(150, 44 * 4)
+    brass, low_brass, trumpets = song.part("brass", 61, pan=70, reverb=35), song.part("low brass", 57, pan=48, reverb=35), song.part("trumpets", 56, pan=78, reverb=35)
+    strings, pizzicato = song.part("strings", 48, pan=44, reverb=45), song.part("spiccato", 45, pan=50, reverb=30)
+    bass, guitar, timpani = song.part("bass", 34, reverb=5), song.part("guitar", 28, pan=90, reverb=15), song.part("timpani", 47, reverb=45)
+
+    hook = ("G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !Eb5/4  D5/2 C5/2 Bb4/2 !C5/6 -/4 "
+            "G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !F5/4  Eb5/2 D5/2 Bb4/2 !G4/6 -/4 "
+            "G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !Eb5/4  D5/2 Eb5/2 F5/2 !G5/6 -/4 "
+            "!Ab5/3 -/1 G5/2 F5/2 Eb5/2 D5/2 C5/2 D5/2  !C5/3 -/1 !C5/1 -/1 !C5/4 -/6")
+    verse = "Cm|Ab Bb|Cm|Fm G7|Cm|Ab Bb|Fm G7|Cm"
+    second = "Ab|Bb|Gm|Cm|Ab|Bb|G7sus|G7"
+    runs = {1: "C5/1 D5/1 Eb5/1 F5/1", 3: "G5/1 F5/1 Eb5/1 D5/1", 5: "G5/1 Ab5/1 Bb5/1 B5/1"}
+
+    def drive(first, names, lift=0, hard=True):
+        for beat, name, length in bars(first, names):
+            low = root(name) + lift
+            low -= 12 if low > 46 else 0
+            for k in range(int(length * 2)):
+                bass.note(beat + k * .5, .42, low + (0, 0, 12, 0, 0, 0, 12, 10)[k % 8], 106 if k % 2 == 0 else 88)
+            notes = [n + lift for n in chord(name, 60)]
+            for k in range(int(length * 4)):
+                pizzicato.note(beat + k * STEP, .2, notes[(0, 2, 1, 2)[k % 4] % len(notes)], 88 if k % 4 == 0 else 62)
+            rhythm(guitar, beat, "..x-..x-..x-..xx"[:int(length * 4)], [n + 12 for n in notes], .09, -20, .006)
+            if hard:
+                rhythm(low_brass, beat, "X"[:1], [low + 12, low + 19], .3, -8)
+
+    def drum(first, count, crash=True):
+        for bar in range(first, first + count):
+            beat_pattern(song.drums, bar * 4, kick="X.....x.X.x.....", snare="....X..-....X.-.", hat="x.o.x.o.x.o.x.o.", bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..")
+        if crash:
+            beat_pattern(song.drums, first * 4, crash="x")
+
+    def fill(bar):
+        beat_pattern(song.drums, bar * 4, snare="......x.x.xxXXXX", tom_high="........x.......", tom_mid="..........x.x...", tom_low="............x.xx")
+        tune(timpani, bar * 4 + 2, "G2/2 G2/2 G2/1 G2/1 G2/2", 104)
+
+    # Intro: the pulse, then two stabs.
+    drive(0, "Cm|Cm|Cm|Cm", hard=False)
+    drum(0, 4)
+    for bar, pattern in ((0, "X..X............"), (1, "......X.X......."), (2, "X..X............"), (3, "..X..X..X.......")):
+        rhythm(brass, bar * 4, pattern, chord("Cm7", 62), .16, -2)
+    fill(3)
+
+    def play_hook(first, lift=0, full=False):
+        drive(first, verse, lift)
+        drum(first, 8)
+        tune(brass, first * 4, hook, 104, lift)
+        tune(low_brass, first * 4, hook, 92, lift - 12)
+        for bar, run in runs.items():       # the strings fill each breath of the brass
+            tune(strings, (first + bar) * 4 + 3, run, 104, lift + 12)
+        if full:
+            tune(trumpets, first * 4, hook, 88, lift + 12)
+            for beat, name, length in bars(first, verse):
+                strings.chord(beat, length * .95, [n + lift for n in chord(name, 67)], 66)
+        fill(first + 7)
+
+    play_hook(4)
+
+    # Second tune: long strings above stabs that push.
+    drive(12, second)
+    drum(12, 8)
+    line = ("C5/6 Eb5/2 Ab5/8  G5/4 F5/4 D5/8  Bb4/6 D5/2 G5/8  !F5/4 Eb5/4 C5/8 "
+            "C5/6 Eb5/2 Ab5/8  !Bb5/4 Ab5/4 G5/4 F5/4  G5/8 C6/8  !B5/12 -/4")
+    tune(strings, 48, line, 102, legato=1)
+    tune(strings, 48, line, 84, lift=-12, legato=1)
+    for k, (beat, name, length) in enumerate(bars(12, second)):
+        rhythm(brass, beat, ("..X..X..........", "..X..X....X.X...")[k % 2], chord(name, 62), .15, -6)
+    fill(19)
+
+    play_hook(20, full=True)
+
+    # Break: the street holds its breath.
+    for bar in range(28, 32):
+        beat_pattern(song.drums, bar * 4, bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..", kick="X.......x.......", pedal="....x.......x...", cowbell="..x...x...x...x.")
+        for k in range(8):
+            bass.note(bar * 4 + k * .5, .3, (36, 36, 39, 36, 41, 36, 42, 41)[k], 98)
+    tune(strings, 28 * 4, "C5/16 Db5/16 D5/16 Eb5/8 E5/8", 78, legato=1)
+    tune(strings, 28 * 4, "G4/16 Ab4/16 A4/16 Bb4/8 B4/8", 78, legato=1)
+    tune(brass, 30 * 4, "-/12 G4/1 -/1 G4/1 -/1  !Bb4/3 -/1 !Bb4/1 -/1 !Bb4/6 -/4", 104)
+    fill(31)
+
+    play_hook(32, lift=3, full=True)
+
+    # Way back from E flat minor to C minor.
+    drive(40, "Ab|Bb|G7sus|G7")
+    drum(40, 4)
+    tune(strings, 160, "Eb5/8 C5/8 F5/8 D5/8 G5/8 C6/8 B5/4 D6/4 G6/6 -/2", 100, legato=1)
+    for bar, name in enumerate(("Ab", "Bb", "G7sus", "G7")):
+        rhythm(brass, (40 + bar) * 4, "X..X..X.....X...", chord(name, 62), .16, -2)
+    fill(43)
+    stems = song.stems()
+    return master([(stems["drums"], -4), (shape(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (hall(stems["brass"], share=.15), -3.5), (stems["low brass"], -9),
+                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(stems["strings"]), -7), (stems["spiccato"], -12), (stems["timpani"], -9)])
+
+
+def bg_hybridtension():
+    """A search against the clock: ticking, tiptoeing strings, a sly bassoon. A minor, 110 a minute. A, A', B."""
+    song = Song(110, 24 * 4)
+    pizzicato, low, bassoon = song.part("pizzicato", 45, pan=46, reverb=45), song.part("low", 32, reverb=20), song.part("bassoon", 70, pan=56, reverb=40)
+    clarinet, harp, celesta = song.part("clarinet", 71, pan=74, reverb=45), song.part("harp", 46, pan=86, reverb=55), song.part("celesta", 8, pan=78, reverb=70)
+    strings, marimba = song.part("strings", 44, pan=44, reverb=50), song.part("marimba", 12, pan=36, reverb=30)
+
+    a = "Am|Am|F|E7|Am|Am|Dm E7|Am"
+    b = "Dm|Am|Dm|E7|F|Dm|Bdim|E7"
+    tiptoe = ("A3/2 -/2 C4/2 -/2 E4/2 -/1 D#4/1 E4/2 -/2  C4/2 -/2 A3/2 -/2 !E3/4 -/4 "
+              "F3/2 -/2 A3/2 -/2 C4/2 -/1 B3/1 C4/2 -/2  B3/2 G#3/2 E3/2 -/2 !D4/2 B3/2 -/4 "
+              "A3/2 -/2 C4/2 -/2 E4/2 -/1 D#4/1 E4/2 -/2  A4/2 -/2 G4/2 E4/2 !C4/4 -/4 "
+              "D4/2 F4/2 A4/2 F4/2 E4/2 G#4/2 B4/2 G#4/2  !A4/3 -/1 E4/2 -/2 !A3/4 -/4")
+    tune(bassoon, 0, tiptoe, 96, legato=.7)
+    tune(clarinet, 32, tiptoe, 88, lift=12, legato=.7)
+    tune(bassoon, 32, tiptoe, 84, legato=.7)
+    high = ("F5/4 E5/2 D5/2 A5/8  E5/4 D5/2 C5/2 A4/8  F5/4 E5/2 D5/2 !Bb5/6 A5/2  G#5/4 B5/4 E5/8 "
+            "A5/4 G5/2 F5/2 !C6/8  A5/4 G5/2 F5/2 D5/8  D5/2 F5/2 G#5/2 B5/2 D6/2 B5/2 G#5/2 F5/2  !E5/4 -/4 E5/1 -/1 E5/1 -/1 !E5/2 -/2")
+    tune(clarinet, 64, high, 92)
+    tune(strings, 64, high, 62, lift=-12, legato=1)
+
+    for beat, name, length in bars(0, a + "|" + a + "|" + b):
+        notes, size = chord(name, 57), int(length * 4)
+        for k in range(0, size, 2):
+            pizzicato.note(beat + k * STEP, .2, notes[(0, 1, 2, 1, 0, 2, 1, 2)[k // 2 % 8] % len(notes)] + (12 if k % 8 == 6 else 0), 92 if k % 4 == 0 else 70)
+        low.note(beat, .7, root(name), 100)
+        if length == 4:
+            low.note(beat + 2.5, .4, root(name) + 12, 72)
+            low.note(beat + 3, .6, root(name) + 7, 84)
+        if beat >= 32:
+            for k in range(size):
+                marimba.note(beat + k * STEP, .15, notes[k % len(notes)], 74 if k % 4 == 0 else 46)
+        if beat >= 64:
+            strings.chord(beat, length * .96, [n + 12 for n in notes[:3]], 56)
+    for bar in (3, 7, 11, 15, 19):
+        harp_notes = chord("E7" if bar in (3, 11, 19) else "Am", 57)
+        for k in range(8):
+            harp.note(bar * 4 + 2 + k * STEP, .6, harp_notes[k % len(harp_notes)] + 12 * (k // len(harp_notes)), 68 + k * 3)
+    for bar in range(0, 16, 2):
+        tune(celesta, bar * 4 + 4, "-/10 E6/1 D#6/1 E6/2 -/2", 70)
+
+    for bar in range(24):
+        beat_pattern(song.drums, bar * 4, block="x...o...x...o...", block_low="..o...o...o...o.")
+        if bar >= 4:
+            beat_pattern(song.drums, bar * 4, pedal="....o.......o...", kick="o.......o.......")
+        if bar >= 8:
+            beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", kick="..........o.....")
+        if bar >= 16:
+            beat_pattern(song.drums, bar * 4, tom_low="x..o..o.x..o..o.", stick="....x.......x...")
+        if bar % 8 == 7:
+            beat_pattern(song.drums, bar * 4, tom_mid="........o.o.xx..", tom_low="..............xx", guiro="x...............")
+    stems = song.stems()
+    return master([(stems["drums"], -7), (stems["low"], -6), (stems["pizzicato"], -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 5500)), -6),
+                   (stems["harp"], -11), (stems["celesta"], -15), (hall(stems["strings"]), -12), (stems["marimba"], -13)], aim=-16)
+
+
+def bg_matrix():
+    """Electric pursuit: a bass that never rests. D minor, 140 a minute. Build, A, A', breakdown, B, A''."""
+    song = Song(140, 40 * 4)
+    drums, bass = drum_machine(song), Synth(song, growl_bass)
+    pads, melody, sparks = Synth(song, pad, .011), Synth(song, lead, .006), Synth(song, pluck, .009)
+
+    a, b = "Dm|Dm|Bb|C|Dm|Dm|Bb|Am", "Gm|Bb|F|C|Gm|Bb|C|A"
+    form = "Dm|Dm|Bb|C|" + a + "|" + a + "|Bb|C|Dm|A|" + b + "|" + a
+    hook = ("A4/3 D5/3 F5/2 !E5/3 D5/1 -/2 C5/2  D5/6 -/2 A4/2 C5/2 !D5/4  F5/3 D5/3 Bb4/2 !F5/3 G5/1 -/2 F5/2  !E5/6 -/2 C5/2 E5/2 G5/4 "
+            "A5/3 F5/3 D5/2 !E5/3 D5/1 -/2 C5/2  D5/6 -/2 F5/2 G5/2 !A5/4  Bb5/3 A5/3 F5/2 !G5/3 F5/1 -/2 D5/2  !E5/6 -/2 C#5/2 E5/2 A4/4")
+    rise = ("D5/6 G5/2 Bb5/8  F5/6 Bb5/2 D6/8  C6/6 A5/2 F5/8  !G5/6 E5/2 C5/8 "
+            "D5/6 G5/2 Bb5/8  !D6/6 C6/2 Bb5/8  C6/4 G5/4 E5/4 G5/4  !A5/8 C#6/4 E6/4")
+    pulse = (0, 0, 12, 0, 0, 12, 0, 10, 0, 0, 12, 0, 7, 0, 12, 10)
+    kicks = []
+
+    for k, (beat, name, length) in enumerate(bars(0, form)):
+        low, calm = root(name, 1) + (12 if root(name, 1) < 31 else 0), 20 <= k < 24
+        if not calm:
+            for step in range(16):
+                hard = pulse[step] == 0 and step % 4 == 0
+                soft = 40 if k < 2 else 0
+                bass.note(beat + step * STEP, .2, low + pulse[step], (120 if hard else 92 if step % 2 == 0 else 74) - soft)
+        else:
+            bass.note(beat, 3.6, low, 84)
+        if k >= 4:
+            pads.chord(beat, 3.9, chord(name, 60), 88 if calm else 66)
+        if k >= 8:
+            notes = chord(name, 69)
+            for step in range(0, 16, 1 if k >= 24 else 2):
+                sparks.note(beat + step * STEP, .2, notes[(0, 2, 1, 2, 0, 1, 2, 1)[step % 8] % len(notes)] + (12 if step % 8 == 6 else 0), 84 if step % 4 == 0 else 56)
+
+    tune(melody, 16, hook, 96)
+    tune(melody, 48, hook, 100)
+    tune(melody, 48, hook, 66, lift=-12)
+    tune(melody, 80, "F5/12 G5/4 E5/12 C5/4 D5/16 C#5/8 E5/4 A5/4", 84, legato=1)
+    tune(melody, 96, rise, 98)
+    tune(melody, 128, hook, 102)
+    tune(melody, 128, hook, 70, lift=12)
+
+    for bar in range(40):
+        calm = 20 <= bar < 24
+        if not calm:
+            beat_pattern(drums, bar * 4, kick="X...X...X...X...")
+            kicks += [bar * 4 + k for k in range(4)]
+        else:
+            beat_pattern(drums, bar * 4, kick="X...............", hat="..-...-...-...-.")
+        if bar >= 2 and not calm:
+            beat_pattern(drums, bar * 4, hat="o-x-o-x-o-x-o-x-", open="..o...o...o...o.")
+        if bar >= 4 and not calm:
+            beat_pattern(drums, bar * 4, snare="....X.......X..-" if bar % 2 else "....X..-....X...")
+        if bar >= 24:
+            beat_pattern(drums, bar * 4, clap="....x.......x...", shaker="-o-o-o-o-o-o-o-o")
+        if bar in (3, 11, 19, 31, 39):
+            beat_pattern(drums, bar * 4, snare="........x.x.xxXX", tom_high="..x...x.........", tom_mid="....x.....x.....", tom_low="............x.x.")
+        if bar in (4, 12, 20, 24, 32):
+            beat_pattern(drums, bar * 4, crash="x")
+    beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the roll out of the breakdown
+    return master([(drums.sound, -3), (duck(song, bass.sound, kicks, .55), -3.5), (duck(song, hall(pads.sound), kicks, .6, .1), -11),
+                   (echo(song, shape(melody.sound, 150, 6000), .75, .32), -5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
+
+
+TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix]
+
+
+def main(wanted):
+    for track in TRACKS:
+        if not wanted or track.__name__ in wanted:
+            chance.bit_generator.state = type(chance.bit_generator)(7).state
+            write(track.__name__, track(), quality=5)
+            print(track.__name__, "written")
+
+
+if __name__ == "__main__":
+    main(set(sys.argv[1:]))

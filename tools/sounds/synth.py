@@ -1,0 +1,140 @@
+"""Instruments for noises: tones, struck things, shaped noise and a singing throat. Sounds are arrays at 44100 a second."""
+import pathlib
+import subprocess
+
+import numpy as np
+from scipy import fft, signal
+
+ROOT = pathlib.Path(__file__).resolve().parents[2]
+AUDIO = ROOT / "content/Audio"
+RATE = 44100
+
+chance = np.random.default_rng(1)
+
+
+def clock(length):
+    return np.arange(int(length * RATE)) / RATE
+
+
+def curve(points, length):
+    """A line through (second, value) points; smooth enough for pitches and loudness."""
+    times, values = zip(*points)
+    return np.interp(clock(length), times, values)
+
+
+def fade(length, half, attack=0.002):
+    """Struck or plucked: full at once, half as loud after `half` seconds."""
+    t = clock(length)
+    return np.minimum(t / attack, 1) * 0.5 ** (t / half)
+
+
+def tone(pitch, length, overtones=(1.0,)):
+    """A steady tone; pitch is a number or a curve. `overtones` are the strengths of its 1st, 2nd, 3rd … partial."""
+    phase = 2 * np.pi * np.cumsum(np.broadcast_to(pitch, int(length * RATE))) / RATE
+    return sum(strength * np.sin((k + 1) * phase) for k, strength in enumerate(overtones))
+
+
+def struck(length, *partials):
+    """A thing that rings after a blow: (pitch, strength, seconds until half as loud) for each way it swings."""
+    t = clock(length)
+    return sum(strength * np.sin(2 * np.pi * pitch * t) * fade(length, half, 0.0008) for pitch, strength, half in partials)
+
+
+def noise(length, low, high, slope=2.0):
+    """Hiss between two pitches, each a number or a curve over time; beyond them it fades by `slope` octave powers."""
+    count = int(length * RATE)
+    pitches, times, grid = signal.stft(chance.standard_normal(count + 2048), RATE, nperseg=512)
+    low, high = (np.interp(times, np.linspace(0, length, len(b)), b) if np.ndim(b) else np.full(len(times), float(b)) for b in (low, high))
+    f = np.maximum(pitches, 20)[:, None]
+    grid *= np.minimum(1, f / low) ** (2 * slope) * np.minimum(1, high / f) ** (2 * slope)
+    sound = signal.istft(grid, RATE, nperseg=512)[1][:count]
+    return sound / (np.sqrt(np.mean(sound ** 2)) + 1e-9) * 0.3
+
+
+def mix(length, *parts):
+    """Lays (sound, start, loudness) over each other."""
+    whole = np.zeros(int(length * RATE))
+    for sound, start, loudness in parts:
+        at = int(start * RATE)
+        piece = sound[:len(whole) - at]
+        whole[at:at + len(piece)] += loudness * piece
+    return whole
+
+
+# Where the throat resounds for each vowel.
+VOWELS = {"a": (750, 1150, 2500), "o": (540, 860, 2400), "u": (330, 800, 2250), "e": (540, 1800, 2500), "i": (300, 2150, 2900),
+          "v": (640, 1200, 2400)}
+
+
+def voice(length, pitches, vowels, loudness, breath=0.04, rough=1.5):
+    """A man's cry. pitches and loudness are (second, value) points, vowels (second, letter) points."""
+    count = int(length * RATE)
+    wobble = np.interp(clock(length), np.linspace(0, length, max(3, int(length * 28))), chance.normal(0, 0.012, max(3, int(length * 28))))
+    pitch = curve(pitches, length) * (1 + wobble)
+    phase = 2 * np.pi * np.cumsum(pitch) / RATE
+    formants = [curve([(at, VOWELS[letter][k]) for at, letter in vowels], length) for k in range(3)] + [np.full(count, 3400.0)]
+
+    def throat(f):
+        return sum(strength / np.sqrt(1 + ((f - formant) / width) ** 2)
+                   for formant, strength, width in zip(formants, (1.0, 0.7, 0.32, 0.16), (55, 70, 110, 180)))
+
+    cry = np.zeros(count)
+    for k in range(1, 36):
+        audible = np.clip((7500 - k * pitch) / 1500, 0, 1)
+        cry += audible * throat(k * pitch) / k ** 0.75 * np.sin(k * phase + 0.4 * np.sin(k))
+    cry = np.tanh(cry / np.max(np.abs(cry)) * rough * 0.65)
+    air = noise(length, formants[1] * 0.7, formants[2] * 1.3) * breath * 6
+    return (cry + air) * curve(loudness, length)
+
+
+def low_pass(sound, pitch, order=2):
+    return signal.sosfilt(signal.butter(order, pitch, "low", fs=RATE, output="sos"), sound)
+
+
+def high_pass(sound, pitch, order=2):
+    return signal.sosfilt(signal.butter(order, pitch, "high", fs=RATE, output="sos"), sound)
+
+
+def as_heard(sound):
+    """The sound as the ear weighs it: little bass, most at 2 to 4 kHz (the A curve)."""
+    size = fft.next_fast_len(len(sound), real=True)
+    f = np.maximum(fft.rfftfreq(size, 1 / RATE), 1) ** 2
+    weight = 1.2589 * 12194 ** 2 * f ** 2 / ((f + 20.6 ** 2) * np.sqrt((f + 107.7 ** 2) * (f + 737.9 ** 2)) * (f + 12194 ** 2))
+    return fft.irfft(fft.rfft(sound, size) * weight, size)[:len(sound)]
+
+
+def loudness(sound, window=0.05):
+    """Decibels of the loudest moment, as the ear weighs it."""
+    power = as_heard(sound) ** 2
+    size, sums = min(len(power), int(window * RATE)), np.concatenate([[0], np.cumsum(power)])
+    return 10 * np.log10(np.max(sums[size:] - sums[:-size]) / size + 1e-12)
+
+
+def finish(sound, length, aim=-15.0):
+    """Cuts to length, takes off what is shrill or only rumbles, brings the loudest moment near the aim, peak at -3 dB."""
+    sound = np.concatenate([sound, np.zeros(max(0, int(length * RATE) - len(sound)))])[:int(length * RATE)]
+    sound = high_pass(low_pass(sound, min(9500, RATE / 2 - 1), 2), 35)
+    start = np.argmax(np.abs(sound) > 0.01 * np.max(np.abs(sound)))
+    sound = np.concatenate([sound[start:], np.zeros(start)])
+    end = int(min(0.04, length / 4) * RATE)
+    sound[-end:] *= np.linspace(1, 0, end) ** 1.5
+    sound /= np.max(np.abs(sound))
+    for drive in np.geomspace(0.3, 5, 24):     # press it just as far as the aim asks for
+        pressed = np.tanh(sound * drive)
+        pressed *= 10 ** (-3 / 20) / np.max(np.abs(pressed))
+        if loudness(pressed) >= aim:
+            break
+    # Things that are loud by nature give way instead.
+    return pressed * min(1, 10 ** ((aim + 3.5 - loudness(pressed)) / 20))
+
+
+def write(name, sound, quality=None):
+    """An effect becomes a WAV, a loop (with a quality) an OGG. Several channels come as rows."""
+    target = AUDIO / f"{name}.{'ogg' if quality else 'wav'}"
+    target.parent.mkdir(parents=True, exist_ok=True)
+    channels = 1 if sound.ndim == 1 else len(sound)
+    data = (np.clip(sound.T, -1, 1) * 32767).astype("<i2").tobytes()
+    raw = ["-f", "s16le", "-ar", str(RATE), "-ac", str(channels), "-i", "-"]
+    codec = ["-c:a", "libvorbis", "-q:a", str(quality)] if quality else ["-c:a", "pcm_s16le"]
+    subprocess.run(["ffmpeg", "-v", "error", "-y", *raw, "-map_metadata", "-1", "-fflags", "+bitexact", "-flags:a", "+bitexact", *codec, target],
+                   input=data, check=True)
