@@ -28,6 +28,22 @@ public static partial class QEL_Constants
     public const string playerPref_currentLifeCount = "aw0eiufcv32bn6";
     public const string playerPref_LifeLastAddedTime = "kl1nvia9erh4fh"; // float
 
+    // ---- Upgrades
+
+    /// <summary>For each of the nine, its state from 0 to 5. The shop hands them out in playerPref_Upgrade_CurStateKey.</summary>
+    public static readonly string[] UpgradeStateKeys =
+    [
+        "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
+        "h25ythahewerfwh4ghnawedhgegartgj5dh", // balls
+        "l67aerhgmgsaertheat76kjfugtjn", // small health
+        "ihgphtm8836543lknu4t498t2bua", // health kit
+        "gkjiwuhg3562350mfbzhgwueytgsmiuhgn", // score
+        "kmiie9tu4t32nnwdsufuwtbgf4t354tsf", // double coins
+        "nvnt90eig9q65nbnvmngknknhc6745rh5rh", // triple coins
+        "cvasngarthgo88t2467mnmnxclrklajukg", // magnet
+        "qwe1sdfewerfwh4ghnvfkhty23r2eghradh", // shield
+    ];
+
     // ---- Characters
 
     public const string playerPref_hero_purchase = "nchf3outvea7wfu"; // text

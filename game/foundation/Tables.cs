@@ -21,8 +21,8 @@ public sealed class SQL_LevelStarCount
     public override string ToString() => $"[LevelID={LevelID}, LevelStarCount={LevelStarCount}]";
 }
 
-/// <summary>A friend, and how far he has come.</summary>
-public class SQL_FBFrndTable
+/// <summary>What all lists of friends hold.</summary>
+public abstract class FriendRow
 {
     [PrimaryKey(Counts = true)] public int Id { get; set; }
     public string? UID { get; set; }
@@ -33,33 +33,28 @@ public class SQL_FBFrndTable
     public bool isImageLoad { get; set; }
     public string? userAskMsg { get; set; }
     public string? userSendMsg { get; set; }
+
+    private protected string Start =>
+        $"[Id={Id}, UserID={UID}, UserName={Name},CurrentLevel={userCurrentLevel}, Score={Score}, picData={picData},isImgLoad={isImageLoad}";
+}
+
+/// <summary>A friend, and how far he has come.</summary>
+public sealed class SQL_FBFrndTable : FriendRow
+{
     public string? gameMode { get; set; }
     public string? gameType { get; set; }
     public int rank { get; set; }
 
-    public override string ToString() =>
-        $"[Id={Id}, UserID={UID}, UserName={Name},CurrentLevel={userCurrentLevel}, Score={Score}, " +
-        $"picData={picData},isImgLoad={isImageLoad},gameMode={gameMode},gameType={gameType}]";
+    public override string ToString() => $"{Start},gameMode={gameMode},gameType={gameType}]";
 }
 
 /// <summary>A friend in the list of chases.</summary>
-public class SQL_FBFrndTableChase
+public class SQL_FBFrndTableChase : FriendRow
 {
-    [PrimaryKey(Counts = true)] public int Id { get; set; }
-    public string? UID { get; set; }
-    public string? Name { get; set; }
-    public int userCurrentLevel { get; set; }
-    public int Score { get; set; }
-    public byte[]? picData { get; set; }
-    public bool isImageLoad { get; set; }
-    public string? userAskMsg { get; set; }
-    public string? userSendMsg { get; set; }
     public string? gameType { get; set; }
     public int rank { get; set; }
 
-    public override string ToString() =>
-        $"[Id={Id}, UserID={UID}, UserName={Name},CurrentLevel={userCurrentLevel}, Score={Score}, " +
-        $"picData={picData},isImgLoad={isImageLoad},gameType={gameType}]";
+    public override string ToString() => $"{Start},gameType={gameType}]";
 }
 
 /// <summary>A friend in the list of missions.</summary>

@@ -109,4 +109,15 @@ public sealed class LevelStoreTests : TestGame
         stars.Run("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
         Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Rows<SQL_LevelStarCount>()).ToString());
     }
+
+    [Fact]
+    public void A_table_has_a_column_for_each_property_and_may_number_its_rows()
+    {
+        Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
+        for (int i = 0; i < 2; i++) friends.Insert(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
+        SQL_FBFrndTableMission second = friends.Rows<SQL_FBFrndTableMission>()[1];
+        Assert.Equal((2, "Zoë", true, 3, 2), (second.Id, second.Name, second.isImageLoad, second.rank, second.picData!.Length));
+        Assert.Null(second.UID);
+        Assert.Equal(2, friends.DeleteAll<SQL_FBFrndTableMission>());
+    }
 }
