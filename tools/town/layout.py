@@ -236,7 +236,7 @@ def kerb(put, line, street, look, of):
             if of.get("trees") and look.random.random() < 0.45: kind = "tree"
             if any(piece in ("gate_tower", "street_house") and abs(at - s) < 1.6 for at, _, piece in of.get("features", [])): s += 0.6; continue
             if kind == "tree":
-                x, z, turn = along(line, s, side * 1.16)
+                x, z, turn = along(line, s, side * 1.2)
                 if not home_square(x, z): put(s, Thing("Town/" + look.pick("street tree", ["tree_02", "tree_04"], 1), x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)}))
             else:
                 x, z, turn = along(line, s, side * {"letter_box": 0.97, "stall_01": 1.2, "stall_02": 1.2}.get(kind, 1.2))
@@ -353,6 +353,21 @@ def square():
     for x in (-5.4, -8.2): yield Thing("Town/bench", x, -69.6, 180, detail=1)
 
 
+# Half the width and half the depth of what may stand close to a kerb, in metres.
+FOOTPRINTS = {"stall_01": (1.5, 0.85), "stall_02": (1.5, 0.85), "bench": (0.95, 0.35), "bed": (1.8, 0.65), "fence": (2.0, 0.1), "hedge": (2.0, 0.45), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45),
+              "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85), "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "cat": (0.3, 0.2), "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6)}
+
+
+def in_the_way(thing):
+    """In a bend or at a crossing something could reach into a carriageway: then it is left out."""
+    name = thing.piece.split("/")[-1]
+    if name not in FOOTPRINTS: return False
+    a, b = (v * METRE for v in FOOTPRINTS[name])
+    if isinstance(thing.scale, tuple): a, b = a * thing.scale[0], b * thing.scale[2]
+    near = [LINES[n] for n in STREETS if not is_alley(n) and LINES[n].distance(thing.x, thing.z) < 2.5]
+    return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in ((-1, 1), (0, 1), (1, 1), (-1, -1), (1, -1)))
+
+
 def town():
     """All things by the object they belong to."""
     places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(crossing(name)) for name in JOINTS}
@@ -361,4 +376,4 @@ def town():
         things = dress(street)
         places[f"Street_{street:02d}"] += things["street"]
         for end in ("from", "to"): places[PATHS[street][end][0]] += things[end]
-    return places
+    return {name: [thing for thing in things if not in_the_way(thing)] for name, things in places.items()}

@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using static Tests.Town.StreetMap;
+
+namespace Tests.Town;
+
+/// <summary>The town's layout: runners, robbers, lessons and levels all count on these rules.</summary>
+public sealed class StreetLinesTests
+{
+    [Fact]
+    public void Each_name_tells_the_truth_about_its_line()
+    {
+        Assert.Equal(50, Lines.Length);
+        for (int n = 0; n < 50; n++)
+        {
+            Line line = Lines[n];
+            bool alley = n >= FirstAlley;
+            Assert.Equal(5, line.Name.Split('_').Length);
+            Assert.Equal(n, line.Field(1));
+            Assert.Equal(alley ? "1.0" : "2.0", line.Name.Split('_')[2]);
+            Assert.InRange(line.Field(3), 0, 3);
+            Assert.True(line.Field(4) == (line.SharpestBend(0, line.Points.Length) < 0.5f ? 1 : 0), $"{line.Name}: straight or not?");
+
+            Assert.InRange(line.Points.Length, n == Intro ? 3 : alley ? 7 : 16, 100);
+            Assert.True(n == Intro || line.Length > (n is 15 or 25 or 29 ? 32 : 25), $"{line.Name} is too short for its gates");
+            float[] steps = [.. line.Stretches.Select(static s => Vector3.Distance(s.From, s.To))];
+            Assert.True(steps.Max() <= 1.1f * steps.Min() && steps.Min() >= 0.9f && steps.Max() <= 3.2f, $"{line.Name}: uneven waypoints");
+            Assert.All(line.Points, static p => Assert.Equal(0.04f, p.Y));
+            Assert.True(line.SharpestBend(0, line.Points.Length) <= 40, $"{line.Name} bends too sharply");
+            Assert.True(line.SharpestBend(0, 3) < 0.5f && line.SharpestBend(line.Points.Length - 3, line.Points.Length) < 0.5f, $"{line.Name} bends at its end");
+        }
+        Assert.Equal(46, Lines[17].Points.Length);      // the gate behind it counts them
+    }
+
+    [Fact]
+    public void Every_end_leads_on_and_no_side_has_two_streets()
+    {
+        foreach (Way way in Ways)
+        {
+            foreach (Side side in Enum.GetValues<Side>()) Assert.True(Following(way, side).Length <= 1, $"{way} has two streets on one side");
+            int[] next = [.. Enum.GetValues<Side>().Select(side => Next(way, side)?.Street ?? -1).Where(static n => n >= 0)];
+            Assert.True(way.Street < FirstAlley ? next.Any(static n => n < FirstAlley) : next.Length > 0, $"{way} is a trap");
+            Assert.Equal(Streets, Reached(way));
+        }
+    }
+
+    [Fact]
+    public void Ends_of_different_junctions_and_the_streets_themselves_keep_apart()
+    {
+        for (int i = 0; i < Ways.Length; i++)
+            for (int k = i + 1; k < Ways.Length; k++)
+                Assert.False(Vector3.Distance(Ways[i].End, Ways[k].End) is <= 1 or (>= Joined and < 20), $"ends of {Ways[i]} and {Ways[k]}");
+
+        foreach (int a in Streets)
+        {
+            foreach (int b in Streets.Where(b => b != a))
+            {
+                Vector3[] shared = [.. new[] { Lines[a].Points[0], Lines[a].Points[^1] }
+                    .Where(end => Vector3.Distance(end, Lines[b].Points[0]) < Joined || Vector3.Distance(end, Lines[b].Points[^1]) < Joined)];
+                Assert.DoesNotContain(Lines[a].Points, p => Lines[b].Distance(p) < 12 && shared.All(end => Vector3.Distance(p, end) > 18.5f));
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(25, 23), InlineData(23, 10), InlineData(10, 17), InlineData(1, 40), InlineData(16, 30), InlineData(17, 33), InlineData(15, 19), InlineData(4, 19)]
+    [InlineData(30, 32), InlineData(34, 38), InlineData(36, 35), InlineData(33, 39), InlineData(40, 42), InlineData(44, 48), InlineData(46, 45), InlineData(43, 49), InlineData(29, 13)]
+    public void These_lead_straight_into_each_other(int one, int other)
+    {
+        Assert.Contains(ForwardsAndBack, back => Next(new(one, back), Side.Ahead)?.Street == other);
+        Assert.Contains(ForwardsAndBack, back => Next(new(other, back), Side.Ahead)?.Street == one);
+    }
+
+    [Theory]
+    [InlineData(15, false, "Left", 30), InlineData(19, true, "Right", 30), InlineData(4, false, "Right", 33), InlineData(19, false, "Left", 33), InlineData(17, false, "Right", 4)]
+    [InlineData(31, false, "Left", 36), InlineData(32, false, "Right", 34), InlineData(38, false, "Right", 39), InlineData(41, false, "Right", 46), InlineData(42, true, "Left", 44), InlineData(48, false, "Left", 49)]
+    public void The_game_names_these_turns(int street, bool back, string side, int next) =>
+        Assert.Equal(next, Next(new(street, back), Enum.Parse<Side>(side))?.Street);
+
+    // In an alley the game takes a swipe at certain corners for one into the wall.
+    [Fact]
+    public void In_alleys_a_swipe_towards_a_street_turns_into_it()
+    {
+        foreach (Way way in Ways.Where(static w => w.Street >= FirstAlley))
+        {
+            bool leftTurns = way.Street is not (36 or 44 or 49) && way.Back || way.Street is not (32 or 38 or 41) && !way.Back;
+            bool rightTurns = way.Street is not (34 or 42) && way.Back || way.Street is not (31 or 39 or 46 or 48) && !way.Back;
+            bool corner = Next(way, Side.Ahead) is null && Enum.GetValues<Side>().Count(side => Next(way, side) is not null) == 1;
+            foreach ((Side side, bool turns) in new[] { (Side.Left, leftTurns), (Side.Right, rightTurns) })
+            {
+                if (Next(way, side) is not null) Assert.True(turns, $"{way}: a swipe {side} must turn");
+                else if (corner) Assert.False(turns, $"{way}: a swipe {side} must hit the wall");
+            }
+        }
+    }
+
+    [Fact]
+    public void Barred_streets_leave_the_lessons_and_level_13_one_way()
+    {
+        Assert.Equal([10, 17, 23, 25], Reached(new(25, false), new(12, true), new(9, true), new(8, false), new(11, false), new(11, true), new(17, false)));
+        Assert.Equal([0, 7, 22], Reached(new(22, false), new(22, true), new(6, true), new(1, false)));
+    }
+
+    // A robber who always takes the same side would otherwise run in a ring for ever.
+    [Theory]
+    [InlineData(10, 11, "Right"), InlineData(11, 10, "Left"), InlineData(7, 0, "Left"), InlineData(0, 7, "Right")]
+    public void A_robber_gets_out_of_parallel_streets(int street, int twin, string side) =>
+        Assert.Contains(ForwardsAndBack, back => Nearest(new(street, back), Enum.Parse<Side>(side)).Street != twin);
+
+    [Fact]
+    public void The_robbery_takes_place_where_street_25_begins()
+    {
+        Line home = Lines[25], flight = Lines[Intro];
+        Assert.True(home.Points[1].X == home.Points[0].X && home.Points[1].Z > home.Points[0].Z, "the title picture looks north");
+        foreach (Vector3 figure in new Vector3[] { new(1.1f, 0.042f, -69.751f), new(0.887f, 0.042f, -69.669f), new(0.5f, 0.08f, -63.59f), new(0.742f, 0.04f, -69.551f) })
+            Assert.InRange(home.Distance(figure), 0, 0.5f);
+        Assert.InRange(flight.Length / 2.5f, 9, 11);
+        Assert.True(Vector3.Distance(flight.Points[^1], new(0.475f, 0.04f, -70.146f)) < 0.01f);
+    }
+
+    [Fact]
+    public void Pits_and_building_sites_lie_on_streets_and_off_bridges()
+    {
+        string[] rows = [.. Content.Text("Info/objDetails")!.Split('\n').Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
+        Assert.NotEmpty(rows);
+        foreach (string[] fields in rows.Select(static row => row.Split('~')))
+        {
+            int street = int.Parse(fields[9], CultureInfo.InvariantCulture);
+            Assert.True(street < FirstAlley && Lines[street].Field(3) != 3, fields[3]);
+            Assert.InRange(float.Parse(fields[10], CultureInfo.InvariantCulture), 8, Lines[street].Length - 8);
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using static Tests.Town.StreetMap;
+
+namespace Tests.Town;
+
+/// <summary>The town as it stands in the game scene: what code looks for is there, and nothing is in the way.</summary>
+public sealed class TownSceneTests : TestGame
+{
+    public TownSceneTests()
+    {
+        Scene.Load("Game");
+        while (Scene.Loading) MainThread.RunPosted();
+    }
+
+    private static SceneObject Town => Scene.Find("Terrian")!;
+
+    [Fact]
+    public void Every_street_and_every_junction_has_its_mesh()
+    {
+        foreach (int street in Streets) Assert.True(Drawn($"Terrian/Street_{street:00}"), $"street {street}");
+        Assert.Null(Scene.Find("Terrian/Street_28"));
+        foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
+
+        // A junction is called by the streets that end there; 23 joins 10, 11 and 12 unnamed.
+        string[] meetings = [.. Ways.Select(static way => string.Join('_', Ways.Where(o => Vector3.Distance(o.End, way.End) < Joined).Select(static o => o.Street).Order().Select(static n => $"{n:00}"))).Distinct()];
+        Assert.Equal(31, meetings.Length);
+        Assert.All(meetings, static streets => Assert.True(Drawn("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
+    }
+
+    [Theory]
+    [InlineData("AI_Shadow"), InlineData("Cube"), InlineData("Luckywheel/Wheel"), InlineData("AvatarSelectCam"), InlineData("RainCanvas"), InlineData("MY_Interface")]
+    public void The_game_finds_what_it_asks_for_by_name(string path) => Assert.NotNull(Scene.Find(path));
+
+    [Fact]
+    public void Gates_close_the_mouths_of_the_alleys()
+    {
+        foreach ((string gate, int alley) in new[] { ("Temp_Gate1", 30), ("Temp_Gate2", 33) })
+            Assert.True(Vector3.Distance(Scene.Find(gate)!.Position, Lines[alley].Points[0]) < 1, gate);
+    }
+
+    [Fact]
+    public void Pits_have_lids_and_building_sites_stand_on_their_spots()
+    {
+        foreach (string[] row in Content.Text("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
+        {
+            (string id, string name, int street) = (row[1], row[3], (int)Number(row[9]));
+            if (id[0] == '3')
+            {
+                Assert.True(Drawn($"StaticObjects/{name}Cap"), name);
+                continue;
+            }
+            SceneObject site = Scene.Find(name)!;
+            Assert.InRange(Lines[street].Distance(site.Position), MathF.Abs(Number(row[11])) - 0.01f, MathF.Abs(Number(row[11])) + 0.01f);
+            SceneObject obstacle = name is "Brick29" or "BrokenWall29" ? site : site.Child(id)!;
+            Assert.Equal("Obj", obstacle.Tag);
+            Assert.Equal(Number(row[4]), obstacle.Get<BoxCollider>()!.Size.X);
+        }
+    }
+
+    [Fact]
+    public void Alleys_have_room_for_obstacles_and_passers_by()
+    {
+        var kinds = new Dictionary<int, int[]>();
+        foreach (int street in Streets.Where(static n => n >= FirstAlley))
+        {
+            SceneObject[] carriers = [.. Scene.Find($"Terrian/Street_{street}")!.Children.Where(static c => c.Tag.StartsWith("SingleLane", StringComparison.Ordinal))];
+            SceneObject[] obstacles = [.. carriers.Where(static c => c.Tag == "SingleLaneAIObj")], passing = [.. carriers.Except(obstacles)];
+            Assert.NotEmpty(obstacles);
+            Assert.Contains(passing, static p => p.Name == "PassingObstacle");
+            Assert.All(obstacles, o =>
+            {
+                Assert.Equal(0.4f, Lines[street].Distance(o.Position), 0.01f);
+                Assert.True(Lines[street].Distance(o.Position + Up(o, Vector3.UnitY) * 0.1f) > 0.45f, $"{street}: {o.Name} must lean at the wall");
+            });
+            Assert.All(passing, p =>
+            {
+                Assert.Equal(0, Lines[street].Distance(p.Position), 0.01f);
+                Assert.False(p.Active);
+                Assert.NotNull(p.Child("TriggerAnim")?.Get<BoxCollider>());
+            });
+            Assert.All(carriers, static c => Assert.True(Up(c, Vector3.UnitZ).Y > 0.999f, $"{c.Name}: its z axis points up"));
+            foreach (SceneObject one in carriers) Assert.All(carriers.Where(c => c != one), c => Assert.True(Vector3.Distance(one.Position, c.Position) >= 4.4f));
+            kinds[street] = [.. Enumerable.Range(0, 5).Select(kind => obstacles.Count(o => o.Name.Split('_')[kind] == "1"))];
+        }
+
+        // The pools hold five of a kind for all streets that are shown together.
+        foreach (Way way in Ways)
+        {
+            int[] shown = [way.Street, .. Enum.GetValues<Side>().Select(side => Next(way, side)?.Street ?? -1)];
+            Assert.All(Enumerable.Range(0, 5), kind => Assert.InRange(shown.Distinct().Sum(n => kinds.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
+        }
+    }
+
+    [Fact]
+    public void Nothing_of_the_scenery_can_be_bumped_into_or_hides_the_runner()
+    {
+        Assert.All(Below(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));
+
+        // From just above the kerbs to the height of the camera in a jump, the carriageways are free.
+        const float cell = 2;
+        var near = new Dictionary<(int, int), HashSet<Line>>();
+        foreach (Line line in Streets.Select(static n => Lines[n]))
+            foreach (Vector3 point in line.Stretches.SelectMany(static s => new[] { s.From, (s.From + s.To) / 2, s.To }))
+                for (int x = -1; x <= 1; x++)
+                    for (int z = -1; z <= 1; z++)
+                        (near.TryGetValue(Cell(point, x, z), out HashSet<Line>? there) ? there : near[Cell(point, x, z)] = []).Add(line);
+
+        var wrong = new HashSet<string>();
+        foreach (MeshView view in Below(Town).SelectMany(static o => o.Components.OfType<MeshView>()))
+        {
+            foreach (Vector3 point in view.Mesh!.Positions.Select(p => Vector3.Transform(p, view.Object.ToWorld)))
+            {
+                if (point.Y is < 0.09f or > 1.58f || !near.TryGetValue(Cell(point, 0, 0), out HashSet<Line>? lines)) continue;
+                Line? blocked = lines.FirstOrDefault(line => line.Distance(point) < (line.Field(1) >= FirstAlley ? 0.33f : 0.78f));
+                if (blocked is not null) wrong.Add($"{view.Object.Name} reaches into {blocked.Name} near {point.X:0},{point.Z:0}");
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("; ", wrong));
+
+        static (int, int) Cell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cell) + x, (int)MathF.Floor(point.Z / cell) + z);
+    }
+
+    private static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+
+    private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.ToWorld));
+
+    private static bool Drawn(string path) => Scene.Find(path) is { } found && Below(found).Any(static o => o.Get<MeshView>()?.Mesh is { Triangles.Length: > 0 });
+
+    private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
+}
