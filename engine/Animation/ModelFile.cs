@@ -1,5 +1,6 @@
 using System.Numerics;
 using SharpGLTF.Schema2;
+using ModelImage = SharpGLTF.Schema2.Image;
 using SharpGLTF.Validation;
 
 namespace Engine;
@@ -172,7 +173,7 @@ internal sealed class Piece
         return Array.ConvertAll(normals, static n => n.Normalized());
     }
 
-    private static Picture? Read(Image image, Dictionary<int, Picture?> pictures)
+    private static Picture? Read(ModelImage image, Dictionary<int, Picture?> pictures)
     {
         if (!pictures.TryGetValue(image.LogicalIndex, out Picture? picture))
             pictures[image.LogicalIndex] = picture = Picture.Decode(image.Name ?? "", image.Content.Content.ToArray());

@@ -41,6 +41,9 @@ public static class Content
     public static Picture? Picture(string path) =>
         Keep(path, static p => File(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
 
+    public static Font? Font(string path) =>
+        Keep(path, static p => File(p, ".ttf") is { } file ? new Font(file) : Missing<Font>(p));
+
     public static Material? Material(string path) => Keep(path, Engine.Material.Read)?.Copy();
 
     public static SoundClip? Sound(string path) =>

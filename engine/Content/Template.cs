@@ -89,7 +89,8 @@ public sealed class Template
         made.Add(part);
     }
 
-    private static object? Value(Outline line, Type type, string text) => type switch
+    /// <summary>A value as a file writes it, for a field of that type.</summary>
+    internal static object? Value(Outline line, Type type, string text) => type switch
     {
         _ when type == typeof(string) => text,
         _ when type == typeof(float) => line.ReadNumber(text),
@@ -97,6 +98,8 @@ public sealed class Template
         _ when type == typeof(bool) => text == "true",
         _ when type == typeof(Vector3) => line.ReadVector(text),
         _ when type == typeof(Picture) => Content.Picture(text),
+        _ when type == typeof(Picture[]) => Array.ConvertAll(text.Split(','), static path => Content.Picture(path)),
+        _ when type == typeof(Font) => Content.Font(text),
         _ when type == typeof(Color) => line.ReadColor(text),
         _ => throw line.Wrong($"a field of type {type.Name} cannot be written in a file"),
     };

@@ -35,7 +35,10 @@ public static class Frame
     /// <summary>What is painted by hand over the picture. Called once a frame after the drawing, without a window too.</summary>
     public static void Overlay()
     {
-        if (!App.Away) Steps.Overlay();
+        if (App.Away) return;
+        Gui.Begin();
+        Steps.Overlay();
+        Gui.End();
     }
 
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
@@ -57,6 +60,7 @@ public static class Frame
         Glide.Fresh();
         Surroundings.Fresh();
         Taps.Fresh();
+        Panel.Fresh();
         Preferences.Fresh();
         Database.Fresh();
         Web.Fresh();

@@ -17,7 +17,23 @@ public static class Display
     public static float Density { get; set; } = 1;
 
     /// <summary>Brings the sheets up to date. Costs next to nothing where nothing has changed.</summary>
-    public static void Gather() { }
+    public static void Gather()
+    {
+        Atlas.Tidy();
+        sheets.Clear();
+        // What hangs before cameras first, the farthest first: the canvases themselves stand in the order of their layers.
+        foreach (Canvas canvas in Canvas.All)
+        {
+            canvas.Gather();
+            if (canvas.Camera is null) continue;
+            int at = sheets.Count;
+            while (at > 0 && sheets[at - 1].Distance < canvas.Distance) at--;
+            sheets.Insert(at, canvas.Sheet);
+        }
+        foreach (Canvas canvas in Canvas.All)
+            if (canvas.Camera is null) sheets.Add(canvas.Sheet);
+        sheets.Add(Gui.Sheet);
+    }
 }
 
 /// <summary>One canvas as a list of quads, to be drawn in their order without culling, with straight alpha.</summary>

@@ -1,9 +1,152 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Hands this frame's touches to the widgets below them.</summary>
-internal static class Taps
+/// <summary>
+/// Hands this frame's touches to the widgets below them, from the top panel down.
+/// A tap begins and ends on the same widget; a finger that drags a scroll view taps nothing.
+/// </summary>
+public static class Taps
 {
-    internal static void Hand() { }
+    // In units of the canvas: a finger is never quite still.
+    private const float DragBegins = 6;
 
-    internal static void Fresh() { }
+    private static readonly List<Finger> fingers = [];
+    private static readonly List<Button> moving = [];
+
+    /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
+    public static SceneObject? Selected { get; private set; }
+
+    internal static void Hand()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
+        InputField.TakeLetters();
+        for (int i = moving.Count - 1; i >= 0; i--)
+            if (moving[i].Gone || moving[i].Move()) moving.RemoveAt(i);
+    }
+
+    internal static void Fresh()
+    {
+        fingers.Clear();
+        moving.Clear();
+        Selected = null;
+        InputField.Fresh();
+    }
+
+    /// <summary>Whether a finger that came down in a rectangle was lifted there in this frame (pixels from the upper left).</summary>
+    internal static bool EndedIn(Rect area)
+    {
+        for (int i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Holds(FromTop(touch.Position))
+                && Of(touch.Finger) is { } finger && area.Holds(FromTop(finger.Began))) return true;
+        return false;
+    }
+
+    internal static bool HeldIn(Rect area)
+    {
+        foreach (Finger finger in fingers)
+            if (finger.Down && area.Holds(FromTop(finger.Began)) && area.Holds(FromTop(finger.Last))) return true;
+        return false;
+    }
+
+    private static void Follow(Touch touch)
+    {
+        Finger finger = Of(touch.Finger) ?? New(touch.Finger);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                Begin(finger, touch.Position);
+                break;
+            case TouchPhase.Moved or TouchPhase.Stationary:
+                Drag(finger, touch.Position);
+                break;
+            case TouchPhase.Ended:
+                Drag(finger, touch.Position);
+                Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held ? held : null;
+                LetGo(finger);
+                tapped?.Tap();
+                break;
+            default:
+                LetGo(finger);
+                break;
+        }
+    }
+
+    private static void Begin(Finger finger, Vector2 at)
+    {
+        LetGo(finger);
+        (finger.Began, finger.Last, finger.Down) = (at, at, true);
+        Widget? hit = WidgetAt(at);
+        finger.On = hit as Button;
+        Selected = finger.On?.Object;
+        if (InputField.Writing is { } writing && writing != hit) writing.EndWriting();
+        if (finger.On is { } button)
+        {
+            button.Held = true;
+            if (!moving.Contains(button)) moving.Add(button);
+        }
+        finger.Scrolls = hit?.Object.GetAbove<ScrollView>() is { Usable: true } view ? view : null;
+        finger.Scrolls?.Grab();
+    }
+
+    private static void Drag(Finger finger, Vector2 at)
+    {
+        Vector2 way = (at - finger.Last) / Canvas.Scale;
+        finger.Last = at;
+        if (finger.Scrolls is not { Live: true } view) return;
+        if (!finger.Drags)
+        {
+            if (MathF.Abs(view.Along(at - finger.Began)) < DragBegins * Canvas.Scale) return;
+            finger.Drags = true;
+            Release(finger);
+        }
+        view.Drag(view.Along(way));
+    }
+
+    private static void LetGo(Finger finger)
+    {
+        Release(finger);
+        finger.Scrolls?.LetGo();
+        (finger.Scrolls, finger.Drags, finger.Down) = (null, false, false);
+    }
+
+    private static void Release(Finger finger)
+    {
+        if (finger.On is { } button) button.Held = false;
+        finger.On = null;
+    }
+
+    private static Widget? WidgetAt(Vector2 pixel)
+    {
+        // Those before a camera lie below those that lie over the picture.
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = Canvas.All.Count - 1; i >= 0; i--)
+                if (Canvas.All[i].Camera is null == (pass == 0) && Canvas.All[i].At(pixel) is { } hit) return hit;
+        return null;
+    }
+
+    private static Finger? Of(int number)
+    {
+        foreach (Finger finger in fingers)
+            if (finger.Number == number) return finger;
+        return null;
+    }
+
+    private static Finger New(int number)
+    {
+        var finger = new Finger(number);
+        fingers.Add(finger);
+        return finger;
+    }
+
+    private static Vector2 FromTop(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+
+    private sealed class Finger(int number)
+    {
+        internal readonly int Number = number;
+        internal Vector2 Began, Last;
+        internal Button? On;
+        internal ScrollView? Scrolls;
+        internal bool Drags, Down;
+    }
 }

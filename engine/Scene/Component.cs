@@ -95,11 +95,7 @@ public abstract class Component
     internal void FollowObject()
     {
         if (Gone || Object is null) return;
-        if (Object.Shown && !created)
-        {
-            created = true;
-            Guard(static c => c.Created());
-        }
+        if (Object.Shown) Create();
         // Created may have hidden the object or removed the component.
         bool now = on && !Gone && Object.Shown;
         if (now == Live) return;
@@ -115,6 +111,14 @@ public abstract class Component
             Routine.EndAll(this);
             Guard(static c => c.Hidden());
         }
+    }
+
+    /// <summary>Runs the creation step if it hasn't run. A panel may ask for it while it is still hidden.</summary>
+    internal void Create()
+    {
+        if (created) return;
+        created = true;
+        Guard(static c => c.Created());
     }
 
     internal void StartIfDue()

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws on a sheet from a widget's own space: places, fades and clips.</summary>
+/// <param name="Sheet">Where it draws.</param>
+/// <param name="Place">From the widget's space to the sheet's pixels.</param>
+/// <param name="Scale">Pixels for one unit of the canvas, when nothing grows or shrinks.</param>
+/// <param name="Alpha">What the widgets above leave to be seen.</param>
+/// <param name="Clip">Nothing shows outside.</param>
+internal readonly record struct Brush(Sheet Sheet, Matrix3x2 Place, float Scale, float Alpha, Clip Clip)
+{
+    internal uint Tint(Color color) => (color with { A = color.A * Alpha }).Bytes;
+
+    /// <summary>Draws a rectangle between two corners, the first of them with the upper left point of the picture.</summary>
+    internal void Paint(Picture? picture, Vector2 first, Vector2 last, Vector2 firstUv, Vector2 lastUv, uint color)
+    {
+        if (color >> 24 == 0) return;
+        Put(picture, color,
+            new(Vector2.Transform(first, Place), firstUv),
+            new(Vector2.Transform(new(first.X, last.Y), Place), new(firstUv.X, lastUv.Y)),
+            new(Vector2.Transform(last, Place), lastUv),
+            new(Vector2.Transform(new(last.X, first.Y), Place), new(lastUv.X, firstUv.Y)));
+    }
+
+    /// <summary>Draws four corners that lie on the sheet already.</summary>
+    internal void Put(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
+    {
+        Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At));
+        Vector2 high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
+        if (Clip.Holds(low, high)) Sheet.Add(new(picture, a, b, c, d, color));
+        else if (Clip.Meets(low, high)) PutPart(picture, color, a, b, c, d);
+    }
+
+    private void PutPart(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
+    {
+        // Each of the four edges can add one corner at most.
+        Span<Corner> shape = stackalloc Corner[8], next = stackalloc Corner[8];
+        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
+        int count = Cut(shape, 4, next, 1, 0, -Clip.Low.X);
+        count = Cut(next, count, shape, -1, 0, Clip.High.X);
+        count = Cut(shape, count, next, 0, 1, -Clip.Low.Y);
+        count = Cut(next, count, shape, 0, -1, Clip.High.Y);
+        for (int i = 1; i < count - 1; i += 2)
+            Sheet.Add(new(picture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], color));
+    }
+
+    // Keeps the side on which x·nx + y·ny + off is positive.
+    private static int Cut(Span<Corner> shape, int count, Span<Corner> kept, float nx, float ny, float off)
+    {
+        int left = 0;
+        for (int i = 0; i < count; i++)
+        {
+            (Corner here, Corner there) = (shape[i], shape[(i + 1) % count]);
+            float inside = here.At.X * nx + here.At.Y * ny + off;
+            float insideThere = there.At.X * nx + there.At.Y * ny + off;
+            if (inside >= 0) kept[left++] = here;
+            if (inside >= 0 == insideThere >= 0) continue;
+            float part = inside / (inside - insideThere);
+            kept[left++] = new(Vector2.Lerp(here.At, there.At, part), Vector2.Lerp(here.Uv, there.Uv, part));
+        }
+        return left;
+    }
+}
+
+/// <summary>The part of a sheet in which something may show, in its pixels.</summary>
+internal readonly record struct Clip(Vector2 Low, Vector2 High)
+{
+    internal static Clip None => new(new(float.NegativeInfinity), new(float.PositiveInfinity));
+
+    /// <summary>What is left of it inside a rectangle that lies somewhere on the sheet.</summary>
+    internal Clip Within(Vector2 low, Vector2 size, in Matrix3x2 place)
+    {
+        Vector2 a = Vector2.Transform(low, place), b = Vector2.Transform(low + size, place);
+        return new(Vector2.Max(Low, Vector2.Min(a, b)), Vector2.Min(High, Vector2.Max(a, b)));
+    }
+
+    internal bool Holds(Vector2 low, Vector2 high) =>
+        low.X >= Low.X && low.Y >= Low.Y && high.X <= High.X && high.Y <= High.Y;
+
+    internal bool Holds(Vector2 point) => Holds(point, point);
+
+    internal bool Meets(Vector2 low, Vector2 high) =>
+        low.X < High.X && low.Y < High.Y && high.X > Low.X && high.Y > Low.Y;
+}

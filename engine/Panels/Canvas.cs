@@ -1,0 +1,188 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The ground of a panel: 320 × 480 units that grow with the screen, its width and its height counting the same.
+/// It lies over the picture, or hangs before a camera.
+/// </summary>
+public sealed class Canvas : Widget
+{
+    private static readonly List<Canvas> all = [];
+    private static int built;
+
+    private readonly int number = ++built;
+    private readonly List<Seen> seen = [];
+    private int order;
+    private int letters;
+    private Vector2 screen;
+
+    /// <summary>The shown ones, from the back to the front.</summary>
+    internal static List<Canvas> All => all;
+
+    /// <summary>Higher ones lie on top; of equals, the one that was built later.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            if (Live) Sort();
+        }
+    }
+
+    /// <summary>Whose picture it hangs in. Without one it lies over everything.</summary>
+    public Camera? Camera { get; set; }
+
+    /// <summary>How far before the camera it hangs. Figures that stand nearer hide it.</summary>
+    public float Distance { get; set; } = 1;
+
+    /// <summary>Pixels of the screen for one unit.</summary>
+    public static float Scale => MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f));
+
+    internal Sheet Sheet { get; } = new();
+
+    /// <summary>From units to pixels from the upper left.</summary>
+    internal static Matrix3x2 ToSheet => new(Scale, 0, 0, -Scale, Screen.Width / 2f, Screen.Height / 2f);
+
+    public override void Shown()
+    {
+        all.Add(this);
+        Sort();
+        Fit();
+    }
+
+    public override void Hidden() => all.Remove(this);
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        base.CopyFrom(original, twins);
+        var from = (Canvas)original;
+        (Order, Camera, Distance) = (from.Order, from.Camera, from.Distance);
+    }
+
+    /// <summary>Takes the screen's size, and the place over the picture or before the camera.</summary>
+    internal void Fit()
+    {
+        var now = new Vector2(Screen.Width, Screen.Height);
+        if (screen != now) (screen, Size) = (now, now / Scale);
+
+        if (Camera is not { Gone: false })
+        {
+            Camera = null;
+            Pose(new(now / 2, 0), Quaternion.Identity, Scale);
+            return;
+        }
+        float pixel = Pixel(Camera, Distance);
+        SceneObject eye = Camera.Object;
+        Pose(eye.Position + eye.Ahead * Distance, eye.Rotation, pixel * Scale);
+
+        Vector3 right = eye.Right * pixel, down = eye.Up * -pixel;
+        Vector3 corner = eye.Position + eye.Ahead * Distance - (right * now.X + down * now.Y) / 2;
+        Sheet.ToWorld = new(
+            right.X, right.Y, right.Z, 0,
+            down.X, down.Y, down.Z, 0,
+            eye.Ahead.X, eye.Ahead.Y, eye.Ahead.Z, 0,
+            corner.X, corner.Y, corner.Z, 1);
+    }
+
+    /// <summary>Brings the sheet up to date: looks at every shown widget, and draws anew only when one has changed.</summary>
+    internal void Gather()
+    {
+        Fit();
+        (Sheet.Order, Sheet.Camera, Sheet.Distance) = (order, Camera, Distance);
+
+        int count = 0;
+        bool changed = letters != Atlas.Age;
+        Look(Object, this, ToSheet, 1, Clip.None, ref count, ref changed);
+        if (!changed && count == seen.Count) return;
+
+        letters = Atlas.Age;
+        seen.RemoveRange(count, seen.Count - count);
+        Sheet.Clear();
+        foreach (Seen next in seen) next.Widget.Draw(new(Sheet, next.Place, Scale, next.Alpha, next.Clip));
+    }
+
+    /// <summary>The topmost widget at a point of the screen (pixels from the bottom left) that catches taps.</summary>
+    internal Widget? At(Vector2 pixel)
+    {
+        Fit();
+        return Catcher(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
+    }
+
+    private void Look(SceneObject at, Widget? widget, Matrix3x2 place, float alpha, Clip clip, ref int count, ref bool changed)
+    {
+        if (widget is not null)
+        {
+            widget.Refresh();
+            alpha *= widget.Alpha;
+            if (alpha <= 0) return;
+            if (widget.Shift != default) place = Matrix3x2.CreateTranslation(widget.Shift) * place;
+            if (widget.Live) Note(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
+            if (widget.Clips) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
+        }
+        IReadOnlyList<SceneObject> children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            SceneObject child = children[i];
+            if (child.Shown) Look(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
+        }
+    }
+
+    private void Note(in Seen now, ref int count, ref bool changed)
+    {
+        if (count == seen.Count) seen.Add(now);
+        else if (seen[count].Same(now)) { count++; return; }
+        else seen[count] = now;
+        changed = true;
+        count++;
+    }
+
+    private static Widget? Catcher(SceneObject at, Widget? widget, Matrix3x2 place, Vector2 point, Clip clip)
+    {
+        if (widget is { Clips: true }) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
+        if (!clip.Holds(point)) return null;
+        for (int i = at.Children.Count - 1; i >= 0; i--)
+        {
+            SceneObject child = at.Children[i];
+            if (child.Shown && Catcher(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
+        }
+        return widget is { Live: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
+            && widget.Holds(Vector2.Transform(point, back)) ? widget : null;
+    }
+
+    // From the object's space to its parent's, as the eye sees it: what turns about an upright axis grows narrow.
+    private static Matrix3x2 Flat(SceneObject at)
+    {
+        (Vector3 place, Vector3 scale, Quaternion q) = (at.LocalPosition, at.LocalScale, at.LocalRotation);
+        return new(
+            (1 - 2 * (q.Y * q.Y + q.Z * q.Z)) * scale.X, 2 * (q.X * q.Y + q.Z * q.W) * scale.X,
+            2 * (q.X * q.Y - q.Z * q.W) * scale.Y, (1 - 2 * (q.X * q.X + q.Z * q.Z)) * scale.Y,
+            place.X, place.Y);
+    }
+
+    // How large a pixel of the screen is at that distance from the eye.
+    private static float Pixel(Camera eye, float distance)
+    {
+        float half = eye.FlatHalfHeight > 0 ? eye.FlatHalfHeight : distance * MathF.Tan(eye.FieldOfView * Space.RadiansPerDegree / 2);
+        return 2 * half / Screen.Height;
+    }
+
+    private void Pose(Vector3 position, Quaternion rotation, float scale)
+    {
+        // A panel may hang below a thing that moves.
+        if (Object.Parent is { } parent) scale /= parent.Scale.X;
+        if (Object.Position != position) Object.Position = position;
+        if (Object.Rotation != rotation) Object.Rotation = rotation;
+        if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
+    }
+
+    private static void Sort() => all.Sort(static (a, b) =>
+        a.order != b.order ? a.order.CompareTo(b.order) : a.number.CompareTo(b.number));
+
+    private readonly record struct Seen(Widget Widget, int Version, Matrix3x2 Place, float Alpha, Clip Clip)
+    {
+        internal bool Same(in Seen other) =>
+            Widget == other.Widget && Version == other.Version && Place == other.Place && Alpha == other.Alpha && Clip == other.Clip;
+    }
+}

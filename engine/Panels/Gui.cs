@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How a label is written: pixels, one of nine places in its rectangle.</summary>
+public sealed class LabelStyle
+{
+    public Font? Font { get; set; }
+    public int Size { get; set; } = 16;
+    public Align Align { get; set; }
+    public bool Wraps { get; set; }
+    public bool Bold { get; set; }
+    public bool Slants { get; set; }
+    public Color Color { get; set; } = Color.Black;
+}
+
+/// <summary>
+/// Paints by hand over everything, anew in every frame: only inside <see cref="Component.Overlay"/>.
+/// Pixels of the screen from the upper left, y down.
+/// </summary>
+public static class Gui
+{
+    private static readonly Lettering letters = new();
+    private static readonly Stack<(Clip Clip, Matrix3x2 Matrix)> areas = new();
+    private static Clip clip = Clip.None;
+    private static bool open;
+
+    /// <summary>Turns and moves what is painted from now on.</summary>
+    public static Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>Multiplied with what is painted from now on.</summary>
+    public static Color Tint { get; set; } = Color.White;
+
+    internal static Sheet Sheet { get; } = new() { Order = int.MaxValue };
+
+    /// <summary>Turns what is painted from now on about a point, clockwise.</summary>
+    public static void Turn(float degrees, Vector2 about) =>
+        Matrix = Matrix3x2.CreateRotation(degrees * Space.RadiansPerDegree, about) * Matrix;
+
+    public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.Whole);
+
+    /// <summary>Draws a part of a picture: fractions from its lower left. A negative width or height mirrors it.</summary>
+    public static void Draw(Picture? picture, Rect at, Rect part)
+    {
+        if (picture is null) return;
+        Brush().Paint(picture, at.Corner, at.Corner + at.Size,
+            new(part.X, 1 - part.Y - part.Height), new(part.X + part.Width, 1 - part.Y), Tint.Bytes);
+    }
+
+    /// <summary>Fills a rectangle with one colour.</summary>
+    public static void Fill(Rect at, Color color) =>
+        Brush().Paint(null, at.Corner, at.Corner + at.Size, default, default, Tinted(color));
+
+    public static void Label(Rect at, string words, LabelStyle style)
+    {
+        Brush brush = Brush();
+        if (style.Font is null || words.Length == 0) return;
+        letters.Arrange(words, new(style.Font, Math.Max(1, style.Size), style.Align, style.Wraps, Bold: style.Bold, Slants: style.Slants), at.Size);
+        letters.Draw(brush with { Place = Matrix3x2.CreateTranslation(at.Corner) * brush.Place }, Tinted(style.Color));
+    }
+
+    /// <summary>Draws a picture with a text on it. True in the frame in which a tap on it ends.</summary>
+    public static bool Button(Rect at, Picture? picture, string words, LabelStyle style)
+    {
+        Color before = Tint;
+        if (Taps.HeldIn(at)) Tint = new(before.R * 0.85f, before.G * 0.85f, before.B * 0.85f, before.A);
+        Draw(picture, at);
+        Tint = before;
+        Label(at, words, style);
+        return Taps.EndedIn(at);
+    }
+
+    /// <summary>Shows only what falls into the rectangle, and counts places from its corner, less what has been scrolled, until <see cref="EndArea"/>.</summary>
+    public static void BeginArea(Rect at, Vector2 scrolled = default)
+    {
+        areas.Push((clip, Matrix));
+        clip = clip.Within(at.Corner, at.Size, Matrix);
+        Matrix = Matrix3x2.CreateTranslation(at.Corner - scrolled) * Matrix;
+    }
+
+    public static void EndArea() => (clip, Matrix) = areas.Pop();
+
+    internal static void Begin()
+    {
+        Sheet.Clear();
+        areas.Clear();
+        (clip, Matrix, Tint, open) = (Clip.None, Matrix3x2.Identity, Color.White, true);
+    }
+
+    internal static void End() => open = false;
+
+    private static Brush Brush() => open
+        ? new(Sheet, Matrix, 1, 1, clip)
+        : throw new InvalidOperationException("the immediate mode draws only while a component's Overlay runs");
+
+    private static uint Tinted(Color color) =>
+        new Color(color.R * Tint.R, color.G * Tint.G, color.B * Tint.B, color.A * Tint.A).Bytes;
+}

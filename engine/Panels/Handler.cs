@@ -1,0 +1,70 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>What a tap calls: a method of one of the game's classes, found by its name when the panel is loaded.</summary>
+internal sealed class Handler
+{
+    private readonly MethodInfo method;
+    private readonly object?[] arguments;
+    private Component? host;
+
+    private Handler(MethodInfo method, object?[] arguments) => (this.method, this.arguments) = (method, arguments);
+
+    internal void Call(Widget from)
+    {
+        object? target = method.IsStatic ? null : Host(from)
+            ?? throw new InvalidOperationException($"nothing in the scene is a {method.DeclaringType!.Name}, so '{method.Name}' has nobody to answer");
+        method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    /// <summary>Reads "Method", "Method(argument)" or "Class::Method(argument)".</summary>
+    internal static Handler Find(string click, string widget, IReadOnlyList<Type> classes, Outline line)
+    {
+        string name = click;
+        string? argument = null;
+        if (click.IndexOf('(', StringComparison.Ordinal) is > 0 and int open && click[^1] == ')')
+            (name, argument) = (click[..open], click[(open + 1)..^1]);
+        if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int colons)
+            (classes, name) = ([Panel.Class(name[..colons], line)], name[(colons + 2)..]);
+        else if (Panel.Controller is { } controller) classes = [.. classes, controller];
+
+        int wanted = argument is null ? 0 : 1;
+        foreach (Type type in classes)
+            foreach (MethodInfo method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
+                if (method.Name == name && method.GetParameters() is var parameters && parameters.Length == wanted)
+                    return new(method, wanted == 0 ? [] : [Value(argument!, parameters[0].ParameterType, line)]);
+
+        string where = classes.Count == 0 ? "any class" : string.Join(" or ", classes.Select(static c => c.Name));
+        throw line.Wrong($"'{widget}' calls '{click}', which is no public method of {where}");
+    }
+
+    private static object Value(string argument, Type type, Outline line) => type switch
+    {
+        _ when type == typeof(bool) && bool.TryParse(argument, out bool yes) => yes,
+        _ when type == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
+        _ when type == typeof(float) => line.ReadNumber(argument),
+        _ when type == typeof(string) => argument,
+        _ => throw line.Wrong($"'{argument}' is no {type.Name}"),
+    };
+
+    // A copied row answers to the panel on which it stands.
+    private Component? Host(Widget from)
+    {
+        for (SceneObject? at = from.Object; at is not null; at = at.Parent)
+            if (On(at) is { } above) return above;
+        if (host is not { Gone: false })
+            host = Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true)).FirstOrDefault(Fits);
+        return host;
+    }
+
+    private Component? On(SceneObject at)
+    {
+        foreach (Component component in at.Components)
+            if (Fits(component)) return component;
+        return null;
+    }
+
+    private bool Fits(Component component) => method.DeclaringType!.IsInstanceOfType(component);
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum Side { Left, Right, Bottom, Top }
+
+/// <summary>A picture on a panel. Without one it draws nothing.</summary>
+public class Image : Widget
+{
+    private Picture? picture, icon;
+    private float fill = 1, iconSize;
+    private Vector2 iconPlace;
+    private Side fillsFrom;
+    private bool keepsShape;
+
+    public Picture? Picture
+    {
+        get => picture;
+        set => Set(ref picture, value);
+    }
+
+    /// <summary>How much of it is there, 0 to 1.</summary>
+    public float Fill
+    {
+        get => fill;
+        set => Set(ref fill, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>The end at which the filling begins.</summary>
+    public Side FillsFrom
+    {
+        get => fillsFrom;
+        set => Set(ref fillsFrom, value);
+    }
+
+    /// <summary>Shows the picture in its own proportions, as large as the widget allows.</summary>
+    public bool KeepsShape
+    {
+        get => keepsShape;
+        set => Set(ref keepsShape, value);
+    }
+
+    /// <summary>A symbol that lies on the picture and belongs to it.</summary>
+    public Picture? Icon
+    {
+        get => icon;
+        set => Set(ref icon, value);
+    }
+
+    /// <summary>The symbol's width and height; 0: what suits a button.</summary>
+    public float IconSize
+    {
+        get => iconSize;
+        set => Set(ref iconSize, value);
+    }
+
+    /// <summary>The symbol's distance from the middle.</summary>
+    public Vector2 IconPlace
+    {
+        get => iconPlace;
+        set => Set(ref iconPlace, value);
+    }
+
+    /// <summary>Darkens the picture: 1 leaves it as it is.</summary>
+    private protected virtual float Light => 1;
+
+    internal override void Draw(in Brush brush)
+    {
+        uint tint = brush.Tint(new(Color.R * Light, Color.G * Light, Color.B * Light, Color.A));
+        (Vector2 low, Vector2 size) = Box;
+        if (picture is not null && size.X > 0 && size.Y > 0)
+        {
+            if (keepsShape) (low, size) = Fitted(picture, low, size);
+            if (Borders.Of(picture) is { } borders) DrawStretched(brush, picture, borders, low, size, tint);
+            else DrawPart(brush, picture, low, size, low, low + size, Vector2.Zero, Vector2.One, tint);
+        }
+        if (icon is not null)
+        {
+            Vector2 half = new((iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y)) / 2);
+            // A button's face lies above its lower edge.
+            Vector2 middle = low + size * new Vector2(0.5f, 0.53f) + iconPlace;
+            brush.Paint(icon, middle + half * new Vector2(-1, 1), middle + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
+        }
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        base.CopyFrom(original, twins);
+        var from = (Image)original;
+        (picture, fill, fillsFrom, keepsShape) = (from.picture, from.fill, from.fillsFrom, from.keepsShape);
+        (icon, iconSize, iconPlace) = (from.icon, from.iconSize, from.iconPlace);
+    }
+
+    private static (Vector2, Vector2) Fitted(Picture picture, Vector2 low, Vector2 size)
+    {
+        var shape = new Vector2(picture.Width, picture.Height);
+        Vector2 fitted = shape * MathF.Min(size.X / shape.X, size.Y / shape.Y);
+        return (low + (size - fitted) / 2, fitted);
+    }
+
+    // Nine pieces: the corners keep their shape, the rest stretches.
+    private void DrawStretched(in Brush brush, Picture picture, Borders borders, Vector2 low, Vector2 size, uint tint)
+    {
+        float shrink = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
+        float perUnit = Borders.PixelsPerUnit;
+        Span<float> x = [0, borders.Left * shrink, size.X - borders.Right * shrink, size.X];
+        Span<float> y = [0, borders.Bottom * shrink, size.Y - borders.Top * shrink, size.Y];
+        Span<float> u = [0, borders.Left * perUnit / picture.Width, 1 - borders.Right * perUnit / picture.Width, 1];
+        Span<float> v = [1, 1 - borders.Bottom * perUnit / picture.Height, borders.Top * perUnit / picture.Height, 0];
+        for (int row = 0; row < 3; row++)
+            for (int column = 0; column < 3; column++)
+                DrawPart(brush, picture, low, size,
+                    low + new Vector2(x[column], y[row]), low + new Vector2(x[column + 1], y[row + 1]),
+                    new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
+    }
+
+    // Draws one piece as far as the filling reaches.
+    private void DrawPart(
+        in Brush brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
+    {
+        Vector2 filledLow = low, filledHigh = low + size;
+        switch (fillsFrom)
+        {
+            case Side.Left: filledHigh.X = low.X + size.X * fill; break;
+            case Side.Right: filledLow.X = low.X + size.X * (1 - fill); break;
+            case Side.Bottom: filledHigh.Y = low.Y + size.Y * fill; break;
+            case Side.Top: filledLow.Y = low.Y + size.Y * (1 - fill); break;
+        }
+        Vector2 a = Vector2.Max(from, filledLow), b = Vector2.Min(to, filledHigh);
+        if (a.X >= b.X || a.Y >= b.Y) return;
+
+        // The picture's rows run down, the panel's units up.
+        Vector2 partA = (a - from) / (to - from), partB = (b - from) / (to - from), uv = uvTo - uvFrom;
+        brush.Paint(picture, new(a.X, b.Y), new(b.X, a.Y),
+            uvFrom + uv * new Vector2(partA.X, 1 - partB.Y), uvFrom + uv * new Vector2(partB.X, 1 - partA.Y), tint);
+    }
+}
+
+/// <summary>How far from each edge a picture that stretches keeps its shape, in units of the canvas.</summary>
+internal sealed record Borders(float Left, float Top, float Right, float Bottom)
+{
+    internal const float PixelsPerUnit = 4;
+
+    private static readonly Lazy<Dictionary<Picture, Borders>> all = new(Read);
+
+    internal static Borders? Of(Picture picture) => all.Value.GetValueOrDefault(picture);
+
+    // A line a picture: its name, then left, top, right, bottom in its pixels.
+    private static Dictionary<Picture, Borders> Read()
+    {
+        var read = new Dictionary<Picture, Borders>();
+        if (Content.File("UI/slices", ".txt") is not { } file) return read;
+        foreach (Outline line in Outline.Read(file))
+            if (Content.Picture("UI/" + line.Kind) is { } picture)
+                read[picture] = new(At(line, 1), At(line, 2), At(line, 3), At(line, 4));
+        return read;
+
+        static float At(Outline line, int word) => line.NumberAt(word) / PixelsPerUnit;
+    }
+}

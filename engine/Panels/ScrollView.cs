@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A window on something longer. A finger drags it, it glides on and comes back from beyond its ends.</summary>
+public sealed class ScrollView : Widget
+{
+    // What is left of the speed after a second of gliding.
+    private const float LeftAfterSecond = 0.13f;
+    private const float ReturnsPerSecond = 12;
+    private const float SlowestGlide = 4;
+
+    private float speed;
+    private bool gliding;
+
+    /// <summary>Moves sideways instead of up and down.</summary>
+    public bool Sideways { get; set; }
+
+    /// <summary>Answers to fingers.</summary>
+    public bool Usable { get; set; } = true;
+
+    /// <summary>What moves: the rows below it, or else the first thing in its "Viewport".</summary>
+    public Widget? Content
+    {
+        get
+        {
+            if (Object.GetBelow<Rows>(hidden: true) is { } rows) return rows;
+            IReadOnlyList<SceneObject> inside = (Object.Child("Viewport") ?? Object).Children;
+            return inside.Count > 0 ? inside[0].Get<Widget>() : null;
+        }
+    }
+
+    internal override bool Clips => On;
+
+    internal override bool CatchesTaps => true;
+
+    /// <summary>How far the part of a finger's way that counts is, in units.</summary>
+    internal float Along(Vector2 way) => Sideways ? way.X : way.Y;
+
+    internal void Grab() => (gliding, speed) = (false, 0);
+
+    internal void Drag(float way)
+    {
+        // Beyond its ends it follows only half.
+        Move(way * (Beyond() * way > 0 ? 0.5f : 1));
+        if (Clock.Frame > 0) speed += (way / Clock.Frame - speed) * 0.4f;
+    }
+
+    internal void LetGo() => gliding = true;
+
+    public override void AfterStep()
+    {
+        if (!gliding) return;
+        float beyond = Beyond();
+        if (beyond != 0)
+        {
+            float way = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Frame));
+            (speed, gliding) = (0, MathF.Abs(beyond) > 0.1f);
+            Move(gliding ? way : -beyond);
+            return;
+        }
+        Move(speed * Clock.Frame);
+        speed *= MathF.Pow(LeftAfterSecond, Clock.Frame);
+        if (MathF.Abs(speed) < SlowestGlide && Beyond() == 0) gliding = false;
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        base.CopyFrom(original, twins);
+        (Sideways, Usable) = (((ScrollView)original).Sideways, ((ScrollView)original).Usable);
+    }
+
+    private void Move(float way)
+    {
+        if (Content is { } content) content.Object.LocalPosition += Sideways ? new(way, 0, 0) : new(0, way, 0);
+    }
+
+    /// <summary>How far the content has gone beyond its ends: where to it would have to go back, turned round.</summary>
+    private float Beyond()
+    {
+        if (Content is not { } content) return 0;
+        (Vector2 low, Vector2 size) = Box;
+        (Vector2 contentLow, Vector2 contentSize) = content.Box;
+        Vector2 at = contentLow * Flat(content.Object.LocalScale);
+        for (SceneObject below = content.Object; below != Object; below = below.Parent!) at += Flat(below.LocalPosition);
+        contentSize *= Flat(content.Object.LocalScale);
+
+        // Positive gaps are empty room at the start and at the end. What is short rests at its start.
+        float start = Sideways ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
+        float end = Sideways ? low.X + size.X - at.X - contentSize.X : at.Y - low.Y;
+        float back = start > 0 || start + end > 0 ? start : end > 0 ? -end : 0;
+        if (MathF.Abs(back) < 0.001f) return 0;
+        return Sideways ? back : -back;
+    }
+}
+
+/// <summary>Puts what hangs below it one under the other and grows with it. Hidden ones take no room.</summary>
+public sealed class Rows : Widget
+{
+    /// <summary>The room between two rows.</summary>
+    public float Gap { get; set; }
+
+    public override void Shown() => Lay();
+
+    public override void AfterStep() => Lay();
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        base.CopyFrom(original, twins);
+        Gap = ((Rows)original).Gap;
+    }
+
+    private void Lay()
+    {
+        float height = 0;
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Row(i) is { } row) height += (height > 0 ? Gap : 0) + row.Size.Y;
+
+        // It grows downwards, wherever its pivot is.
+        Vector2 size = Size;
+        if (height != size.Y)
+        {
+            Size = size with { Y = height };
+            Object.LocalPosition += new Vector3(0, (1 - Pivot.Y) * (size.Y - height) * Object.LocalScale.Y, 0);
+        }
+        float top = (1 - Pivot.Y) * height;
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            if (Row(i) is not { } row) continue;
+            float y = top - (1 - row.Pivot.Y) * row.Size.Y;
+            if (row.Object.LocalPosition.Y != y) row.Object.LocalPosition = row.Object.LocalPosition with { Y = y };
+            top -= row.Size.Y + Gap;
+        }
+    }
+
+    private Widget? Row(int at) => Object.Children[at] is { Active: true } child ? child.Get<Widget>() : null;
+}

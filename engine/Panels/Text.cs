@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Letters on a panel. Markup means something only where <see cref="Rich"/> says so: other players' names are plain.</summary>
+public class Text : Widget
+{
+    private const float CaretSeconds = 0.5f;
+
+    private readonly Lettering letters = new();
+    private string words = "";
+    private string? key;
+    private int language;
+    private Font? font;
+    private float fontSize = 14, outlineWidth;
+    private Color outline = Color.Clear, shadow = Color.Clear;
+    private Align align = Align.Centre;
+    private bool wraps, fits, rich, bold, caret;
+
+    private (int Version, Vector2 Size) arranged = (-1, default);
+
+    /// <summary>What it says.</summary>
+    public string Words
+    {
+        get
+        {
+            Refresh();
+            return words;
+        }
+        set
+        {
+            key = null;
+            Set(ref words, value ?? "");
+        }
+    }
+
+    /// <summary>Says the text of that key, in whatever language the player has chosen.</summary>
+    public string? Key
+    {
+        get => key;
+        set => (key, language) = (value, 0);
+    }
+
+    public Font? Font
+    {
+        get => font;
+        set => Set(ref font, value);
+    }
+
+    public float FontSize
+    {
+        get => fontSize;
+        set => Set(ref fontSize, value);
+    }
+
+    public Color Outline
+    {
+        get => outline;
+        set => Set(ref outline, value);
+    }
+
+    /// <summary>0: as thick as suits the size.</summary>
+    public float OutlineWidth
+    {
+        get => outlineWidth > 0 ? outlineWidth : Math.Clamp(fontSize * 0.1f, 0.9f, 2.4f);
+        set => Set(ref outlineWidth, value);
+    }
+
+    /// <summary>A soft shadow below the letters.</summary>
+    public Color Shadow
+    {
+        get => shadow;
+        set => Set(ref shadow, value);
+    }
+
+    public Align Align
+    {
+        get => align;
+        set => Set(ref align, value);
+    }
+
+    /// <summary>Goes on in the next line where the width ends.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set => Set(ref wraps, value);
+    }
+
+    /// <summary>Shrinks until it has room.</summary>
+    public bool Fits
+    {
+        get => fits;
+        set => Set(ref fits, value);
+    }
+
+    /// <summary>Understands &lt;b&gt; and &lt;color=…&gt;.</summary>
+    public bool Rich
+    {
+        get => rich;
+        set => Set(ref rich, value);
+    }
+
+    public bool Bold
+    {
+        get => bold;
+        set => Set(ref bold, value);
+    }
+
+    /// <summary>The width and height that the words take.</summary>
+    public Vector2 Needed
+    {
+        get
+        {
+            Arrange();
+            return letters.Needed;
+        }
+    }
+
+    /// <summary>Shows where the next letter will stand.</summary>
+    internal bool Caret
+    {
+        get => caret;
+        set => Set(ref caret, value);
+    }
+
+    internal override void Refresh()
+    {
+        if (key is null || language == Panel.Language) return;
+        language = Panel.Language;
+        Set(ref words, Panel.Texts(key));
+    }
+
+    internal override void Draw(in Brush brush)
+    {
+        if (font is null || words.Length == 0 && !caret) return;
+        Arrange();
+        (Vector2 low, Vector2 size) = Box;
+        Brush lines = brush with { Place = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Place };
+        bool edged = outline.A > 0;
+        letters.Draw(lines, brush.Tint(Color), edged ? brush.Tint(outline) : 0, edged ? OutlineWidth : 0, brush.Tint(shadow));
+        if (!caret) return;
+        Vector2 end = letters.End + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
+        lines.Paint(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        base.CopyFrom(original, twins);
+        var from = (Text)original;
+        (words, key, language, font) = (from.words, from.key, from.language, from.font);
+        (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);
+        (align, wraps, fits, rich, bold) = (from.align, from.wraps, from.fits, from.rich, from.bold);
+    }
+
+    /// <summary>Whether a caret that blinks is to be seen now.</summary>
+    internal static bool CaretIsLit => Clock.Running / CaretSeconds % 2 < 1;
+
+    private void Arrange()
+    {
+        if (font is null || arranged == (Version, Size)) return;
+        arranged = (Version, Size);
+        letters.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold), Size, outline.A > 0 ? OutlineWidth : 0);
+    }
+}

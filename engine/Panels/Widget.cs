@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A rectangle on a panel, in units of the canvas, y up. Anchors pin it to its parent: both at one point, or apart,
+/// and then it stretches. Turned, scaled, faded and hidden, it takes along what hangs below it; switched off, it does not.
+/// </summary>
+public class Widget : Component
+{
+    private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivot = new(0.5f);
+
+    // The size beyond what the anchors span.
+    private Vector2 ownSize = new(100);
+
+    private float alpha = 1;
+    private Color color = Color.White;
+
+    /// <summary>Rises with every change that can be seen.</summary>
+    internal int Version { get; private set; }
+
+    /// <summary>Where in the parent the lower left corner is pinned: fractions from its lower left.</summary>
+    public Vector2 AnchorLow
+    {
+        get => anchorLow;
+        set => Pin(value, anchorHigh);
+    }
+
+    /// <summary>Where in the parent the upper right corner is pinned.</summary>
+    public Vector2 AnchorHigh
+    {
+        get => anchorHigh;
+        set => Pin(anchorLow, value);
+    }
+
+    /// <summary>Pins the whole widget to one point of its parent. It keeps its distance from it.</summary>
+    public Vector2 Anchor
+    {
+        get => anchorLow;
+        set => Pin(value, value);
+    }
+
+    /// <summary>The point of the widget that its place means, and about which it turns and grows: fractions from its lower left.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            (Vector2 place, Vector2 shift) = (Place, (pivot - value) * Size);
+            pivot = value;
+            Place = place;
+            for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].LocalPosition += new Vector3(shift, 0);
+            Changed();
+        }
+    }
+
+    /// <summary>The pivot's distance from the anchor.</summary>
+    public Vector2 Place
+    {
+        get => Flat(Object.LocalPosition) - AnchorPoint(Around);
+        set => Object.LocalPosition = new(AnchorPoint(Around) + value, Object.LocalPosition.Z);
+    }
+
+    public Vector2 Size
+    {
+        get => ownSize + (anchorHigh - anchorLow) * Around;
+        set
+        {
+            Vector2 before = Size;
+            ownSize += value - before;
+            Resized(before, value);
+        }
+    }
+
+    /// <summary>Degrees about the axis of sight, counter-clockwise.</summary>
+    public float Turn
+    {
+        get => Object.LocalAngles.Z;
+        set => Object.LocalAngles = Object.LocalAngles with { Z = value };
+    }
+
+    /// <summary>How much of it and of all below it can be seen, 0 to 1.</summary>
+    public float Alpha
+    {
+        get => alpha;
+        set => Set(ref alpha, value);
+    }
+
+    /// <summary>Tints the widget's own picture or letters.</summary>
+    public Color Color
+    {
+        get => color;
+        set => Set(ref color, value);
+    }
+
+    /// <summary>Stops taps from reaching what lies below it.</summary>
+    public bool Solid { get; set; }
+
+    /// <summary>A lower left corner and a size, in the widget's own space.</summary>
+    internal (Vector2 Low, Vector2 Size) Box
+    {
+        get
+        {
+            Vector2 size = Size;
+            return (-pivot * size, size);
+        }
+    }
+
+    /// <summary>Cuts off what hangs below it at its own edges.</summary>
+    internal virtual bool Clips => false;
+
+    /// <summary>Moves the picture, not the widget: a pressed button sinks.</summary>
+    internal virtual Vector2 Shift => default;
+
+    internal virtual bool CatchesTaps => Solid;
+
+    internal virtual void Draw(in Brush brush) { }
+
+    /// <summary>Whether it looks different although nobody has touched it: its text came in another language.</summary>
+    internal virtual void Refresh() { }
+
+    internal bool Holds(Vector2 point)
+    {
+        (Vector2 low, Vector2 size) = Box;
+        Vector2 inside = point - low;
+        return inside.X >= 0 && inside.Y >= 0 && inside.X <= size.X && inside.Y <= size.Y;
+    }
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (Widget)original;
+        (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
+        (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
+        Place = from.Place;
+        Changed();
+    }
+
+    protected void Changed() => Version++;
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    private protected static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    private Widget? Above => Object.Parent?.Get<Widget>();
+
+    private Vector2 Around => Above?.Size ?? default;
+
+    private Vector2 AnchorPoint(Vector2 around) =>
+        (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
+
+    private void Pin(Vector2 low, Vector2 high)
+    {
+        (Vector2 place, Vector2 before) = (Place, Size);
+        (anchorLow, anchorHigh) = (low, high);
+        Place = place;
+        Resized(before, Size);
+    }
+
+    // What hangs below keeps its distance from the edges to which it is pinned.
+    private void Resized(Vector2 before, Vector2 now)
+    {
+        if (before == now) return;
+        Changed();
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            if (Object.Children[i].Get<Widget>() is not { } below) continue;
+            below.Object.LocalPosition += new Vector3(below.AnchorPoint(now) - below.AnchorPoint(before), 0);
+            Vector2 span = below.anchorHigh - below.anchorLow;
+            below.Resized(below.ownSize + span * before, below.ownSize + span * now);
+        }
+    }
+}
