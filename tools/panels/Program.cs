@@ -1,0 +1,75 @@
+using System.Runtime.InteropServices;
+using Engine;
+using SkiaSharp;
+
+// Draws panels into a picture, without a window:
+//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [show=NAME...] [hide=NAME...] [NAME=TEXT...]
+string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.IsDigit(a[0]))];
+string[] panels = [.. args.Skip(1).Except(options)];
+string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
+Screen.Set(int.Parse(shape.Split('x')[0]), int.Parse(shape.Split('x')[1]));
+Frame.Fresh();
+Log.Written += static (_, line) => Console.Error.WriteLine(line);
+Panel.Texts = static key => key;
+
+SceneObject[] shown = [.. panels.Select(static p => Panel.LoadLooks(p))];
+foreach (SceneObject panel in shown) panel.Active = true;
+foreach (string option in options.Where(static o => o.Contains('=')))
+{
+    (string name, string value) = (option[..option.IndexOf('=')], option[(option.IndexOf('=') + 1)..]);
+    foreach (SceneObject panel in shown)
+    {
+        if (name is "show" or "hide") { if (panel.Search(value) is { } found) found.Active = name == "show"; }
+        else if (panel.Search(name) is { } widget)
+        {
+            if (widget.Get<Text>() is { } text) text.Words = value;
+            else if (widget.Get<Image>() is { } image && float.TryParse(value, out float fill)) image.Fill = fill;
+            else if (widget.Get<Image>() is { } other) other.Picture = Content.Picture(value);
+        }
+    }
+}
+for (int i = 0; i < 5; i++) Frame.Step(1 / 60f);
+Display.Gather();
+
+using var bitmap = new SKBitmap(Screen.Width, Screen.Height);
+using var canvas = new SKCanvas(bitmap);
+canvas.Clear(new(0x7F, 0xA8, 0xC4));
+if (options.FirstOrDefault(static o => o.StartsWith("over=")) is { } over)
+{
+    using SKBitmap back = SKBitmap.Decode(over["over=".Length..]);
+    float scale = Math.Max((float)Screen.Width / back.Width, (float)Screen.Height / back.Height);
+    canvas.DrawBitmap(back, new SKRect(0, 0, back.Width * scale, back.Height * scale));
+}
+int quads = 0;
+foreach (Sheet sheet in Display.Sheets)
+    foreach (Quad quad in sheet.Quads)
+    {
+        Paint(canvas, quad);
+        quads++;
+    }
+Console.WriteLine($"{quads} quads");
+using FileStream file = File.Create(args[0]);
+bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+
+static void Paint(SKCanvas canvas, in Quad quad)
+{
+    Corner[] corners = [quad.A, quad.B, quad.C, quad.A, quad.C, quad.D];
+    var color = new SKColor((byte)quad.Color, (byte)(quad.Color >> 8), (byte)(quad.Color >> 16), (byte)(quad.Color >> 24));
+    using var paint = new SKPaint { Color = color };
+    SKPoint[] places = [.. corners.Select(static c => new SKPoint(c.At.X, c.At.Y))];
+    if (quad.Picture is not { } picture)
+    {
+        canvas.DrawVertices(SKVertexMode.Triangles, places, null, null, paint);
+        return;
+    }
+    picture.OnCard ??= Load(picture);
+    paint.Shader = ((SKImage)picture.OnCard).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    SKPoint[] points = [.. corners.Select(c => new SKPoint(c.Uv.X * picture.Width, c.Uv.Y * picture.Height))];
+    canvas.DrawVertices(SKVertexMode.Triangles, places, points, [.. corners.Select(_ => color)], SKBlendMode.Modulate, null, paint);
+}
+
+static SKImage Load(Picture picture)
+{
+    GCHandle pixels = GCHandle.Alloc(picture.Pixels, GCHandleType.Pinned);
+    return SKImage.FromPixelCopy(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul), pixels.AddrOfPinnedObject());
+}
