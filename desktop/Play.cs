@@ -7,7 +7,7 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The game in its window, from the first frame to the last.</summary>
-internal sealed class Play(Window window)
+internal sealed class Play(Window window, Speakers? speakers)
 {
     private const int FramesPerSecondWhileAway = 20;
 
@@ -30,6 +30,7 @@ internal sealed class Play(Window window)
 
             Frame.Step(seconds);
             Frame.Overlay();
+            speakers?.Follow();
             Show();
         }
     }

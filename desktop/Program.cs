@@ -15,7 +15,8 @@ try
 {
     using var window = new Window(options);
     if (options.Pictures is not null) return new Film(options).Run() ? 0 : 1;
-    new Play(window).Run();
+    using Speakers? speakers = options.Mute ? null : new();
+    new Play(window, speakers).Run();
     return 0;
 }
 catch (Exception slip)

@@ -14,6 +14,9 @@ internal sealed class Window : IDisposable
     private const int SmallestWidth = 320, SmallestHeight = 480;
     private const int FirstWidth = 640, FirstHeight = 960;
 
+    // What a title and a task bar take from the height of a desk.
+    private const int RoomForBars = 60;
+
     // The town is made to be seen upright: a wider window has bars at its sides.
     private const float Widest = 0.75f;
 
@@ -92,6 +95,12 @@ internal sealed class Window : IDisposable
     private static unsafe void Hear(int level, sbyte* text, sbyte* values)
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
+        // Without loudspeakers the game is silent, and that is all.
+        if (line.StartsWith("AUDIO", StringComparison.Ordinal))
+        {
+            Log.Info(line);
+            return;
+        }
         Log.Warning(line);
         if (!line.Contains("Failed to initialize", StringComparison.Ordinal)) return;
         Console.Error.WriteLine("No window can be opened here. The game needs a screen and OpenGL 3.3.");
@@ -111,7 +120,7 @@ internal sealed class Window : IDisposable
     private void Arrange()
     {
         int monitor = GetCurrentMonitor();
-        int room = GetMonitorHeight(monitor) * 9 / 10;
+        int room = GetMonitorHeight(monitor) - RoomForBars;
         if (room > SmallestHeight && place.Height > room)
             SetWindowSize(Math.Max(SmallestWidth, place.Width * room / place.Height), room);
         if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);

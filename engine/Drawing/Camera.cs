@@ -10,6 +10,9 @@ public sealed class Camera : Component
     /// <summary>The cameras that are on, the deepest first: later ones draw over earlier ones.</summary>
     public static IReadOnlyList<Camera> All => all;
 
+    /// <summary>The one through which the player follows the game, and with whose ears he hears it.</summary>
+    public static Camera? Main => Scene.Tagged("MainCamera")?.Get<Camera>() ?? (all.Count > 0 ? all[0] : null);
+
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 60;
 

@@ -1,11 +1,64 @@
+using System.Buffers.Binary;
+using NVorbis;
+
 namespace Engine;
 
 /// <summary>A sound file. Its length is known without playing it.</summary>
 public sealed class SoundClip
 {
-    internal SoundClip(string file) => File = file;
+    private readonly Lazy<double> seconds;
+
+    public SoundClip(string file)
+    {
+        File = file;
+        seconds = new(() => Length(file));
+    }
 
     public string File { get; }
     public string Name => Path.GetFileNameWithoutExtension(File);
-    public double Seconds => 0;
+
+    /// <summary>0 for a damaged file: it is over as soon as it begins.</summary>
+    public double Seconds => seconds.Value;
+
+    private static double Length(string file)
+    {
+        try
+        {
+            if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return WaveLength(file);
+            using var ogg = new VorbisReader(file);
+            return ogg.TotalTime.TotalSeconds;
+        }
+        catch (Exception slip) when (slip is IOException or ArgumentException or InvalidDataException)
+        {
+            Log.Error($"sound {file}", slip);
+            return 0;
+        }
+    }
+
+    // "RIFF", size, "WAVE", then parts of four letters, size and content. "fmt " tells the bytes a second, "data" how many there are.
+    private static double WaveLength(string file)
+    {
+        using FileStream stream = System.IO.File.OpenRead(file);
+        Span<byte> head = stackalloc byte[12];
+        stream.ReadExactly(head);
+        if (!head.StartsWith("RIFF"u8)) throw new InvalidDataException("no WAVE file");
+
+        double bytesPerSecond = 0;
+        Span<byte> part = stackalloc byte[8], format = stackalloc byte[16];
+        while (true)
+        {
+            stream.ReadExactly(part);
+            uint size = BinaryPrimitives.ReadUInt32LittleEndian(part[4..]);
+            if (part.StartsWith("data"u8) && bytesPerSecond > 0)
+                return Math.Min(size, stream.Length - stream.Position) / bytesPerSecond;
+
+            long next = stream.Position + size + (size & 1);
+            if (part.StartsWith("fmt "u8))
+            {
+                stream.ReadExactly(format);
+                bytesPerSecond = BinaryPrimitives.ReadUInt32LittleEndian(format[8..]);
+            }
+            stream.Position = next;
+        }
+    }
 }

@@ -3,11 +3,28 @@ namespace Engine;
 /// <summary>A source of sound. It knows when it ends, with or without a sound device.</summary>
 public sealed class Voice : Component
 {
+    private readonly List<Sounding> once = [];
+    private Sounding? main;
+    private float pitch = 1;
+
+    /// <summary>What the next <see cref="Play"/> plays. What sounds already goes on until it is stopped.</summary>
     public SoundClip? Clip { get; set; }
+
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
     public float Volume { get; set; } = 1;
-    public float Pitch { get; set; } = 1;
+
+    /// <summary>Above 1 it sounds higher and is over sooner.</summary>
+    public float Pitch
+    {
+        get => pitch;
+        set
+        {
+            main?.Count();
+            foreach (Sounding sounding in once) sounding.Count();
+            pitch = Math.Max(0.01f, value);
+        }
+    }
 
     /// <summary>Heard from where the object is: full up to Near, silent from Far on.</summary>
     public bool HasPlace { get; set; }
@@ -15,14 +32,61 @@ public sealed class Voice : Component
     public float Far { get; set; } = 10;
 
     /// <summary>A paused voice counts as not playing.</summary>
-    public bool Playing => false;
+    public bool Playing
+    {
+        get
+        {
+            if (main is { Over: false, Paused: false }) return true;
+            foreach (Sounding sounding in once)
+                if (sounding is { Over: false, Paused: false }) return true;
+            return false;
+        }
+    }
 
-    public void Play() { }
+    /// <summary>Plays the clip from its start.</summary>
+    public void Play()
+    {
+        main?.Stop();
+        main = Live && Clip is not null ? new(this, Clip, 1, once: false) : null;
+    }
 
     /// <summary>Plays a clip once over whatever sounds already.</summary>
-    public void PlayOnce(SoundClip? clip, float volume = 1) { }
+    public void PlayOnce(SoundClip? clip, float volume = 1)
+    {
+        once.RemoveAll(static s => s.Over);
+        if (Live && clip is not null) once.Add(new(this, clip, volume, once: true));
+    }
 
-    public void Pause() { }
-    public void Resume() { }
-    public void Stop() { }
+    public void Pause() => Hold(true);
+
+    /// <summary>Goes on where it was paused. Does nothing to a voice that was not.</summary>
+    public void Resume() => Hold(false);
+
+    public void Stop()
+    {
+        main?.Stop();
+        foreach (Sounding sounding in once) sounding.Stop();
+        main = null;
+        once.Clear();
+    }
+
+    public override void Shown()
+    {
+        if (PlaysAtOnce) Play();
+    }
+
+    public override void Hidden() => Stop();
+
+    protected internal override void CopyFrom(Component original, Twins twins)
+    {
+        var from = (Voice)original;
+        (Clip, Loops, PlaysAtOnce, Volume, Pitch) = (from.Clip, from.Loops, from.PlaysAtOnce, from.Volume, from.Pitch);
+        (HasPlace, Near, Far) = (from.HasPlace, from.Near, from.Far);
+    }
+
+    private void Hold(bool paused)
+    {
+        if (main is not null) main.Paused = paused;
+        foreach (Sounding sounding in once) sounding.Paused = paused;
+    }
 }

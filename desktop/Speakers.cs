@@ -1,0 +1,162 @@
+using Engine;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>Makes the game's voices heard. Without a sound device it stays silent and nobody notices.</summary>
+internal sealed class Speakers : IDisposable
+{
+    private const double LongestInMemory = 10;
+
+    private readonly Task opening;
+    private readonly Dictionary<SoundClip, Task<Wave>> read = [];
+    private readonly Dictionary<SoundClip, Sound> loaded = [];
+    private readonly List<Speaker> speakers = [];
+
+    internal Speakers() => opening = Task.Run(static () =>
+    {
+        if (!AnyThere()) return;
+        // Long enough that music plays on while a frame takes its time.
+        SetAudioStreamBufferSizeDefault(8192);
+        InitAudioDevice();
+    });
+
+    /// <summary>Follows what sounds in the game, once a frame.</summary>
+    internal void Follow()
+    {
+        if (!opening.IsCompleted || !IsAudioDeviceReady()) return;
+
+        IReadOnlyList<Sounding> all = Sounding.All;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i] is { Taken: false, Over: false } fresh && Take(fresh) is { } speaker)
+            {
+                fresh.Taken = true;
+                speakers.Add(speaker);
+            }
+        for (int i = speakers.Count - 1; i >= 0; i--)
+        {
+            if (speakers[i].Follow()) continue;
+            speakers[i].Dispose();
+            speakers.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        opening.Wait();
+        foreach (Speaker speaker in speakers) speaker.Dispose();
+        if (IsAudioDeviceReady()) CloseAudioDevice();
+    }
+
+    // Where Linux has no sound at all, its library would fill the screen with complaints.
+    private static bool AnyThere() =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
+        || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
+
+    // Loops and music come from their file while they play; short sounds stay in memory and may overlap.
+    private Speaker? Take(Sounding sounding)
+    {
+        SoundClip clip = sounding.Clip;
+        if (sounding.Loops || clip.Seconds > LongestInMemory) return new Streamed(sounding);
+        if (loaded.TryGetValue(clip, out Sound sound)) return new Kept(sounding, sound);
+
+        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWave(clip.File));
+        if (!wave.IsCompletedSuccessfully) return null;
+        loaded[clip] = sound = LoadSoundFromWave(wave.Result);
+        UnloadWave(wave.Result);
+        read.Remove(clip);
+        return new Kept(sounding, sound);
+    }
+
+    private abstract class Speaker(Sounding sounding) : IDisposable
+    {
+        private bool silent;
+
+        /// <summary>False when there is nothing more to hear.</summary>
+        internal bool Follow()
+        {
+            if (sounding.Stopped) return false;
+            bool now = sounding.Paused || App.Away;
+            if (now != silent)
+            {
+                silent = now;
+                Hold(now);
+            }
+            if (silent) return true;
+            Set(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, 0.5f - sounding.Side * 0.35f);
+            return Sounds();
+        }
+
+        public abstract void Dispose();
+        protected abstract void Hold(bool still);
+        protected abstract void Set(float volume, float pitch, float left);
+        protected abstract bool Sounds();
+    }
+
+    private sealed class Kept : Speaker
+    {
+        private readonly Sound sound;
+
+        internal Kept(Sounding sounding, Sound original) : base(sounding)
+        {
+            sound = LoadSoundAlias(original);
+            SetSoundVolume(sound, 0);
+            PlaySound(sound);
+        }
+
+        public override void Dispose()
+        {
+            StopSound(sound);
+            UnloadSoundAlias(sound);
+        }
+
+        protected override void Hold(bool still)
+        {
+            if (still) PauseSound(sound);
+            else ResumeSound(sound);
+        }
+
+        protected override void Set(float volume, float pitch, float left)
+        {
+            SetSoundVolume(sound, volume);
+            SetSoundPitch(sound, pitch);
+            SetSoundPan(sound, left);
+        }
+
+        protected override bool Sounds() => IsSoundPlaying(sound);
+    }
+
+    private sealed class Streamed : Speaker
+    {
+        private readonly Music music;
+
+        internal Streamed(Sounding sounding) : base(sounding)
+        {
+            music = LoadMusicStream(sounding.Clip.File);
+            music.Looping = sounding.Loops;
+            SetMusicVolume(music, 0);
+            PlayMusicStream(music);
+        }
+
+        public override void Dispose() => UnloadMusicStream(music);
+
+        protected override void Hold(bool still)
+        {
+            if (still) PauseMusicStream(music);
+            else ResumeMusicStream(music);
+        }
+
+        protected override void Set(float volume, float pitch, float left)
+        {
+            SetMusicVolume(music, volume);
+            SetMusicPitch(music, pitch);
+            SetMusicPan(music, left);
+            UpdateMusicStream(music);
+        }
+
+        protected override bool Sounds() => IsMusicStreamPlaying(music);
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A clip that a voice has begun to play. The window makes it heard; without a window it ends all the same.</summary>
+public sealed class Sounding
+{
+    private static readonly List<Sounding> all = [];
+
+    private readonly Voice voice;
+    private readonly float scale;
+    private readonly bool once;
+    private double heard, since;
+    private bool paused;
+
+    internal Sounding(Voice voice, SoundClip clip, float scale, bool once)
+    {
+        (this.voice, Clip, this.scale, this.once) = (voice, clip, scale, once);
+        since = Clock.Running;
+        all.RemoveAll(static s => s.Over);
+        all.Add(this);
+    }
+
+    /// <summary>What sounds now. Some of it may be over.</summary>
+    public static IReadOnlyList<Sounding> All => all;
+
+    public SoundClip Clip { get; }
+
+    public bool Loops => !once && voice.Loops;
+
+    public float Pitch => voice.Pitch;
+
+    /// <summary>Seconds of the clip that have been played. A higher pitch plays it faster.</summary>
+    public double Heard => paused ? heard : heard + (Clock.Running - since) * Pitch;
+
+    /// <summary>Cut off, rather than over by itself.</summary>
+    public bool Stopped { get; private set; }
+
+    public bool Over => Stopped || !Loops && Heard >= Clip.Seconds;
+
+    public bool Paused
+    {
+        get => paused;
+        internal set
+        {
+            Count();
+            paused = value;
+        }
+    }
+
+    /// <summary>Whether the window has begun to make it heard.</summary>
+    public bool Taken { get; set; }
+
+    /// <summary>As loud as it arrives at the listener's ears.</summary>
+    public float Volume => scale * voice.Volume * Nearness;
+
+    /// <summary>-1 for the left ear only, 1 for the right one.</summary>
+    public float Side
+    {
+        get
+        {
+            if (!voice.HasPlace || Camera.Main is not { } ears) return 0;
+            Vector3 way = voice.Object.Position - ears.Object.Position;
+            return Vector3.Dot(way.Normalized(), ears.Object.Right) * Math.Min(1, way.Length() / Math.Max(0.1f, voice.Near));
+        }
+    }
+
+    private float Nearness
+    {
+        get
+        {
+            if (!voice.HasPlace || Camera.Main is not { } ears) return 1;
+            float distance = Vector3.Distance(voice.Object.Position, ears.Object.Position);
+            return Math.Clamp((voice.Far - distance) / Math.Max(0.001f, voice.Far - voice.Near), 0, 1);
+        }
+    }
+
+    internal void Stop() => Stopped = true;
+
+    /// <summary>Notes how far it has come, before something changes how fast it goes on.</summary>
+    internal void Count() => (heard, since) = (Heard, Clock.Running);
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Sound;
+
+public sealed class VoiceTests : TestGame
+{
+    private const int Second = 60;
+
+    [Theory]
+    [InlineData(1, 59, true)]
+    [InlineData(1, 61, false)]
+    [InlineData(2, 31, false)]   // an octave higher it is over in half the time
+    [InlineData(0.5, 118, true)]
+    public void Plays_as_long_as_its_clip_and_pitch_say(float pitch, int frames, bool playing)
+    {
+        Voice voice = Playing(seconds: 1);
+        voice.Pitch = pitch;
+        Step(frames);
+
+        Assert.Equal(playing, voice.Playing);
+    }
+
+    [Fact]
+    public void A_new_pitch_counts_from_now_on()
+    {
+        Voice voice = Playing(seconds: 1);
+        Step(Second / 2);
+        voice.Pitch = 2;
+        Step(Second / 4 - 1);
+        Assert.True(voice.Playing);
+
+        Step(2);
+        Assert.False(voice.Playing);
+    }
+
+    [Fact]
+    public void Paused_it_counts_as_silent_and_goes_on_where_it_was()
+    {
+        Voice voice = Playing(seconds: 1);
+        Step(Second / 2);
+        voice.Pause();
+        Step(5 * Second);
+        Assert.False(voice.Playing);
+
+        voice.Resume();
+        Assert.True(voice.Playing);
+        Step(Second / 2 - 1);
+        Assert.True(voice.Playing);
+        Step(2);
+        Assert.False(voice.Playing);
+    }
+
+    [Fact]
+    public void A_new_clip_is_heard_after_the_old_one_was_stopped()
+    {
+        Voice music = Playing(seconds: 10);
+        SoundClip old = music.Clip!, next = Clip(3);
+        music.Clip = next;
+        Step();
+        Assert.Equal([old], Heard);
+
+        music.Stop();
+        Assert.False(music.Playing);
+        music.Play();
+        Assert.Equal([next], Heard);
+    }
+
+    [Fact]
+    public void One_shots_overlap_and_a_loop_never_ends()
+    {
+        Voice voice = Playing(seconds: 1);
+        voice.Loops = true;
+        voice.PlayOnce(Clip(2));
+        voice.PlayOnce(Clip(4));
+        Assert.Equal(3, Heard.Length);
+
+        StepSeconds(3);
+        Assert.Equal([1, 4], Heard.Select(static c => Math.Round(c.Seconds)));
+        StepSeconds(60);
+        Assert.True(voice.Playing);
+    }
+
+    [Fact]
+    public void A_hidden_object_is_silent()
+    {
+        Voice voice = Playing(seconds: 10);
+        voice.PlaysAtOnce = true;
+        voice.Object.Active = false;
+        Assert.Empty(Heard);
+
+        voice.Play();
+        Assert.Empty(Heard);
+
+        voice.Object.Active = true;
+        Assert.True(voice.Playing);
+    }
+
+    [Theory]
+    [InlineData(3, 0.5)]
+    [InlineData(6, 0.5)]
+    [InlineData(10, 0.25)]   // half-way between the two distances
+    [InlineData(15, 0)]
+    public void Fades_with_the_distance_from_the_main_camera(float distance, float volume)
+    {
+        Add<Camera>(at: new(0, 0, -100), name: "another");
+        Add<Camera>(name: "ears").Object.Tag = "MainCamera";
+        Voice voice = Playing(seconds: 1);
+        (voice.HasPlace, voice.Near, voice.Far, voice.Volume) = (true, 6, 14, 0.5f);
+        voice.Object.Position = new(distance, 0, 0);
+
+        Assert.Equal(volume, Sounding.All[^1].Volume, 3);
+        Assert.True(Sounding.All[^1].Side > 0.4f);
+    }
+
+    private static SoundClip[] Heard => [.. Sounding.All.Where(static s => !s.Over).Select(static s => s.Clip)];
+
+    private static Voice Playing(double seconds)
+    {
+        var voice = Add<Voice>();
+        voice.Clip = Clip(seconds);
+        voice.Play();
+        return voice;
+    }
+
+    /// <summary>A silent sound file, 8000 bytes a second, with a part before the sound that players have to skip.</summary>
+    private static SoundClip Clip(double seconds)
+    {
+        string file = Path.Combine(Store.Folder, Path.GetRandomFileName() + ".wav");
+        int length = (int)(8000 * seconds);
+        using var writer = new BinaryWriter(File.Create(file));
+        writer.Write("RIFF"u8);
+        writer.Write(48 + length);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(8000);
+        writer.Write(8000);
+        writer.Write((short)1);
+        writer.Write((short)8);
+        writer.Write("LIST"u8);
+        writer.Write(3);
+        writer.Write("abc\0"u8);
+        writer.Write("data"u8);
+        writer.Write(length);
+        writer.Write(new byte[length]);
+        return new(file);
+    }
+}
