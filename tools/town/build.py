@@ -3,7 +3,7 @@
 
     python3 tools/town/build.py            everything, a few seconds"""
 import os
-import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight
+import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
 from static import PITS
 from streets import JOINTS, LINES, PATHS, STREETS
 
@@ -18,7 +18,7 @@ def folder(*names):
 
 
 def kit():
-    for maker, scale in ((houses, METRE), (landmarks, METRE), (greens, METRE), (kerbside, METRE), (alleys, METRE), (bridges, METRE), (sites, 1)):
+    for maker, scale in ((houses, METRE), (landmarks, METRE), (greens, METRE), (kerbside, METRE), (alleys, METRE), (bridges, METRE), (sites, 1), (wheel, 1)):
         for name, piece in maker.pieces().items(): piece.write(os.path.join(folder("Town"), name + ".glb"), scale)
 
 

@@ -32,6 +32,7 @@ class Shape:
     def __init__(self, colours):
         self.colours = colours          # material -> 'RRGGBB'
         self.faces = {}                 # material -> [(corners, normals, shades)]
+        self.spot = None                # where a point lies on the picture of its material, if there is one: (x, y, z) -> (u, v)
 
     def face(self, material, corners, shade=1.0, normals=None):
         """A flat convex face. `shade` darkens it: a number or a colour (three numbers), or a list with one for each corner."""
@@ -129,6 +130,7 @@ class Shape:
                 "POSITION": store("VEC3", 5126, points, "f", 34962, min=[min(p[i] for p in points) for i in range(3)], max=[max(p[i] for p in points) for i in range(3)]),
                 "NORMAL": store("VEC3", 5126, normals, "f", 34962),
                 "COLOR_0": store("VEC4", 5123, shades, "H", 34962, normalized=True)}
+            if self.spot: attributes["TEXCOORD_0"] = store("VEC2", 5126, [self.spot(*p) for p in points], "f", 34962)
             small = len(points) < 65536
             primitives.append({"attributes": attributes, "material": len(materials) - 1,
                                "indices": store("SCALAR", 5123 if small else 5125, order, "H" if small else "I", 34963)})
