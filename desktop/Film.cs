@@ -197,7 +197,7 @@ internal sealed unsafe class Film(Options options)
 
         if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
         string file = Path.GetFullPath(Path.Combine(options.Pictures!, name + ".png"));
-        var image = new Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        var image = new Raylib_cs.Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         ExportImage(image, file);
         UnloadImage(image);
         Console.WriteLine(file);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Side { Left, Right, Bottom, Top }
+public enum FillEnd { Left, Right, Bottom, Top }
 
 /// <summary>A picture on a panel. Without one it draws nothing.</summary>
 public class Image : Widget
@@ -10,7 +10,7 @@ public class Image : Widget
     private Picture? picture, icon;
     private float fill = 1, iconSize;
     private Vector2 iconPlace;
-    private Side fillsFrom;
+    private FillEnd fillsFrom;
     private bool keepsShape;
 
     public Picture? Picture
@@ -27,7 +27,7 @@ public class Image : Widget
     }
 
     /// <summary>The end at which the filling begins.</summary>
-    public Side FillsFrom
+    public FillEnd FillsFrom
     {
         get => fillsFrom;
         set => Set(ref fillsFrom, value);
@@ -121,10 +121,10 @@ public class Image : Widget
         Vector2 filledLow = low, filledHigh = low + size;
         switch (fillsFrom)
         {
-            case Side.Left: filledHigh.X = low.X + size.X * fill; break;
-            case Side.Right: filledLow.X = low.X + size.X * (1 - fill); break;
-            case Side.Bottom: filledHigh.Y = low.Y + size.Y * fill; break;
-            case Side.Top: filledLow.Y = low.Y + size.Y * (1 - fill); break;
+            case FillEnd.Left: filledHigh.X = low.X + size.X * fill; break;
+            case FillEnd.Right: filledLow.X = low.X + size.X * (1 - fill); break;
+            case FillEnd.Bottom: filledHigh.Y = low.Y + size.Y * fill; break;
+            case FillEnd.Top: filledLow.Y = low.Y + size.Y * (1 - fill); break;
         }
         Vector2 a = Vector2.Max(from, filledLow), b = Vector2.Min(to, filledHigh);
         if (a.X >= b.X || a.Y >= b.Y) return;

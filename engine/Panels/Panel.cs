@@ -174,10 +174,10 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         image.Fill = line.Number("fill", 1);
         image.FillsFrom = line.Text("from", "left") switch
         {
-            "left" => Side.Left,
-            "right" => Side.Right,
-            "bottom" => Side.Bottom,
-            "top" => Side.Top,
+            "left" => FillEnd.Left,
+            "right" => FillEnd.Right,
+            "bottom" => FillEnd.Bottom,
+            "top" => FillEnd.Top,
             var other => throw line.Wrong($"a picture cannot fill from '{other}'"),
         };
         return image;
