@@ -38,10 +38,10 @@ def skating(speed=3.5, gait='run'):
         rotation, joint = clip.placed(t % cycle)['foot.L']
         return joint + rotation @ np.array([0, -20, 34])
     times = np.linspace(0, cycle, 400, endpoint=False)
-    heights_ = np.array([ball(t)[1] for t in times])
-    low = times[heights_ < heights_.min() + 5]
+    above = np.array([ball(t)[1] for t in times])
+    low = times[above < above.min() + 2]          # a finger's breadth of sole and road
     speeds = [(ball(t + .002)[2] - ball(t - .002)[2]) / 4 + speed for t in low]
-    return len(low) * cycle / 400, min(speeds), max(speeds), heights_.min()
+    return len(low) * cycle / 400, min(speeds), max(speeds), above.min()
 
 
 def check():
@@ -65,8 +65,10 @@ def check():
     rule(max(abs(slow), abs(fast)) < .9, f'run at 3.5: a foot stands {seconds:.3f} s and drifts {slow:+.2f} to {fast:+.2f} units/s')
     for name, clip in CLIPS.items():
         if clip.loop:
-            gap = np.abs(clip.rows(0) - clip.rows(clip.seconds)).max()
-            rule(gap < .01, f'{name} closes (gap {gap:.3f})') if gap >= .01 else None
+            first, last = clip.placed(0), clip.placed(clip.seconds)
+            gap = max(np.abs(first[bone][1] - last[bone][1]).max() for bone in first)
+            if gap > .1:
+                rule(False, f'{name} does not close: {gap:.2f} thousandths')
     return faults
 
 

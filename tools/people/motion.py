@@ -2,7 +2,9 @@
 
 A pose names bones and their angles: one number bends (x), three are (x, y, z); see `skeleton.turn`. What a pose doesn't
 name comes from what the figure does anyway: it stands, walks or runs. `up`, `forward`, `side` move the hip, in metres
-of a figure 1.75 m tall. `step_L`, `step_R` set a foot on the ground at (side, up, forward) from where it stands.
+of a figure 1.75 m tall. `step_L`, `step_R` set a foot at (side, up, forward[, heel up in degrees]) from where it stands.
+`touch_L`, `touch_R` put a hand on the body: (bone, side, up, front) in thousandths of a unit from that bone's joint;
+`elbow_L`, `elbow_R` say where the elbow points then.
 """
 from dataclasses import dataclass, field
 
@@ -18,8 +20,8 @@ _ = None                                                     # in a pose: keep w
 
 MOVING = [b for b in BONES if not b.endswith('_end')]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
-SLOT |= {name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i, name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted'))}
-WIDTH = 3 * (len(MOVING) + 7)
+SLOT |= {name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i, name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel'))}
+WIDTH = 3 * (len(MOVING) + 8)
 
 
 @dataclass
@@ -35,7 +37,7 @@ class Pose:
 
 
 def _names(parts):
-    return {(k[:-2] + '.' + k[-1] if k.endswith(('_L', '_R')) and not k.startswith('step') else k): v for k, v in parts.items()}
+    return {(k[:-2] + '.' + k[-1] if k.endswith(('_L', '_R')) and not k.startswith(('step', 'touch', 'elbow')) else k): v for k, v in parts.items()}
 
 
 def stand(**parts):
@@ -58,8 +60,10 @@ def mirrored(p):
     def flip(name, v):
         if name == 'side':
             return -v
+        if name.startswith('touch'):
+            return (other(v[0]), -v[1], *v[2:])
         if isinstance(v, tuple):
-            return (-v[0], v[1], v[2]) if name.startswith('step') else tuple(a if a is None or i == 0 else -a for i, a in enumerate(v))
+            return (-v[0], *v[1:]) if name.startswith(('step', 'elbow')) else tuple(a if a is None or i == 0 else -a for i, a in enumerate(v))
         return v
     return Pose(p.gait, {other(k): flip(k, v) for k, v in p.parts.items()})
 
@@ -119,7 +123,7 @@ def _running(phase):
     bounce = np.cos(4 * np.pi * (phase - .2))
     return {'hip': (7, 0, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, 0, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
             'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c), 'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c),
-            'forearm.L': (-96 + 22 * late, 0, -14), 'forearm.R': (-96 - 22 * late, 0, 14), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
+            'forearm.L': (-84 + 20 * late, 0, -14), 'forearm.R': (-84 - 20 * late, 0, 14), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
 
 
 def _walking(phase):
@@ -130,7 +134,7 @@ def _walking(phase):
 
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
 GAITS = {
-    'run': Gait(.60, .117, [(0, 78, 24, 4), (.03, 16, 22, 6), (.06, -44, 25, 18), (.1, -108, 42, 52), (.17, -168, 92, 88), (.29, -148, 158, 96), (.41, -66, 160, 66), (.53, 34, 138, 30),
+    'run': Gait(.60, .117, [(0, 78, 23.5, 4), (.03, 15, 24.5, 6), (.06, -42, 30.5, 18), (.1, -105, 41, 52), (.17, -168, 92, 88), (.29, -148, 158, 96), (.41, -66, 160, 66), (.53, 34, 138, 30),
                              (.66, 108, 118, 2), (.79, 146, 88, -14), (.91, 124, 46, -6)], _running, 11, -8),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
@@ -139,6 +143,72 @@ STAND = np.zeros(WIDTH)
 for _side, _s in (('L', 1), ('R', -1)):
     STAND[SLOT[f'upper_arm.{_side}']] = 2, -_s * 9, 0
     STAND[SLOT[f'forearm.{_side}']] = -16, 0, 0
+
+
+def solve(row):
+    """Rotations by bone, hip's way, turn of `Body`, and the way and turn of the whole figure."""
+    turns = {bone: turn(*row[SLOT[bone]]) for bone in MOVING}
+    for side, s in (('L', 1), ('R', -1)):                     # at no angle an arm hangs; the rest pose holds it out
+        x, y, z = row[SLOT[f'upper_arm.{side}']]
+        turns[f'upper_arm.{side}'] = turn(x, y + s * ARM_OUT, z)
+        out = turn(0, -s * ARM_OUT, 0)
+        for bone in ('forearm', 'hand'):
+            turns[f'{bone}.{side}'] = out @ turns[f'{bone}.{side}'] @ out.T
+    move = row[SLOT['move']] * METRE
+    for n, (side, s) in enumerate((('L', 1), ('R', -1))):
+        weight = row[SLOT['planted'].start + n]
+        if weight < .001:
+            continue
+        hip = turns['hip']
+        joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
+        ankle = np.array([s * 25, ANKLE, 0]) + row[SLOT[f'step_{side}']] * METRE
+        out = turn(0, 0, s * 12)
+        ahead = unit(out @ np.array([0, 0, 1.]) * 2 + hip @ np.array([0, 0, 1.]))
+        planted = reach(hip, joint, ankle, ahead, out @ turn(row[SLOT['heel'].start + n]))
+        for bone, rotation in zip(('thigh', 'shin', 'foot'), planted):
+            turns[f'{bone}.{side}'] = between(turns[f'{bone}.{side}'], rotation, weight)
+    for side in 'LR':
+        keep_above_ground(turns, move, side)
+    return turns, move, turn(*row[SLOT['Body']]), row[SLOT['root']] * 1000, turn(*row[SLOT['root_turn']])
+
+
+def keep_above_ground(turns, move, side):
+    """Bends a leg whose foot would sink into the road."""
+    hip = turns['hip']
+    thigh = hip @ turns[f'thigh.{side}']
+    shin = thigh @ turns[f'shin.{side}']
+    foot = shin @ turns[f'foot.{side}']
+    joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
+    ankle = joint - thigh[:, 1] * THIGH - shin[:, 1] * SHIN
+    sunk = -min((ankle + foot @ np.array(sole))[1] for sole in ((0, -ANKLE, -18), (0, -ANKLE, 34)))
+    if sunk > .5 and joint[1] > 60:
+        knee = thigh[:, 2] + shin[:, 2]
+        for bone, rotation in zip(('thigh', 'shin', 'foot'), reach(hip, joint, ankle + (0, sunk, 0), knee, foot)):
+            turns[f'{bone}.{side}'] = rotation
+
+
+def grasp(row, side, bone, x, y, z, elbow=None):
+    """Angles of an arm whose palm lies at a place on the body."""
+    turns, move, *_more = solve(row)
+    placed = pose(FIGURE, turns, move)
+    s = 1 if side == 'L' else -1
+    rotation, joint = placed[bone]
+    goal, chest = joint + rotation @ np.array([x, y, z]), placed[f'shoulder.{side}'][0]
+    start = placed[f'upper_arm.{side}'][1]
+    upper, lower = 62., 58. + 14
+    way = goal - start
+    far = np.clip(np.linalg.norm(way), abs(upper - lower) + 3, upper + lower - .5)
+    along = unit(way)
+    point = chest @ unit(elbow or (s * .8, -.5, -.45))
+    point = unit(point - along * (along @ point))
+    near = (far ** 2 + upper ** 2 - lower ** 2) / (2 * far)
+    joint = along * near + point * np.sqrt(max(0, upper ** 2 - near ** 2))
+    arm, fore = unit(joint), unit(along * far - joint)
+    front = unit(fore - arm * (fore @ arm))
+    x, y, z = angles(chest.T @ np.column_stack([np.cross(-arm, front), -arm, front]))
+    if abs(y) + abs(z) > 180:                                # the same rotation, told the other way round
+        x, y, z = (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
+    return (x, y, z), (-np.degrees(np.arccos(np.clip(arm @ fore, -1, 1))), 0, 0)
 
 
 # ---- clips ----
@@ -157,16 +227,29 @@ class Clip:
         at, p = self.keys[i]
         row = STAND if p.gait == 'stand' else GAITS[p.gait].at((t - self.meets) / GAITS[p.gait].seconds)
         row = row.copy()
+        lean = row[SLOT['hip'].start]
         for name, value in p.parts.items():
             if name in ('side', 'up', 'forward'):
                 row[SLOT['move'].start + ('side', 'up', 'forward').index(name)] += value
                 continue
+            if name.startswith(('touch', 'elbow')):
+                continue
             if name.startswith('step'):
-                row[SLOT['planted'].start + 'LR'.index(name[-1])] = 1
-            value = value if isinstance(value, tuple) else (value, _ if p.gait != 'stand' else 0, _ if p.gait != 'stand' else 0)
-            for j, v in enumerate(value):
+                foot = 'LR'.index(name[-1])
+                row[SLOT['planted'].start + foot] = 1
+                row[SLOT['heel'].start + foot] = value[3] if len(value) > 3 else 0
+                value = value[:3]
+            keep = _ if p.gait != 'stand' else 0
+            for j, v in enumerate(value if isinstance(value, tuple) else (value, keep, keep)):
                 if v is not None:
                     row[SLOT[name].start + j] = v
+        if p.gait != 'stand':                                # whoever bends in the run still runs on legs below him
+            for side in 'LR':
+                if f'thigh.{side}' not in p.parts:
+                    row[SLOT[f'thigh.{side}'].start] -= row[SLOT['hip'].start] - lean
+        for side in 'LR':
+            if f'touch_{side}' in p.parts:
+                row[SLOT[f'upper_arm.{side}']], row[SLOT[f'forearm.{side}']] = grasp(row, side, *p.parts[f'touch_{side}'], p.parts.get(f'elbow_{side}'))
         return row
 
     def rows(self, t):
@@ -191,27 +274,7 @@ class Clip:
         return a + span * (u * (1 - u) ** 2 * start - u * u * (1 - u) * end) + (b - a) * u * u * (3 - 2 * u)
 
     def pose(self, t):
-        """Rotations by bone, hip's way, turn of `Body`, and the way and turn of the whole figure."""
-        row = self.rows(t)
-        turns = {bone: turn(*row[SLOT[bone]]) for bone in MOVING}
-        for side, s in (('L', 1), ('R', -1)):                 # at no angle an arm hangs; the rest pose holds it out
-            x, y, z = row[SLOT[f'upper_arm.{side}']]
-            turns[f'upper_arm.{side}'] = turn(x, y + s * ARM_OUT, z)
-        move = row[SLOT['move']] * METRE
-        for n, (side, s) in enumerate((('L', 1), ('R', -1))):
-            weight = row[SLOT['planted'].start + n]
-            if weight < .001:
-                continue
-            hip = turns['hip']
-            joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
-            ankle = np.array([s * 25, ANKLE, 0]) + row[SLOT[f'step_{side}']] * METRE
-            out = turn(0, 0, s * 12)
-            ahead = unit(out @ np.array([0, 0, 1.]) * 2 + hip @ np.array([0, 0, 1.]))
-            planted = reach(hip, joint, ankle, ahead, out)
-            for bone, rotation in zip(('thigh', 'shin', 'foot'), planted):
-                turns[f'{bone}.{side}'] = between(turns[f'{bone}.{side}'], rotation, weight)
-        body, root = turn(*row[SLOT['Body']]), row[SLOT['root']] * METRE
-        return turns, move, body, root, turn(*row[SLOT['root_turn']])
+        return solve(self.rows(t))
 
     def placed(self, t):
         """Where the bones are, the whole figure's way included."""
