@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using static Tests.Town.StreetMap;
+using Side = Tests.Town.StreetMap.Side;
 
 namespace Tests.Town;
 

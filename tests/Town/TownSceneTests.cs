@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using static Tests.Town.StreetMap;
+using Side = Tests.Town.StreetMap.Side;
 
 namespace Tests.Town;
 
