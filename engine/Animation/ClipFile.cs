@@ -1,0 +1,177 @@
+using System.Numerics;
+using SharpGLTF.Animations;
+using SharpGLTF.Schema2;
+
+namespace Engine;
+
+/// <summary>
+/// Clips that move the same things: those of a model file, or of a `.clips` text.
+/// They tell how far a thing departs from its rest, so they fit tall and small figures, and widgets wherever they lie.
+/// </summary>
+internal sealed class ClipFile
+{
+    private const float StepsPerSecond = 60;
+
+    private readonly Dictionary<string, MotionClip> byName = [];
+
+    private ClipFile(string path, string[] targets, MotionClip[] clips)
+    {
+        (Path, Targets, Clips) = (path, targets, clips);
+        foreach (MotionClip clip in clips) byName[clip.Name] = clip;
+        Partners = Array.ConvertAll(targets, name => Array.IndexOf(targets, OtherSide(name)));
+        Changes = new Aspect[targets.Length];
+        for (int i = 0; i < targets.Length; i++)
+            foreach (MotionClip clip in clips) Changes[i] |= clip.Tracks[i]?.Changes ?? Aspect.None;
+    }
+
+    internal string Path { get; }
+
+    /// <summary>The names of what the clips move; the empty one is the object that plays them.</summary>
+    internal string[] Targets { get; }
+
+    /// <summary>For each target its partner on the other side of the body, or itself.</summary>
+    internal int[] Partners { get; }
+
+    internal Aspect[] Changes { get; }
+
+    internal MotionClip[] Clips { get; }
+
+    internal MotionClip? this[string name] => byName.GetValueOrDefault(name);
+
+    internal static ClipFile? Of(string path) => Content.Keep(path, Read);
+
+    private static ClipFile? Read(string path)
+    {
+        if (Content.File(path, ".clips") is { } text) return OfText(path, text);
+        if (Content.File(path, ".glb") is { } model) return OfModel(path, ModelFile.Open(path, model));
+        Log.Warning($"content has no clips '{path}'");
+        return null;
+    }
+
+    private static string OtherSide(string name) =>
+        name.Contains(".L", StringComparison.Ordinal) ? name.Replace(".L", ".R", StringComparison.Ordinal)
+        : name.Contains(".R", StringComparison.Ordinal) ? name.Replace(".R", ".L", StringComparison.Ordinal) : name;
+
+    // ---- Clips of a model
+
+    private static ClipFile OfModel(string path, ModelRoot model)
+    {
+        Node? holder = ModelFile.Holder(model);
+        Node[] moved = [.. model.LogicalNodes.Where(node => node != holder && node.IsTransformAnimated)];
+        return new(path, Array.ConvertAll(moved, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new MotionClip
+        {
+            Name = animation.Name ?? "",
+            Length = Math.Max(animation.Duration, 0.001f),
+            Tracks = Array.ConvertAll(moved, node => Sample(node, animation)),
+            Root = holder is null ? null : Sample(holder, animation),
+        })]);
+    }
+
+    private static Track? Sample(Node node, Animation animation)
+    {
+        NodeCurveSamplers curves = node.GetCurveSamplers(animation);
+        if (!curves.HasTransformCurves) return null;
+
+        Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
+        Quaternion back = Quaternion.Conjugate(turn);
+        return new()
+        {
+            Moves = Even(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at)),
+            Turns = Even(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q))),
+            Scales = [.. Even(curves.Scale, animation.Duration, v => v / scale).SkipWhile(static v => v.Same(Vector3.One))],
+        };
+    }
+
+    private static T[] Even<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change) where T : struct
+    {
+        if (curve is null) return [];
+        ICurveSampler<T> points = curve.CreateCurveSampler(true);
+        return Even(seconds, time => change(points.GetPoint(time)));
+    }
+
+    private static T[] Even<T>(float seconds, Func<float, T> at) where T : struct
+    {
+        int steps = Math.Max(1, (int)MathF.Ceiling(seconds * StepsPerSecond - 0.01f));
+        var row = new T[steps + 1];
+        for (int i = 0; i <= steps; i++) row[i] = at(seconds * i / steps);
+        return Array.TrueForAll(row, value => value.Equals(row[0])) ? row[..1] : row;
+    }
+
+    // ---- Clips written by hand
+
+    private static ClipFile OfText(string path, string file)
+    {
+        List<Outline> lines = Outline.Read(file);
+        string[] targets = [.. lines.SelectMany(static clip => clip.Below).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
+        return new(path, targets, [.. lines.Select(line => OfLine(line, targets))]);
+    }
+
+    private static MotionClip OfLine(Outline line, string[] targets)
+    {
+        if (line.Kind != "clip") throw line.Wrong($"a clip was expected, not '{line.Kind}'");
+        float length = line.NumberAt(2);
+        return new()
+        {
+            Name = line.Word(1),
+            Length = length > 0 ? length : throw line.Wrong("a clip needs a length"),
+            Loops = line.Says("loop"),
+            Calls = [.. line.Below.Where(static l => l.Kind == "event")
+                .Select(static l => new ClipCall(l.Word(1), l.Words > 2 ? l.Word(2) : null, l.Number("at", 0))).OrderBy(static c => c.At)],
+            Tracks = Array.ConvertAll(targets, target => Draw(
+                target.Length == 0 ? line.Below : line.Below.Find(l => l.Kind == "on" && l.Word(1) == target)?.Below, length)),
+        };
+    }
+
+    private static Track? Draw(List<Outline>? lines, float length)
+    {
+        var moves = new List<Func<float, Vector3>>();
+        Func<float, Vector3>? turn = null, scale = null, color = null;
+        Func<float, Vector3>? cover = null;
+        foreach (Outline line in lines ?? [])
+        {
+            switch (line.Kind)
+            {
+                case "at": moves.Add(Curve(line, line.ReadVector)); break;
+                case "x": moves.Add(Curve(line, text => line.ReadNumber(text) * Vector3.UnitX)); break;
+                case "y": moves.Add(Curve(line, text => line.ReadNumber(text) * Vector3.UnitY)); break;
+                case "turn": turn = Curve(line, text => text.Contains(',', StringComparison.Ordinal) ? line.ReadVector(text) : line.ReadNumber(text) * Vector3.UnitZ); break;
+                case "scale": scale = Curve(line, line.ReadVector); break;
+                case "alpha": cover = Curve(line, line.ReadVector); break;
+                case "color": color = Curve(line, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
+                case "on" or "event": break;
+                default: throw line.Wrong($"a clip changes no '{line.Kind}'");
+            }
+        }
+        var track = new Track
+        {
+            Moves = moves.Count == 0 ? [] : Even(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
+            Turns = turn is null ? [] : Even(length, time => Space.FromAngles(turn(time))),
+            Scales = scale is null ? [] : Even(length, scale),
+            Tints = color is null && cover is null ? [] : Even(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, cover?.Invoke(time).X ?? 1)),
+        };
+        return track.Changes == Aspect.None ? null : track;
+    }
+
+    /// <summary>Keys `seconds:value`. Between two of them it starts and ends gently, or goes evenly where the line says `even`.</summary>
+    private static Func<float, Vector3> Curve(Outline line, Func<string, Vector3> read)
+    {
+        var keys = new List<(float At, Vector3 Value)>();
+        for (int i = 1; i < line.Words; i++)
+        {
+            if (line.Word(i) == "even") continue;
+            string[] key = line.Word(i).Split(':');
+            if (key.Length != 2) throw line.Wrong($"'{line.Word(i)}' is no key like 0.5:1");
+            keys.Add((line.ReadNumber(key[0]), read(key[1])));
+        }
+        if (keys.Count == 0) throw line.Wrong($"'{line.Kind}' needs keys");
+        bool even = line.Says("even");
+        return time =>
+        {
+            int next = keys.FindIndex(key => key.At > time);
+            if (next <= 0) return keys[next < 0 ? ^1 : 0].Value;
+            ((float from, Vector3 a), (float to, Vector3 b)) = (keys[next - 1], keys[next]);
+            float part = (time - from) / (to - from);
+            return Vector3.Lerp(a, b, even ? part : part * part * (3 - 2 * part));
+        };
+    }
+}

@@ -1,0 +1,251 @@
+using Engine;
+
+namespace Tests.Animation;
+
+/// <summary>The controllers that ship, on a figure without a body: which state follows which, and when.</summary>
+public sealed class ControllerTests : TestGame
+{
+    private sealed class Hearer : Component, IClipEnds
+    {
+        public List<(int Value, double At)> Heard { get; } = [];
+
+        public void EndOfAnimCheck(int value) => Heard.Add((value, Clock.Now));
+    }
+
+    private static (Animator Animator, Hearer Hearer) Figure(string controller)
+    {
+        var figure = new SceneObject("figure");
+        var animator = new Animator { Controller = controller };
+        figure.Add(animator);
+        return (animator, figure.Add<Hearer>());
+    }
+
+    /// <summary>Steps: "2" writes the value, "2@0.3" waits so many seconds and writes it, ">Kick 0.35" plays a state.</summary>
+    private static void Follow(Animator animator, string parameter, string steps)
+    {
+        foreach (string step in steps.Split(", "))
+        {
+            if (step[0] == '>')
+            {
+                string[] played = step[1..].Split(' ');
+                animator.Play(played[0], 0, played.Length > 1 ? Number(played[1]) : 0);
+                continue;
+            }
+            string[] parts = step.Split('@');
+            if (parts.Length > 1) StepSeconds(Number(parts[1]));
+            if (parts[0].Length > 0) animator.Set(parameter, (int)Number(parts[0]));
+        }
+        StepSeconds(0.25); // fades are over
+    }
+
+    private static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+
+    [Theory]
+    [InlineData("0", "Idle")]
+    [InlineData("1", "IdleToRun")]
+    [InlineData("1, @1", "Running")]               // nobody answered event 49
+    [InlineData(">Running, 1", "Running")]
+    [InlineData(">RunBlend, 1, @0.3", "Running")]
+    [InlineData(">Running, 2", "Jump")]
+    [InlineData(">Running, 2, 1@0.3", "Jump")]      // running again waits for the landing
+    [InlineData(">Running, 2, 1@0.6", "Running")]
+    [InlineData(">Running, 2, 10@0.3, 1@0.02", "Jump")] // a change of lane in the air
+    [InlineData(">Running, 2, 3@0.3", "Sliding")]
+    [InlineData(">Running, 3, 2@0.3", "Jump")]
+    [InlineData(">Running, 3, 1@0.3", "Sliding")]
+    [InlineData(">Running, 2, 5@0.3", "GameOver")]
+    [InlineData(">Running, 10", "LeftLaneShift")]
+    [InlineData(">Running, 11, 1@0.1", "Running")]
+    [InlineData(">Running, 9, 10@0.3", "Kick")]     // lanes change from the running states alone
+    [InlineData(">Running, 9, 13@0.3", "Throw")]
+    [InlineData(">Running, 12, 1@0.5", "Leftkick")]
+    [InlineData(">Pick 0.25, 4, 1@0.3", "Pick")]
+    [InlineData(">Running, 7", "Running")]          // a hit is played by its name
+    [InlineData(">Running, 7, >FallBack, 1@0.5, 2@2", "FallBack")]
+    [InlineData(">Running, 5, 8@0.5, 16@0.5, 1@1", "GameOver")]
+    [InlineData(">Running, 24, 0@3.5", "Idle")]
+    [InlineData(">Running, 16, 18@0.5", "Walking")]
+    [InlineData(">Running, 32", "Running")]         // a value without a state
+    public void The_hero_goes_from_state_to_state(string steps, string state)
+    {
+        (Animator animator, _) = Figure("Controller/Hero");
+        Follow(animator, "AnimState", steps);
+        Assert.True(animator.Is(state), $"not in {state}");
+    }
+
+    [Theory]
+    [InlineData("1", "Idle")]                       // code starts him
+    [InlineData("29", "Grab")]
+    [InlineData(">Running, 2, 1@0.3", "Jump")]
+    [InlineData(">Running, 2, 1@0.8", "Running")]
+    [InlineData(">Running, 2, 14@0.3", "Attacked")]
+    [InlineData("15, 14@0.3", "UTurn")]
+    [InlineData("15, 1@0.3", "Running")]
+    [InlineData("5, 16@1.4, 5@1", "LevelUp")]
+    [InlineData("17, 16@0.3", "FallThrow")]
+    [InlineData("17, 16@0.3, @0.7", "LevelUp")]
+    public void The_robber_goes_from_state_to_state(string steps, string state)
+    {
+        (Animator animator, _) = Figure("Controller/AIPlayerCtrlr");
+        Follow(animator, "AnimState", steps);
+        Assert.True(animator.Is(state), $"not in {state}");
+    }
+
+    [Theory]
+    [InlineData("Controller/Hero", "AnimState", 2, "2@0.70")]
+    [InlineData("Controller/Hero", "AnimState", 3, "2@0.75")]
+    [InlineData("Controller/Hero", "AnimState", 4, "2@1.20")]
+    [InlineData("Controller/Hero", "AnimState", 9, "2@1.31")] // enters at a fifth of the clip
+    [InlineData("Controller/Hero", "AnimState", 13, "3@0.30")]
+    [InlineData("Controller/Hero", "AnimState", 24, "1@2.80")]
+    [InlineData("Controller/AIPlayerCtrlr", "AnimState", 29, "24@0.25 25@0.85")]
+    [InlineData("Controller/AIPlayerCtrlr", "AnimState", 45, "27@0.20 26@0.60")]
+    [InlineData("Controller/AIPlayerCtrlr", "AnimState", 14, "")]
+    [InlineData("Controller/Surprise_playerController", "SurpriseAIstate", 13, "3@0.38")]
+    public void Events_come_once_and_in_time(string controller, string parameter, int value, string events)
+    {
+        (Animator animator, Hearer hearer) = Figure(controller);
+        animator.Play("Running");
+        Step();
+        animator.Set(parameter, value);
+        Step(); // the change falls into this frame
+        double start = Clock.Now;
+        hearer.Heard.Clear();
+        StepSeconds(4);
+        string[] wanted = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(wanted.Select(e => (int)Number(e.Split('@')[0])), hearer.Heard.Select(h => h.Value));
+        foreach ((string e, (int _, double at)) in wanted.Zip(hearer.Heard))
+            Assert.InRange(at - start, Number(e.Split('@')[1]) - 0.001, Number(e.Split('@')[1]) + FrameSeconds + 0.001);
+    }
+
+    [Theory]
+    [InlineData(FrameSeconds, 1)]
+    [InlineData(0.1f, 1)]
+    [InlineData(0.1f, 1.35f)]
+    [InlineData(0.1f, 9f)]     // more than a whole turn in one frame
+    public void Every_turn_of_the_run_has_two_steps(float frame, float speed)
+    {
+        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        animator.Set("AnimState", 1);
+        animator.Play("Running");
+        animator.Speed = speed;
+        int frames = (int)Math.Round(6 / frame / speed);
+        for (int i = 0; i < frames; i++) Frame.Step(frame);
+        Assert.InRange(hearer.Heard.Count(h => h.Value == 50), 2 * (int)animator.Progress, 2 * (int)animator.Progress + 2);
+        Assert.InRange(animator.Progress, 8.5, 10.5);
+    }
+
+    [Fact]
+    public void A_state_that_fades_out_is_still_the_present_one_but_tells_nothing()
+    {
+        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        animator.Play("Running");
+        animator.Set("AnimState", 1);
+        StepSeconds(0.34); // a foot comes down at 0.37
+        animator.Set("AnimState", 5);
+        hearer.Heard.Clear();
+        Step(3);
+        Assert.True(animator.Is("Running") && animator.Changing);
+        Assert.Equal(23 * FrameSeconds, animator.Progress * 0.6, 3);
+        StepSeconds(0.1);
+        Assert.True(animator.Is("GameOver") && !animator.Changing);
+        Assert.Empty(hearer.Heard);
+
+        StepSeconds(3);
+        Assert.InRange(animator.Progress, 2, 3); // it has ended, and its time runs on
+        Assert.Equal(1, Assert.Single(hearer.Heard).Value);
+    }
+
+    [Fact]
+    public void An_event_that_plays_another_state_ends_the_old_one()
+    {
+        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        animator.Object.Add<Restarter>();
+        animator.Play("IdleToRun", 0, 0.35f);
+        animator.Set("AnimState", 1);
+        StepSeconds(0.59);
+        Assert.True(animator.Is("RunBlend") && !animator.Changing);
+        Assert.Single(hearer.Heard, heard => heard.Value == 49);
+    }
+
+    private sealed class Restarter : Component, IClipEnds
+    {
+        public void EndOfAnimCheck(int value)
+        {
+            if (value == 49) Object.Get<Animator>()!.Play("RunBlend");
+        }
+    }
+
+    [Fact]
+    public void The_catch_is_told_once_by_the_upper_body_while_the_legs_run_on()
+    {
+        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        animator.Set("AnimState", 16);
+        animator.Play("GameOverHit", layer: 1);
+        StepSeconds(0.5);
+        Assert.True(animator.Is("GameOverHit", 1) && animator.Is("LevelUp"));
+        StepSeconds(2);
+        Assert.Equal(5, Assert.Single(hearer.Heard).Value);
+        Assert.False(animator.Is("GameOverHit", 1));
+    }
+
+    [Fact]
+    public void Each_figure_has_its_own_clip_in_a_slot()
+    {
+        (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
+        (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
+        hit.Replace("attacked", "hit_seat"); // 0.9 seconds, the other one 0.6
+        hit.Set("AnimState", 14);
+        other.Set("AnimState", 14);
+        StepSeconds(0.7);
+        Assert.InRange(hit.Progress, 0.7, 0.85);
+        Assert.InRange(other.Progress, 1.05, 1.25);
+
+        hit.Replace("attacked", "hit_back");
+        Assert.Equal(0, hit.Progress);
+    }
+
+    [Fact]
+    public void A_figure_that_is_shown_again_begins_anew()
+    {
+        (Animator animator, _) = Figure("Controller/Anim_menu");
+        animator.Set("animate", 3);
+        StepSeconds(0.5);
+        Assert.True(animator.Is("Pose3"));
+        animator.Object.Active = false;
+        animator.Object.Active = true;
+        Assert.True(animator.Is("Idle"));
+        Assert.Equal(50, animator.Int("animate"));
+    }
+
+    [Fact]
+    public void A_held_figure_keeps_pose_and_time_and_unknown_names_are_harmless()
+    {
+        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        animator.Play("Jump");
+        animator.Set("AnimState", 2);
+        StepSeconds(0.3);
+        (float progress, animator.Held) = (animator.Progress, true);
+        StepSeconds(2);
+        Assert.Equal(progress, animator.Progress);
+        Assert.Empty(hearer.Heard);
+        animator.Held = false;
+
+        animator.Play("Flying");
+        animator.Set("Wings", 2);
+        animator.Replace("attacked", "hit_back");
+        Assert.False(animator.Is("Flying"));
+        Assert.True(animator.Is("Jump"));
+    }
+
+    [Fact]
+    public void The_heroine_pleads_on_after_the_robbery()
+    {
+        (Animator animator, _) = Figure("Controller/Heroine");
+        animator.Set("GirlState", 14);
+        StepSeconds(1);
+        Assert.True(animator.Is("Robbed"));
+        StepSeconds(5);
+        Assert.True(animator.Is("Plead"));
+    }
+}
