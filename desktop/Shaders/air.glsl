@@ -32,8 +32,9 @@ vec3 light(vec3 normal)
     // Seen a little lower than the shadows say, so that walls get their share.
     vec3 towards = normalize(-sunlight.xyz * vec3(1.0, 0.66, 1.0));
     float lit = dot(normal, towards) * 0.5 + 0.5;
-    vec3 around = normal.y > 0.0 ? mix(vec3(0.60, 0.61, 0.68), vec3(0.53, 0.58, 0.68), normal.y) : mix(vec3(0.60, 0.61, 0.68), vec3(0.56, 0.48, 0.42), -normal.y);
-    return around * (0.7 + 0.3 * ambient.rgb) * 1.08 + sun.rgb * vec3(0.82, 0.76, 0.63) * (lit * lit);
+    vec3 side = vec3(0.68, 0.66, 0.67);
+    vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
+    return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit);
 }
 
 vec3 vivid(vec3 color)

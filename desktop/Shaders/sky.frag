@@ -9,9 +9,10 @@ out vec4 pixel;
 float scatter(float p) { return fract(sin(p * 127.1) * 43758.5453); }
 
 // A row of clouds around the horizon: each is a heap of balls on a flat foot. Gives cover and height in the cloud.
-vec2 row(vec3 w, float count, float height, float size, float seed)
+vec2 row(vec3 w, float count, float turn, float height, float size, float seed)
 {
-    float around = (atan(w.x, w.z) / 6.2831853 + air.z * 0.0006) * count + seed;
+    float around = (atan(w.x, w.z) / 6.2831853 + air.z * 0.0006) * count + turn;
+    if (w.y < height - 0.1 * size || w.y > height + 2.0 * size) return vec2(0.0);
     vec2 found = vec2(0.0);
     for (float i = -1.0; i <= 1.0; i++)
     {
@@ -34,7 +35,7 @@ void main()
 {
     vec3 w = normalize(way);
     vec3 color = sky(w);
-    vec2 far = row(w, 13.0, 0.05, 0.13, 3.0), near = row(w, 7.0, 0.24, 0.26, 11.0);
+    vec2 far = row(w, 13.0, 3.0, 0.05, 0.13, 3.0), near = row(w, 7.0, 11.5, 0.24, 0.26, 11.0);
     color = mix(color, mix(vec3(0.84, 0.90, 0.97), vec3(1.0), far.y) * clouds.rgb * air.w, far.x * 0.75);
     color = mix(color, mix(vec3(0.82, 0.89, 0.97), vec3(1.0), near.y) * clouds.rgb * air.w, near.x * 0.95);
     pixel = vec4(color, 1.0);

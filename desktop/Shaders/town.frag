@@ -33,7 +33,7 @@ float noise(vec2 p)
 // How much of a structure can still be seen: 1 near by, 0 where it gets smaller than the pixels.
 float seen(float size, float pixels) { return clamp(1.5 - 2.5 * pixels / size, 0.0, 1.0); }
 
-// Stones in rows: rounded, each a little different, with darker joints.
+// Stones in rows: rounded, each a little different, with darker joints and the light on their upper or western edge.
 float courses(vec2 p, vec2 size, float joint, float variety, float pixels)
 {
     float clear = seen(size.y, pixels);
@@ -43,7 +43,8 @@ float courses(vec2 p, vec2 size, float joint, float variety, float pixels)
     vec2 part = fract(p / size);
     vec2 edge = min(part, 1.0 - part) * size;
     float inside = min(edge.x, edge.y) - 0.25 * joint * joint / (edge.x + edge.y + 0.001);
-    return 1.0 + clear * ((smoothstep(joint * 0.3 - pixels, joint + pixels, inside) - 0.85) * 0.24 + (scatter(floor(p / size)) - 0.5) * variety);
+    float lump = dot(part - 0.5, vec2(-0.04, 0.07)) * step(0.01, joint);
+    return 1.0 + clear * ((smoothstep(joint * 0.3 - pixels, joint + pixels, inside) - 0.85) * 0.19 + (scatter(floor(p / size)) - 0.5) * variety + lump);
 }
 
 float bar(float p, float half_width, float pixels) { return 1.0 - smoothstep(half_width - pixels, half_width + pixels, abs(p)); }
@@ -88,7 +89,7 @@ void main()
     else if (surface == Window) base = window(n, base, way);
     else if (surface == Brick) base *= courses(p, vec2(0.11, 0.045), 0.006, 0.24, pixels);
     else if (surface == Stone) base *= courses(p, vec2(0.27, 0.17), 0.006, 0.09, pixels);
-    else if (surface == Cobble) base *= (0.94 + 0.12 * noise(p * 0.9)) * courses(p, vec2(0.085, 0.062), 0.014, 0.17, pixels);
+    else if (surface == Cobble) base *= (0.94 + 0.12 * noise(p * 0.9)) * courses(p, vec2(0.078, 0.060), 0.014, 0.13, pixels);
     else if (surface == Tile)
     {
         vec2 cell = p / vec2(0.07, 0.08);

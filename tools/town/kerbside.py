@@ -12,8 +12,11 @@ COLOURS = {"Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6
 def shape(): return Shape(dict(COLOURS))
 
 
-def lamp():
+def lamp(baskets=False):
     s = shape()
+    if baskets:
+        s.box("Metal_post", 0, 2.72, 0, 1.0, 0.06, 0.06, "fbtu")
+        for x in (-0.5, 0.5): crown(s, "Leaf_basket", x, 2.5, 0, 0.62, 0.52, int(x * 4), 0.12, 0, 0.75)
     s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 4, 0.6, lid=False)
     s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 3, 0.8, lid=False)
     s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
@@ -56,6 +59,14 @@ def parasol():
     return s
 
 
+def person(s, x, y, z, clothes, hair, wave=0):
+    """Somebody from the hips up, at work behind a counter."""
+    s.box(clothes, x, y, z, 0.42, 0.62, 0.26, "fblrt", top=0.82)
+    for side in (-1, 1): s.box(clothes, x + side * 0.27, y + 0.16, z + 0.08, 0.12, 0.4, 0.14, "flr")
+    crown(s, "Plain_skin", x, y + 0.82, z + 0.01, 0.29, 0.34, 1, 0, 0, 0.9)
+    crown(s, hair, x, y + 0.92, z - 0.04, 0.33, 0.26, 1, 0, 0, 0.85)
+
+
 def stall(cloths):
     """A market stall: a counter with baskets of fruit under a striped roof."""
     s = shape()
@@ -67,6 +78,7 @@ def stall(cloths):
         s.face(cloth, [(a, 2.1, 0.85), (b, 2.1, 0.85), (b, 2.6, -0.5), (a, 2.6, -0.5)])
         s.face(cloth, [((a + b) / 2, 1.86, 0.85), (b, 2.1, 0.85), (a, 2.1, 0.85)], 0.93)
     s.face("Cloth_awning", [(1.5, 2.08, 0.85), (-1.5, 2.08, 0.85), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
+    person(s, 0.35, 0.75, -0.32, "Cloth_apron", "Plain_hair")
     for i, fruit in enumerate(cloths):
         x = (i - 1.5) * 0.65
         s.box("Wood_basket", x, 0.95, 0.12, 0.56, 0.16, 0.6, "flr", top=1.1)
@@ -215,11 +227,23 @@ def boat(sail=False):
             s.face("Cloth_white", corners); s.face("Cloth_white", corners[::-1])
     return s
 
+def pigeons():
+    """Five of them, looking for crumbs."""
+    s = shape()
+    for x, z, turn in ((0, 0, 0.3), (0.55, 0.3, 2.0), (-0.5, 0.45, 4.0), (0.2, 0.8, 5.2), (-0.75, -0.2, 1.2)):
+        c, n = math.cos(turn), math.sin(turn)
+        crown(s, "Plain_bird", x, 0.15, z, 0.24, 0.2, 1, 0, 0, 0.8)
+        crown(s, "Plain_bird", x + n * 0.12, 0.29, z + c * 0.12, 0.12, 0.13, 1, 0, 0, 0.9)
+    return s
+
+
+COLOURS["Leaf_basket"] = "EE6A8C"
+COLOURS["Plain_skin"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"], COLOURS["Plain_bird"] = "F0C29C", "6B4632", "F6F0E2", "A9B2C2"
 COLOURS["Wood_hull"] = "3F7FB5"
 
 
 def pieces():
     street = 2.7 / 0.28
-    return {"lamp": lamp(), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
-            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(),
+    return {"lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
+            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
             "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

@@ -225,7 +225,7 @@ def kerb(put, line, street, look, of):
     while lamp < line.length - 3:
         side = 1 if i % 2 else -1
         x, z, dx, dz = line.beside(lamp, side * 0.96)
-        if not home_square(x, z): put(lamp, Thing("Town/lamp", x, z, detail=1))
+        if not home_square(x, z): put(lamp, Thing("Town/lamp_flowers" if street in (25, 23, 8, 29, 6) else "Town/lamp", x, z, facing(line.at(lamp)[2], line.at(lamp)[3]), detail=1))
         lamp += apart; i += 1
     if not built_up(street): return
     things = looks.MARKET if of.get("market") else looks.CITY
@@ -240,7 +240,7 @@ def kerb(put, line, street, look, of):
                 if not home_square(x, z): put(s, Thing("Town/" + look.pick("street tree", ["tree_02", "tree_04"], 1), x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)}))
             else:
                 x, z, turn = along(line, s, side * {"letter_box": 0.97, "stall_01": 1.2, "stall_02": 1.2}.get(kind, 1.2))
-                paint = {"awning": look.pick("cloth", looks.AWNINGS, 1), "bike": look.pick("bike", ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], 1), "flower": look.pick("tub flower", ["EE6A8C", "F9F1F4", "C9559A"], 1)}
+                paint = {"awning": look.pick("cloth", looks.AWNINGS, 1), "hair": look.pick("hair", ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], 1), "apron": look.pick("apron", ["F6F0E2", "7FB3D9", "E98F8C"], 1), "bike": look.pick("bike", ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], 1), "flower": look.pick("tub flower", ["EE6A8C", "F9F1F4", "C9559A"], 1)}
                 if not home_square(x, z): put(s, Thing("Town/" + kind, x, z, turn, detail=1, paint=paint))
             s += look.random.uniform(1.3, 2.3) * (1 if line.length < 60 else 1.6 if line.length < 100 else 4)
 
@@ -350,12 +350,13 @@ def square():
     yield Thing("Town/basin", -6.8, -69.0, 0, scale=(1, 0.8, 1))
     for x in (-1.5, -12.4): yield Thing("Town/tub", x, -68.0, 0)
     for x in (-2.2, -8.4, -12.4): yield Thing("Town/lamp", x, -70.1, 0, detail=1)
+    for x, z in ((-1.9, -69.0), (-3.3, -69.9), (-7.6, -70.0), (-11.5, -69.2)): yield Thing("Town/pigeons", x, z, x * 50, detail=1)
     for x in (-5.4, -8.2): yield Thing("Town/bench", x, -69.6, 180, detail=1)
 
 
 # Half the width and half the depth of what may stand close to a kerb, in metres.
 FOOTPRINTS = {"stall_01": (1.5, 0.85), "stall_02": (1.5, 0.85), "bench": (0.95, 0.35), "bed": (1.8, 0.65), "fence": (2.0, 0.1), "hedge": (2.0, 0.45), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45),
-              "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85), "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "cat": (0.3, 0.2), "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6)}
+              "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85), "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "lamp_flowers": (0.2, 0.2), "cat": (0.3, 0.2), "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6)}
 
 
 def in_the_way(thing):
