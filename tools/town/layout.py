@@ -225,7 +225,7 @@ def kerb(put, line, street, look, of):
     while lamp < line.length - 3:
         side = 1 if i % 2 else -1
         x, z, dx, dz = line.beside(lamp, side * 0.96)
-        if not home_square(x, z): put(lamp, Thing("Town/lamp_flowers" if street in (25, 23, 8, 29, 6) else "Town/lamp", x, z, facing(line.at(lamp)[2], line.at(lamp)[3]), detail=1))
+        if not home_square(x, z): put(lamp, Thing("Town/lamp_flowers" if street in (25, 23, 8, 29, 6) else "Town/lamp", x, z, facing(line.at(lamp)[2], line.at(lamp)[3]) + 90, detail=1))
         lamp += apart; i += 1
     if not built_up(street): return
     things = looks.MARKET if of.get("market") else looks.CITY
