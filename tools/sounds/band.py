@@ -2,6 +2,7 @@
 import re
 
 import numpy as np
+from scipy import fft
 
 from midi import HITS
 from synth import RATE, chance, clock, fade, noise, tone
@@ -149,9 +150,9 @@ def drum_machine(song):
 
 def shape(sound, low=20.0, high=16000.0, lift=0.0, at=2500.0):
     """Cuts below `low` and above `high`, lifts by some decibels around `at`."""
-    f = np.maximum(np.fft.rfftfreq(sound.shape[-1], 1 / RATE), 1)
+    f = np.maximum(fft.rfftfreq(sound.shape[-1], 1 / RATE), 1)
     gain = 1 / np.sqrt(1 + (low / f) ** 4) / np.sqrt(1 + (f / high) ** 4) * 10 ** (lift / 20 * np.exp(-np.log2(f / at) ** 2))
-    return np.fft.irfft(np.fft.rfft(sound) * gain, sound.shape[-1])
+    return fft.irfft(fft.rfft(sound) * gain, sound.shape[-1])
 
 
 def pan(sound, place):
@@ -172,7 +173,7 @@ def hall(sound, half=0.35, share=0.2):
     count = sound.shape[1]
     tail = chance.standard_normal((2, count)) * 0.5 ** (np.arange(count) / RATE / half)
     tail /= np.sqrt(np.sum(tail ** 2, axis=1, keepdims=True))
-    room = np.fft.irfft(np.fft.rfft(sound) * np.fft.rfft(tail), count)
+    room = fft.irfft(fft.rfft(sound) * fft.rfft(tail), count)
     return sound + share * shape(room, 250, 5000)
 
 
@@ -198,10 +199,11 @@ def master(stems, aim=-14.5):
     whole = sum(sound * 10 ** ((gain - active_level(sound)) / 20) for sound, gain in stems)
     whole = shape(whole, 32, 13500)
     whole /= np.max(np.abs(whole))
-    for drive in np.geomspace(0.3, 8, 60):
+    soft, hard = 0.2, 12.0
+    for _ in range(9):
+        drive = (soft * hard) ** 0.5
         pressed = np.tanh(whole * drive) * 0.87
-        if level(pressed) >= aim:
-            break
+        soft, hard = (drive, hard) if level(pressed) < aim else (soft, drive)
     return pressed
 
 

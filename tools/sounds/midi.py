@@ -9,6 +9,7 @@ import subprocess
 import tempfile
 
 import numpy as np
+from scipy import fft
 
 from synth import RATE
 
@@ -65,7 +66,9 @@ class Song:
     """`beats` long at `tempo` beats a minute. What rings on after the end is laid onto the start, so it loops without a click."""
 
     def __init__(self, tempo, beats, tail=4.0):
-        self.tempo, self.beats, self.tail = tempo, beats, tail
+        # Filters over the whole loop are fast at lengths with small factors only: the tempo gives way by less than a thousandth.
+        self.samples = fft.next_fast_len(round(beats * 60 / tempo * RATE))
+        self.tempo, self.beats, self.tail = beats * 60 * RATE / self.samples, beats, tail
         self.parts = []
         self.drums = self.part("drums", None)
 
@@ -73,10 +76,6 @@ class Song:
     def beat(self):
         """Seconds of one beat."""
         return 60 / self.tempo
-
-    @property
-    def samples(self):
-        return round(self.beats * self.beat * RATE)
 
     def part(self, name, program, volume=100, pan=64, reverb=30):
         self.parts.append(Part(name, program, volume, pan, reverb))

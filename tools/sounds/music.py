@@ -1,5 +1,6 @@
 #!/usr/bin/python3
 """The five tracks. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+import multiprocessing
 import sys
 
 from band import (STEP, Synth, beat_pattern, chord, drum_machine, duck, echo, growl_bass, hall, lead, master, pad, pan, pluck, rhythm, root, shape, tone_of,
@@ -43,13 +44,14 @@ def bg_menu():
         tune(marimba, bar * 4, answer, 98)
     tune(marimba, 11 * 4, "-/4 F#5/1 A5/1 C6/2 A5/2 F#5/2 D5/2 -/2", 92)
 
-    for beat, name, length in bars(0, form):
-        low, second = root(name), beat >= 32 and beat < 64
+    score = list(bars(0, form))
+    for (beat, name, length), (_, coming, _) in zip(score, score[1:] + score[:1]):
+        low, second = root(name), 32 <= beat < 64
         bass.note(beat, .9, low, 98)
         if length == 4:
             bass.note(beat + 1.5, .4, low + 7 if low < 45 else low - 5, 76)
             bass.note(beat + 2, .9, low + 7 if low < 45 else low - 5, 90)
-            bass.note(beat + 3.5, .4, low + (2 if low < 45 else -1), 72)
+            bass.note(beat + 3.5, .4, root(coming) + (2 if root(coming) < low else -1), 74)      # a step towards the next chord
         strum = "....x..o....x.oo"[:int(length * 4)] if not second else "x..o..x.o..xo.o."[:int(length * 4)]
         rhythm(guitar, beat, strum, chord(name, 59), .3, -14, .018)
         rhythm(mandolin, beat, "..o...o...o...o."[:int(length * 4)], chord(name, 67), .16, -16, .012)
@@ -86,14 +88,17 @@ def bg_chase():
             "D5/2 G5/2 -/1 G5/1 A5/1 Bb5/1 !~B5/2 D6/2 C6/2 A5/2  !G5/3 -/13")
     verse = "G9|G9|G9|G9|C9|C9|G9 D9|G9"
     bridge = "Em7|A9|Em7|A9|C9|C9|D7sus|D9"
-    riff = ["G2/3 G3/1 -/2 F3/2 G2/2 -/1 Bb2/1 B2/2 D3/2", "G2/3 G3/1 -/2 F3/2 D3/1 -/1 C3/2 Bb2/1 B2/1 G2/2"]
+    riff = ["G2/3 G3/1 -/2 F3/2 G2/2 -/1 Bb2/1 B2/2 D3/2", "G2/3 G3/1 -/2 F3/2 D3/1 -/1 D3/2 Bb2/1 B2/1 G2/2"]
 
     def groove(first, names, busy=True):
         for k, (beat, name, length) in enumerate(bars(first, names)):
             lift = root(name) - root("G")
             lift = lift - 12 if lift > 6 else lift + 12 if lift < -5 else lift
             if length == 4:
-                tune(bass, beat, riff[k % 2], 100, lift, .85)
+                line = riff[k % 2]
+                if "m" in name:     # no major third under a minor chord
+                    line = line.replace(" B2/2", " C3/2").replace(" B2/1", " A2/1")
+                tune(bass, beat, line, 100, lift, .85)
             else:
                 tune(bass, beat, "G2/3 G3/1 -/2 F3/2", 100, lift, .85)
             size = int(length * 4)
@@ -150,14 +155,18 @@ def bg_chaseaction():
     """Hot pursuit: brass, bongos and racing strings. C minor, 150 a minute. Intro, A, B, A', break, A'' three half tones up, way back."""
     song = Song(150, 44 * 4)
     brass, low_brass, trumpets = song.part("brass", 61, pan=70, reverb=35), song.part("low brass", 57, pan=48, reverb=35), song.part("trumpets", 56, pan=78, reverb=35)
-    strings, pizzicato = song.part("strings", 48, pan=44, reverb=45), song.part("spiccato", 45, pan=50, reverb=30)
+    strings, pizzicato = song.part("strings", 48, pan=44, reverb=45), song.part("pizzicato", 45, pan=50, reverb=30)
     bass, guitar, timpani = song.part("bass", 34, reverb=5), song.part("guitar", 28, pan=90, reverb=15), song.part("timpani", 47, reverb=45)
 
     hook = ("G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !Eb5/4  D5/2 C5/2 Bb4/2 !C5/6 -/4 "
-            "G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !F5/4  Eb5/2 D5/2 Bb4/2 !G4/6 -/4 "
+            "G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !F5/4  Eb5/2 D5/2 C5/2 !G4/6 -/4 "
             "G4/2 G4/2 !C5/3 -/1 Bb4/2 C5/2 !Eb5/4  D5/2 Eb5/2 F5/2 !G5/6 -/4 "
-            "!Ab5/3 -/1 G5/2 F5/2 Eb5/2 D5/2 C5/2 D5/2  !C5/3 -/1 !C5/1 -/1 !C5/4 -/6")
-    verse = "Cm|Ab Bb|Cm|Fm G7|Cm|Ab Bb|Fm G7|Cm"
+            "!Ab5/3 -/1 G5/2 Ab5/2 G5/2 F5/2 D5/2 B4/2  !C5/3 -/1 !C5/1 -/1 !C5/4 -/6")
+    below = ("Eb4/2 Eb4/2 !G4/3 -/1 F4/2 G4/2 !C5/4  Bb4/2 Ab4/2 F4/2 !Ab4/6 -/4 "
+             "Eb4/2 Eb4/2 !G4/3 -/1 F4/2 G4/2 !C5/4  C5/2 Bb4/2 Ab4/2 !D4/6 -/4 "
+             "Eb4/2 Eb4/2 !G4/3 -/1 F4/2 G4/2 !C5/4  Bb4/2 C5/2 D5/2 !Eb5/6 -/4 "
+             "!C5/3 -/1 C5/2 C5/2 D5/2 D5/2 B4/2 G4/2  !G4/3 -/1 !G4/1 -/1 !G4/4 -/6")
+    verse = "Cm|Bb Ab|Cm|Fm G7|Cm|Bb Eb|Fm G7|Cm"
     second = "Ab|Bb|Gm|Cm|Ab|Bb|G7sus|G7"
     runs = {1: "C5/1 D5/1 Eb5/1 F5/1", 3: "G5/1 F5/1 Eb5/1 D5/1", 5: "G5/1 Ab5/1 Bb5/1 B5/1"}
 
@@ -197,9 +206,9 @@ def bg_chaseaction():
         tune(brass, first * 4, hook, 104, lift)
         tune(low_brass, first * 4, hook, 92, lift - 12)
         for bar, run in runs.items():       # the strings fill each breath of the brass
-            tune(strings, (first + bar) * 4 + 3, run, 104, lift + 12)
+            tune(strings, (first + bar) * 4 + 3, run, 104, lift)
         if full:
-            tune(trumpets, first * 4, hook, 88, lift + 12)
+            tune(trumpets, first * 4, below, 96, lift)
             for beat, name, length in bars(first, verse):
                 strings.chord(beat, length * .95, [n + lift for n in chord(name, 67)], 66)
         fill(first + 7)
@@ -240,7 +249,7 @@ def bg_chaseaction():
     fill(43)
     stems = song.stems()
     return master([(stems["drums"], -4), (shape(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (hall(stems["brass"], share=.15), -3.5), (stems["low brass"], -9),
-                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(stems["strings"]), -7), (stems["spiccato"], -12), (stems["timpani"], -9)])
+                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(stems["strings"]), -7), (stems["pizzicato"], -12), (stems["timpani"], -9)])
 
 
 def bg_hybridtension():
@@ -295,7 +304,7 @@ def bg_hybridtension():
         if bar % 8 == 7:
             beat_pattern(song.drums, bar * 4, tom_mid="........o.o.xx..", tom_low="..............xx", guiro="x...............")
     stems = song.stems()
-    return master([(stems["drums"], -7), (stems["low"], -6), (stems["pizzicato"], -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 5500)), -6),
+    return master([(shape(stems["drums"], 60, 12000, 4, 4000), -5), (stems["low"], -7), (shape(stems["pizzicato"], 80, 12000, 5, 2800), -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 5500)), -6),
                    (stems["harp"], -11), (stems["celesta"], -15), (hall(stems["strings"]), -12), (stems["marimba"], -13)], aim=-16)
 
 
@@ -305,7 +314,7 @@ def bg_matrix():
     drums, bass = drum_machine(song), Synth(song, growl_bass)
     pads, melody, sparks = Synth(song, pad, .011), Synth(song, lead, .006), Synth(song, pluck, .009)
 
-    a, b = "Dm|Dm|Bb|C|Dm|Dm|Bb|Am", "Gm|Bb|F|C|Gm|Bb|C|A"
+    a, b = "Dm|Dm|Bb|C|Dm|Dm|Bb|A", "Gm|Bb|F|C|Gm|Bb|C|A"
     form = "Dm|Dm|Bb|C|" + a + "|" + a + "|Bb|C|Dm|A|" + b + "|" + a
     hook = ("A4/3 D5/3 F5/2 !E5/3 D5/1 -/2 C5/2  D5/6 -/2 A4/2 C5/2 !D5/4  F5/3 D5/3 Bb4/2 !F5/3 G5/1 -/2 F5/2  !E5/6 -/2 C5/2 E5/2 G5/4 "
             "A5/3 F5/3 D5/2 !E5/3 D5/1 -/2 C5/2  D5/6 -/2 F5/2 G5/2 !A5/4  Bb5/3 A5/3 F5/2 !G5/3 F5/1 -/2 D5/2  !E5/6 -/2 C#5/2 E5/2 A4/4")
@@ -336,7 +345,7 @@ def bg_matrix():
     tune(melody, 80, "F5/12 G5/4 E5/12 C5/4 D5/16 C#5/8 E5/4 A5/4", 84, legato=1)
     tune(melody, 96, rise, 98)
     tune(melody, 128, hook, 102)
-    tune(melody, 128, hook, 70, lift=12)
+    tune(melody, 128, hook, 84, lift=-12)
 
     for bar in range(40):
         calm = 20 <= bar < 24
@@ -356,19 +365,22 @@ def bg_matrix():
         if bar in (4, 12, 20, 24, 32):
             beat_pattern(drums, bar * 4, crash="x")
     beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the roll out of the breakdown
-    return master([(drums.sound, -3), (duck(song, bass.sound, kicks, .55), -3.5), (duck(song, hall(pads.sound), kicks, .6, .1), -11),
-                   (echo(song, shape(melody.sound, 150, 6000), .75, .32), -5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
+    return master([(drums.sound, -3.5), (duck(song, bass.sound, kicks, .55), -5), (duck(song, hall(pads.sound), kicks, .6, .1), -9.5),
+                   (echo(song, shape(melody.sound, 150, 7000, 3, 1600), .75, .32), -3.5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
 
 
 TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix]
 
 
+def make(track):
+    chance.bit_generator.state = type(chance.bit_generator)(7).state
+    write(track.__name__, track(), quality=5)
+    print(track.__name__, "written")
+
+
 def main(wanted):
-    for track in TRACKS:
-        if not wanted or track.__name__ in wanted:
-            chance.bit_generator.state = type(chance.bit_generator)(7).state
-            write(track.__name__, track(), quality=5)
-            print(track.__name__, "written")
+    with multiprocessing.Pool(3) as pool:
+        pool.map(make, [track for track in TRACKS if not wanted or track.__name__ in wanted], 1)
 
 
 if __name__ == "__main__":
