@@ -52,7 +52,7 @@ public static class Panel
 
     private static SceneObject Build(string path, SceneObject? parent, bool complete)
     {
-        string name = "panels/" + Path.GetFileName(path);
+        string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
         string file = Content.File(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
         List<Outline> lines = Outline.Read(file);
         Outline head = lines.Count > 0 && lines[0].Kind == "panel" ? lines[0] : throw new InvalidDataException($"{name}.panel(1): the first line names the panel");

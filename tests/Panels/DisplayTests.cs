@@ -1,0 +1,168 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Panels;
+
+public sealed class DisplayTests : PanelGame
+{
+    [Theory]
+    [InlineData("left", 0.25f, 100, 150, 0, 0.25f)]
+    [InlineData("right", 0.25f, 250, 300, 0.75f, 1)]
+    [InlineData("left", 0, 0, 0, 0, 0)]
+    [InlineData("left", 7, 100, 300, 0, 1)]
+    public void A_filling_picture_is_cut_not_squeezed(string from, float fill, float left, float right, float u, float uEnd)
+    {
+        SceneObject panel = Load($"fill Bar tl 50 20 100 10 sprite=UI/plus from={from}");
+        panel.Child("Bar")!.Get<Image>()!.Fill = fill;
+        List<Quad> quads = Quads();
+        if (fill == 0)
+        {
+            Assert.Empty(quads);
+            return;
+        }
+        Quad quad = Assert.Single(quads);
+        Assert.Equal((left, 40f, right, 60f), Edges(quad));
+        Assert.Equal((u, uEnd), (quad.A.Uv.X, quad.C.Uv.X));
+    }
+
+    [Fact]
+    public void A_frame_stretches_between_its_corners()
+    {
+        Load("img Frame tl 0 0 200 100 sprite=UI/frame\nimg Small tl 0 0 10 40 sprite=UI/frame");
+        Picture frame = Content.Picture("UI/frame")!;
+        List<Quad> quads = Quads();
+        Assert.Equal((0f, 0f, 40f, 40f), Edges(quads.Find(q => q.A.At == Vector2.Zero)));       // 80 pixels of the picture are 20 units
+        Assert.Equal((40f, 40f, 360f, 160f), Edges(quads.Find(q => q.A.At == new Vector2(40))));
+        Quad corner = quads.Find(q => q.C.At == new Vector2(400, 200));
+        Assert.Equal(1 - 80f / frame.Width, corner.A.Uv.X, 5);
+
+        // Where there is no room for whole corners they shrink and leave no middle.
+        Assert.Equal((0f, 0f, 10f, 10f), Edges(quads.FindLast(q => q.A.At == Vector2.Zero)));
+    }
+
+    [Fact]
+    public void Hidden_faded_and_switched_off_are_three_things()
+    {
+        SceneObject panel = Load("img Card c 0 0 50 50 sprite=UI/star\n  img Seal c 0 0 20 20 sprite=UI/seal");
+        Image card = panel.Child("Card")!.Get<Image>()!;
+        Assert.Equal("star seal", Drawn());
+        card.On = false;
+        Assert.Equal("seal", Drawn());
+        card.On = true;
+        card.Alpha = 0.5f;
+        Assert.All(Quads(), q => Assert.Equal(128u, q.Color >> 24));
+        card.Alpha = 0;
+        Assert.Equal("", Drawn());
+        card.Alpha = 1;
+        card.Object.Active = false;
+        Assert.Equal("", Drawn());
+        card.Object.Active = true;
+        card.Picture = null;
+        card.Object.Place = 5;
+        Assert.Equal("seal", Drawn());
+
+        static string Drawn() => string.Join(' ', Quads().Select(q => q.Picture!.Name));
+    }
+
+    [Fact]
+    public void A_list_shows_nothing_outside_its_window()
+    {
+        SceneObject panel = Load("scroll List tl 0 0 100 100\n  obj Content full\n    img Row tl 50 50 100 100 sprite=UI/plus\n    img Far tl 0 120 50 50 sprite=UI/plus");
+        Quad quad = Assert.Single(Quads());
+        Assert.Equal((100f, 100f, 200f, 200f), Edges(quad));
+        Assert.Equal(new Vector2(0.5f), quad.C.Uv);
+
+        panel.Search("Row")!.Get<Widget>()!.Turn = 45;
+        Assert.All(Quads(), q => Assert.All(new[] { q.A, q.B, q.C, q.D }, c => Assert.True(c.At.X <= 200.01f && c.At.Y <= 200.01f)));
+    }
+
+    [Fact]
+    public void A_steady_frame_with_200_widgets_costs_no_memory()
+    {
+        string rows = string.Join('\n', Enumerable.Range(0, 100).Select(i =>
+            $"btn Row{i} tl {i % 10 * 30} {i / 10 * 40} 28 38 sprite=UI/plate click=HS_Open\n  text Name{i} c 0 0 26 12 text=No{i} size=9 outline=5B2E0F"));
+        SceneObject panel = Load(rows + "\ntext Score t 0 0 100 20");
+        Text score = panel.Child("Score")!.Get<Text>()!;
+        string[] numbers = [.. Enumerable.Range(0, 60).Select(i => $"{i * 37}")];
+
+        Assert.Equal(0, BytesOf(static _ => { }));
+        // A number that runs costs its string and nothing else.
+        Assert.Equal(0, BytesOf(frame => score.Words = numbers[frame % 60]));
+
+        static long BytesOf(Action<int> change)
+        {
+            for (int i = 0; i < 60; i++) Play(i);
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < 60; i++) Play(i);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+
+            void Play(int frame)
+            {
+                change(frame);
+                Step();
+                Display.Gather();
+            }
+        }
+    }
+
+    private sealed class Painter : Component
+    {
+        public Action Paint = static () => { };
+
+        public override void Overlay() => Paint();
+    }
+
+    [Fact]
+    public void The_immediate_mode_draws_parts_turned_tinted_and_clipped()
+    {
+        Picture star = Content.Picture("UI/star")!;
+        Painter painter = Add<Painter>();
+
+        painter.Paint = () => Gui.Draw(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
+        Quad mirrored = Paint();
+        Assert.Equal((10f, 20f, 40f, 60f), Edges(mirrored));
+        Assert.Equal((new Vector2(0, 0.5f), new Vector2(-1, 1)), (mirrored.A.Uv, mirrored.C.Uv));
+
+        painter.Paint = () =>
+        {
+            Gui.Turn(90, new(100, 100));
+            Gui.Tint = new(1, 1, 1, 0.6f);
+            Gui.Draw(star, new(100, 100, 50, 10));
+        };
+        Quad turned = Paint();
+        Assert.True(Vector2.Distance(new(100, 150), turned.D.At) < 0.01f, "clockwise: the right end goes down");
+        Assert.Equal(153u, turned.Color >> 24);
+
+        painter.Paint = () =>
+        {
+            Gui.BeginArea(new(50, 50, 100, 100), scrolled: new(0, 20));
+            Gui.Draw(star, new(0, 0, 40, 40));
+            Gui.Draw(star, new(0, 200, 40, 40));
+            Gui.EndArea();
+        };
+        Assert.Equal((50f, 50f, 90f, 70f), Edges(Paint()));
+
+        painter.Paint = static () => { };
+        Step();
+        Assert.Empty(Quads());
+        Assert.Throws<InvalidOperationException>(() => Gui.Draw(star, new(0, 0, 1, 1)));
+
+        static Quad Paint()
+        {
+            Step();
+            return Assert.Single(Quads());
+        }
+    }
+
+    [Fact]
+    public void A_button_of_the_immediate_mode_is_true_once_a_tap()
+    {
+        int pressed = 0;
+        var style = new LabelStyle { Font = Content.Font("Fonts/TitanOne-Regular") };
+        Add<Painter>().Paint = () => { if (Gui.Button(new(100, 100, 80, 40), null, "Go", style)) pressed++; };
+        Tap(new Vector2(140, 960 - 120));
+        Tap(new Vector2(140, 960 - 160));
+        Swipe(new(10, 10), new(130, 830));
+        Assert.Equal(1, pressed);
+    }
+}

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Panels;
+
+public sealed class TapTests : PanelGame
+{
+    private static readonly Vector2 middle = new(320, 480);
+
+    [Theory]
+    [InlineData("btn Upper c 0 0 60 60 click=HS_Open", "open Upper")]
+    [InlineData("btn Upper c 0 0 60 60 dead", "")]                          // it still covers what lies below
+    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint", "open Lower")]      // pictures let taps through
+    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint solid", "")]
+    [InlineData("text Upper c 0 0 60 60 text=Resume", "open Lower")]
+    [InlineData("obj Box c 0 0 60 60 off\n  btn Upper c 0 0 60 60 click=HS_Open", "open Lower")]
+    [InlineData("btn Upper c 0 0 60 60 click=HS_Open unseen", "open Lower")]
+    [InlineData("obj Box c 60 0 60 60\n  btn Upper l -90 0 60 60 click=HS_Open", "open Upper")]
+    public void Touches_reach_widgets_from_the_top_panel_down(string above, string called)
+    {
+        Load(above, "order=5");
+        Load("btn Lower c 0 0 60 60 click=HS_Open", "order=-5"); // built later, but lower
+        Tap(middle);
+        Assert.Equal(called, string.Join(' ', ProofScreens.Called));
+    }
+
+    [Fact]
+    public void A_tap_begins_and_ends_on_the_same_widget()
+    {
+        SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
+        (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
+
+        Touch(TouchPhase.Began, one);
+        Assert.Equal("One", Taps.Selected!.Name);
+        Touch(TouchPhase.Ended, two);              // dragged off
+        Touch(TouchPhase.Began, two);
+        Touch(TouchPhase.Moved, one);
+        Touch(TouchPhase.Ended, two);              // and back again
+        Assert.Equal(["open Two"], ProofScreens.Called);
+
+        Touch(TouchPhase.Began, one);
+        panel.Child("One")!.Active = false;        // hidden meanwhile
+        Touch(TouchPhase.Ended, one);
+        Touch(TouchPhase.Began, two);
+        Touch(TouchPhase.Cancelled, two);
+        Touch(TouchPhase.Ended, two);
+        Assert.Single(ProofScreens.Called);
+        Assert.Equal("Two", Taps.Selected!.Name);
+
+        Touch(TouchPhase.Began, new(5, 5));
+        Assert.Null(Taps.Selected);
+    }
+
+    [Fact]
+    public void Handlers_get_their_argument_and_the_panels_own_class_comes_first()
+    {
+        Add<ProofScreens>();
+        SceneObject panel = Load("""
+            panel Alert class=ProofAlert start=on
+            btn A tl 0 0 40 40 click=Close
+            btn B tl 50 0 40 40 click=HS_Stay(true)
+            btn C tl 100 0 40 40 click=HS_Level(7)
+            btn D tl 150 0 40 40 click=ProofScreens::HS_Level(7)
+            btn E tl 200 0 40 40 click=HS_Slip
+            """);
+        ProofScreens.Called.Clear();
+        foreach (SceneObject button in panel.Children) Tap(button);
+        Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], ProofScreens.Called);
+        Assert.Contains("E", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+    }
+
+    private sealed class Watcher : Component
+    {
+        public int Touches;
+
+        public override void FrameStep() => Touches += Input.Touches.Count;
+    }
+
+    [Fact]
+    public void Touches_reach_the_game_even_over_a_widget()
+    {
+        Load("btn Pause c 0 0 60 60 click=HS_Open");
+        Watcher watcher = Add<Watcher>();
+        Tap(middle);
+        Assert.Equal(2, watcher.Touches);
+        Assert.Single(ProofScreens.Called);
+    }
+
+    private SceneObject LoadList(int rows) => Load($"""
+        scroll List c 0 0 200 100
+          obj Viewport full 0 0 0 0
+            obj Content t 0 0 200 10 rows=0 pivot=0.5,1
+        {string.Join('\n', Enumerable.Range(0, rows).Select(i => $"      btn {i} t 0 0 200 40 click=HS_Open sprite=UI/plate"))}
+        btn Below c 0 -80 200 40 click=HS_Open
+        """).Child("List")!;
+
+    [Fact]
+    public void A_finger_that_drags_a_list_taps_nothing_and_the_list_glides_on()
+    {
+        SceneObject list = LoadList(10), content = list.Child("Viewport/Content")!;
+        Step();
+        float top = content.LocalPosition.Y;
+        Touch(TouchPhase.Began, middle);
+        Touch(TouchPhase.Moved, middle + new Vector2(0, 30));
+        Touch(TouchPhase.Moved, middle + new Vector2(0, 60));
+        Assert.Equal(top + 30, content.LocalPosition.Y, 3);
+        Touch(TouchPhase.Ended, middle + new Vector2(0, 60));
+        StepSeconds(0.5);
+        Assert.True(content.LocalPosition.Y > top + 45, "it glides");
+        Assert.Empty(ProofScreens.Called);
+
+        // Rows that have left the window catch nothing, what lies there does.
+        Tap(middle + new Vector2(0, -160));
+        Assert.Equal(["open Below"], ProofScreens.Called);
+    }
+
+    [Theory]
+    [InlineData(10, 400, 300)]     // far beyond the end: the last row rests at the lower edge
+    [InlineData(10, -90, 0)]
+    [InlineData(2, 60, 0)]         // a short list rests at its top
+    public void A_list_comes_back_from_beyond_its_ends(int rows, float drag, float rest)
+    {
+        SceneObject content = LoadList(rows).Child("Viewport/Content")!;
+        Step();
+        float top = content.LocalPosition.Y;
+        for (int i = 0; i < 3; i++) Swipe(middle, new(0, drag));
+        StepSeconds(4);
+        Assert.Equal(top + rest, content.LocalPosition.Y, 2);
+    }
+
+    [Fact]
+    public void A_field_takes_letters_until_the_back_key_which_closes_nothing_else()
+    {
+        SceneObject panel = Load("""
+            panel Alert class=ProofAlert
+            input Name c 0 0 100 30 limit=5 click=HS_Open
+              text Placeholder c 0 0 90 20 text="Your name"
+              text Letters c 0 0 90 20
+            """);
+        ProofScreens.Called.Clear();
+        InputField field = panel.Child("Name")!.Get<InputField>()!;
+        Type("lost");
+        Tap(field.Object);
+        Type("Änne\b\bnaXY");
+        Assert.Equal("ÄnnaX", field.Words);
+        Assert.Equal("ÄnnaX", panel.Child("Name/Letters")!.Get<Text>()!.Words);
+        Assert.False(panel.Child("Name/Placeholder")!.Get<Text>()!.On);
+        Assert.Equal(["open Name"], ProofScreens.Called);
+
+        Input.Release(Key.Back);
+        Step();
+        Assert.Null(InputField.Writing);
+        Assert.Single(ProofScreens.Called);
+        Input.Release(Key.Back);
+        Step();
+        Assert.Equal("close Alert", ProofScreens.Called[^1]);
+
+        static void Type(string letters)
+        {
+            foreach (char letter in letters) Input.Type(letter);
+            Step();
+        }
+    }
+
+    [Fact]
+    public void The_first_panel_that_acts_on_the_back_key_uses_it_up()
+    {
+        Load("panel Upper class=ProofAlert");
+        Load("panel Lower class=ProofAlert");
+        ProofScreens.Called.Clear();
+        Input.Release(Key.Back);
+        Step(3);
+        Assert.Equal(["close Upper"], ProofScreens.Called);
+    }
+}

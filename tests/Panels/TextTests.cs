@@ -1,0 +1,94 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Panels;
+
+public sealed class TextTests : PanelGame
+{
+    private static (Vector2 Low, Vector2 High) Ink()
+    {
+        List<Quad> quads = Quads();
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (Quad quad in quads) (low, high) = (Vector2.Min(low, quad.A.At), Vector2.Max(high, quad.C.At));
+        return (low, high);
+    }
+
+    [Theory]
+    [InlineData("tl", 100, 100, true, true)]
+    [InlineData("c", 200, 150, false, false)]
+    [InlineData("br", 300, 200, true, true)]
+    [InlineData("r", 300, 150, true, false)]
+    public void A_text_stands_at_one_of_nine_places(string align, float x, float y, bool atSide, bool atEdge)
+    {
+        Load($"text Word tl 50 50 100 50 text=HHH size=12 align={align}");
+        (Vector2 low, Vector2 high) = Ink();
+        float left = align.Contains('l', StringComparison.Ordinal) ? low.X : atSide ? high.X : (low.X + high.X) / 2;
+        float top = !atEdge ? (low.Y + high.Y) / 2 : align[0] == 't' ? low.Y : high.Y;
+        Assert.InRange(left, x - 4, x + 4);
+        // Above the capitals is room for accents, below them for tails.
+        Assert.InRange(top, y - (atEdge ? 10 : 2), y + (atEdge ? 10 : 2));
+    }
+
+    [Theory]
+    [InlineData("wrap loose", "one two three four five six", 3, false)]
+    [InlineData("loose", "one two three four five six", 1, false)]
+    [InlineData("", "one two three four five six", 1, true)]
+    [InlineData("wrap", "one two three four five six seven eight nine ten", 4, true)]
+    [InlineData("loose", "one\\ntwo", 2, false)]
+    [InlineData("wrap loose", "日本語の文には空白がありません", 3, false)]
+    public void Long_texts_wrap_or_shrink_as_they_are_told(string how, string words, int lines, bool shrinks)
+    {
+        SceneObject panel = Load($"text Word tl 0 0 80 50 text=\"{words}\" size=12 align=l {how}");
+        int found = 1;
+        Quad before = default;
+        foreach (Quad quad in Quads())
+        {
+            if (before.Picture is not null && quad.A.At.X < before.A.At.X - 20) found++;
+            before = quad;
+        }
+        Assert.Equal(lines, found);
+        Text text = panel.Child("Word")!.Get<Text>()!;
+        float lineHeight = text.Needed.Y / lines;
+        Assert.Equal(shrinks, lineHeight < 13.5f);
+        if (how != "loose") Assert.InRange(text.Needed.X, 1, 80.01f);
+    }
+
+    [Fact]
+    public void Names_of_other_players_are_plain_and_our_own_markup_colours()
+    {
+        SceneObject panel = Load("text Name t 0 0 300 20 loose\nrich Need t 0 40 300 20 loose color=FFFFFF");
+        Text name = panel.Child("Name")!.Get<Text>()!, need = panel.Child("Need")!.Get<Text>()!;
+        name.Words = "<b>Bob</b>";
+        Assert.Equal(10, Quads().Count);
+        name.Words = "";
+
+        need.Words = "a<color=\"yellow\"><b> 5 </b></color>b<x>";
+        Assert.Equal([0xFFFFFFFF, 0xFF04EBFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF], Quads().Select(q => q.Color));
+    }
+
+    [Fact]
+    public void Panels_ask_anew_when_the_language_changes()
+    {
+        Text title = Load("text Title c 0 0 100 20 key=Resume").Child("Title")!.Get<Text>()!;
+        Assert.Equal("Resume", title.Words);
+        Panel.Texts = static key => $"{key} auf Deutsch";
+        int letters = Quads().Count;
+        Assert.Equal("Resume auf Deutsch".Count(c => c != ' '), letters);
+        title.Words = "fixed";
+        Panel.Texts = static key => key;
+        Assert.Equal("fixed", title.Words);
+    }
+
+    [Fact]
+    public void Letters_are_as_sharp_as_the_window_and_stand_on_its_pixels()
+    {
+        Load("text Word tl 10.3 20.7 100 20 text=Ag size=12");
+        Display.Density = 1.5f;
+        Quad quad = Quads()[0];
+        float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
+        Assert.Equal(across, (quad.C.At.X - quad.A.At.X) * 1.5f, 2);
+        Assert.Equal(0, quad.A.At.X * 1.5f % 1, 2);
+        Display.Density = 1;
+        Assert.True(Quads()[0].Picture != quad.Picture);
+    }
+}

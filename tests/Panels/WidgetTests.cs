@@ -1,0 +1,148 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Panels;
+
+public sealed class WidgetTests : PanelGame
+{
+    private const string Corners = """
+        img Pause tl 6 74 40 40 sprite=UI/plus
+        img Coins tr 4 8 100 30 sprite=UI/plus
+        img Shop b 10 12 148 36 sprite=UI/plus
+        img Middle c 0 44 20 20 sprite=UI/plus
+        img Exact at 0.25 0.75 10 -10 20 20 sprite=UI/plus
+        img Ground full 5 10 15 20 sprite=UI/plus
+        """;
+
+    // Two pixels a unit in each: what counts is the product of both sides.
+    [Theory]
+    [InlineData(640, 960, "Pause", 52, 772, 40, 40)]
+    [InlineData(960, 640, "Pause", 52, 452, 40, 40)]
+    [InlineData(480, 1280, "Pause", 52, 1092, 40, 40)]
+    [InlineData(640, 960, "Coins", 532, 914, 100, 30)]
+    [InlineData(960, 640, "Coins", 852, 594, 100, 30)]
+    [InlineData(480, 1280, "Shop", 260, 60, 148, 36)]
+    [InlineData(960, 640, "Middle", 480, 408, 20, 20)]
+    [InlineData(480, 1280, "Exact", 140, 940, 20, 20)]
+    [InlineData(640, 960, "Ground", 310, 490, 300, 450)]
+    [InlineData(960, 640, "Ground", 470, 330, 460, 290)]
+    public void Widgets_keep_to_their_edges_on_screens_of_any_shape(
+        int width, int height, string name, float x, float y, float wide, float high)
+    {
+        SceneObject panel = Load(Corners); // built for one shape, shown on another
+        Screen.Set(width, height);
+        Display.Gather();
+        Widget widget = panel.Child(name)!.Get<Widget>()!;
+        Assert.Equal(new Vector2(x, y), Middle(widget.Object));
+        Assert.Equal(new Vector2(wide, high), widget.Size);
+    }
+
+    [Fact]
+    public void A_widget_that_grows_takes_along_what_is_pinned_to_its_edges()
+    {
+        SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").Child("Frame")!;
+        frame.Get<Widget>()!.Size = new(200, 100);
+        Assert.Equal(new Vector2(90, 40), frame.Child("Close")!.Get<Widget>()!.Place + new Vector2(100, 50));
+        Assert.Equal(new Vector2(180, 20), frame.Child("Bar")!.Get<Widget>()!.Size);
+        Assert.Equal(320 + 2 * 88, Middle(frame.Child("Bar/End")!).X);
+    }
+
+    [Fact]
+    public void Code_moves_widgets_by_pixels_by_anchors_and_by_place()
+    {
+        Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").Child("Icon")!.Get<Widget>()!;
+        icon.Object.Position = new(100, 300, 0);
+        Assert.Equal(new Vector2(-110, -90), icon.Place);
+        icon.Anchor = new(0, 0.5f);
+        icon.Place = new(70, -120);
+        Assert.Equal(new Vector2(140, 240), Middle(icon.Object));
+        Assert.Equal((120f, 700f, 160f, 740f), Edges(Assert.Single(Quads())));
+    }
+
+    [Fact]
+    public void A_copied_row_looks_and_answers_like_its_template()
+    {
+        SceneObject panel = Load("""
+            scroll List c 0 0 200 100
+              obj Content t 0 0 200 0 rows=4 pivot=0.5,1
+                btn Row t 0 0 180 30 sprite=UI/plate click=HS_Open off
+                  text Name c 0 0 100 20 color=FF0000 size=11
+            """);
+        SceneObject content = panel.Search("Content")!, template = content.Child("Row")!;
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject row = template.Copy(content);
+            row.Name = $"Row{i}";
+            row.Get<Widget>()!.Object.Child("Name")!.Get<Text>()!.Words = $"friend {i}";
+            row.Active = true;
+        }
+        Step();
+        Assert.Equal(98, content.Get<Widget>()!.Size.Y);
+        Assert.Equal(2 * 34, Middle(content.Child("Row0")!).Y - Middle(content.Child("Row1")!).Y, 3);
+        Assert.Equal(new Color(1, 0, 0), content.Child("Row2/Name")!.Get<Text>()!.Color);
+        Tap(content.Child("Row1")!);
+        Assert.Equal(["open Row1"], ProofScreens.Called);
+    }
+
+    [Theory]
+    [InlineData("on", "created Hello shown")]
+    [InlineData("created", "created Hello")]
+    [InlineData("off", "")]
+    public void A_panel_wakes_as_its_file_says(string start, string told)
+    {
+        SceneObject panel = Load($"""
+            panel Card class=ProofAlert start={start}
+            set Faces=UI/plus,UI/tick
+            obj Box c 0 0 10 10 bind=Card
+              text Head c 0 0 10 10 text=Hello bind=Title
+            """);
+        Assert.Equal(told, string.Join(' ', ProofScreens.Called));
+        Assert.Equal(start == "on", panel.Active);
+        ProofAlert alert = panel.Get<ProofAlert>()!;
+        Assert.Equal(["plus", "tick"], alert.Faces.Select(f => f.Name));
+        Assert.Same(panel.Child("Box"), alert.Card);
+
+        panel.Active = true;
+        Assert.Equal("created Hello shown", string.Join(' ', ProofScreens.Called));
+    }
+
+    [Theory]
+    [InlineData("btn Shut c 0 0 9 9 click=HS_Missing(true)", "Panel0.panel(2): 'Shut' calls 'HS_Missing(true)', which is no public method of ProofAlert or ProofScreens")]
+    [InlineData("btn Shut c 0 0 9 9 click=HS_Secret", "'Shut' calls 'HS_Secret'")]
+    [InlineData("btn Shut c 0 0 9 9 click=HS_Open(3)", "'Shut' calls 'HS_Open(3)'")]
+    [InlineData("btn Shut c 0 0 9 9 click=HS_Level(high)", "'high' is no Int32")]
+    [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no class 'Nobody'")]
+    [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
+    [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "panels know no 'sprit='")]
+    [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
+    [InlineData("text Sun c 0 0 9 9 bind=Rays", "no class of the panel has a public field 'Rays'")]
+    public void A_slip_in_a_file_is_found_at_loading_and_named(string line, string message)
+    {
+        InvalidDataException slip = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=ProofAlert\n{line}"));
+        Assert.Contains(message, slip.Message, StringComparison.Ordinal);
+        Assert.Empty(Scene.Top);
+    }
+
+    [Fact]
+    public void A_panel_before_a_camera_fills_its_view_and_follows_it()
+    {
+        Camera eye = Add<Camera>(at: new(3, 1, 5));
+        eye.Object.LocalAngles = new(20, 130, 0);
+        SceneObject panel = Load("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
+        Canvas canvas = panel.Get<Canvas>()!;
+        (canvas.Camera, canvas.Distance) = (eye, 2.14f);
+        Display.Gather();
+        eye.Object.LocalPosition += Vector3.UnitX;
+
+        Quad quad = Assert.Single(Quads());
+        Assert.Equal((20f, 40f, 80f, 120f), Edges(quad));
+        Vector3 inWorld = Vector3.Transform(new Vector3(quad.A.At, 0), Display.Sheets[0].ToWorld);
+        Vector3 seen = eye.ToScreen(inWorld);
+        Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), seen) < 0.05f, $"{seen}");
+        seen = eye.ToScreen(panel.Child("Shop")!.Position);
+        Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), seen) < 0.05f, $"{seen}");
+
+        Tap(new Vector2(50, 960 - 80));
+        Assert.Equal(["open Shop"], ProofScreens.Called);
+    }
+}
