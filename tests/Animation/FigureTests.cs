@@ -1,0 +1,173 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Tests.Animation;
+
+/// <summary>The people that ship, moved by the clips that ship.</summary>
+public sealed class FigureTests : TestGame
+{
+    private static Animator Figure(string path, string state)
+    {
+        Animator animator = Content.Object(path)!.Make().Get<Animator>()!;
+        animator.Play(state);
+        StepSeconds(0.5);
+        return animator;
+    }
+
+    private static Animator Hero() => Figure("HeroMaterials/low/Hero_0", "Running");
+
+    private static SceneObject Bone(Animator figure, string name) => figure.Object.Search(name)!;
+
+    // The boxes with which the hero touches things, in the units of their bones.
+    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] boxes =
+    [
+        ("thigh.L", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
+        ("thigh.R", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
+        ("chest", Vector3.Zero, new(0.004f, 0.008f, 0.002f)),
+    ];
+
+    /// <summary>The lowest and the highest point of the boxes of some bones.</summary>
+    private static (float Low, float High) Reach(Animator figure, string bones)
+    {
+        var heights = new List<float>();
+        foreach ((string bone, Vector3 centre, Vector3 size) in boxes)
+        {
+            if (!bone.StartsWith(bones, StringComparison.Ordinal)) continue;
+            for (int corner = 0; corner < 8; corner++)
+            {
+                var side = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) - new Vector3(0.5f);
+                heights.Add(Vector3.Transform(centre + size * side, Bone(figure, bone).ToWorld).Y);
+            }
+        }
+        return (heights.Min(), heights.Max());
+    }
+
+    [Fact]
+    public void The_hero_jumps_over_what_is_0_22_high()
+    {
+        Animator hero = Hero();
+        hero.Set("AnimState", 2);
+        int measured = 0;
+        for (int i = 0; i < 45; i++)
+        {
+            Step();
+            if (!hero.Is("Jump") || hero.Progress is < 0.10f or > 0.41f) continue;
+            measured++;
+            Assert.True(Reach(hero, "thigh").Low >= 0.24f, $"thighs at {Reach(hero, "thigh").Low} after {hero.Progress:P0}");
+        }
+        Assert.True(measured > 15);
+    }
+
+    [Fact]
+    public void The_hero_slides_under_what_is_0_28_above_the_road()
+    {
+        Animator hero = Hero();
+        hero.Set("AnimState", 3);
+        int measured = 0;
+        for (int i = 0; i < 45; i++)
+        {
+            Step();
+            if (!hero.Is("Sliding") || hero.Progress is < 0.12f or > 0.48f) continue;
+            measured++;
+            Assert.True(Reach(hero, "").High <= 0.20f, $"up to {Reach(hero, "").High} after {hero.Progress:P0}");
+            Assert.True(Bone(hero, "head_end").Position.Y <= 0.28f);
+        }
+        Assert.True(measured > 15);
+    }
+
+    [Fact]
+    public void Bones_are_where_they_belong_without_a_window()
+    {
+        Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
+        hero.Object.Position = new(3, 0, 5);
+        hero.Object.LocalAngles = new(0, 90, 0); // he looks east, his left is north
+        Vector3 left = Bone(hero, "hand.L").Position - hero.Object.Position;
+        Assert.InRange(left.Z, 0.04, 0.12);
+        Assert.InRange(left.Y, 0.18, 0.28);
+        Assert.InRange(Bone(hero, "head").Position.Y, 0.38, 0.43);
+        Assert.InRange(Reach(hero, "").Low, 0.10, 0.16);
+        Assert.InRange(Reach(hero, "").High, 0.40, 0.43);
+        Assert.Same(Bone(hero, "hand.L"), Scene.Find($"{hero.Object.Name}Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L"));
+    }
+
+    [Fact]
+    public void A_mirrored_state_is_the_other_side_of_the_body()
+    {
+        Animator right = Hero(), left = Hero();
+        right.Play("Kick", 0, 0.4f);
+        left.Play("Leftkick", 0, 0.4f);
+        foreach (Animator hero in (Animator[])[right, left]) hero.Set("AnimState", hero == right ? 9 : 12);
+        StepSeconds(0.35);
+        foreach (string bone in (string[])["foot.", "hand."])
+        {
+            Vector3 one = Bone(right, bone + "R").Position, other = Bone(left, bone + "L").Position;
+            Assert.True(Vector3.Distance(one with { X = -one.X }, other) < 0.002f, $"{bone}: {one} and {other}");
+        }
+        Assert.True(Bone(right, "foot.R").Position.Z > Bone(right, "foot.L").Position.Z + 0.05f);
+    }
+
+    [Fact]
+    public void The_upper_body_slaps_while_the_legs_keep_their_stride()
+    {
+        Animator slapping = Hero(), running = Hero();
+        slapping.Play("Running");
+        running.Play("Running");
+        slapping.Play("GameOverHit", layer: 1);
+        foreach (Animator hero in (Animator[])[slapping, running]) hero.Set("AnimState", 1);
+        StepSeconds(0.5);
+        Assert.True(Vector3.Distance(Bone(slapping, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-4f);
+        Assert.True(Vector3.Distance(Bone(slapping, "hand.R").Position, Bone(running, "hand.R").Position) > 0.05f);
+        StepSeconds(0.6);
+        Assert.True(Vector3.Distance(Bone(slapping, "hand.R").Position, Bone(running, "hand.R").Position) < 1e-4f);
+    }
+
+    [Theory]
+    [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0)]     // he turns round
+    [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.24)]    // he leaps to the bag
+    [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0)]
+    public void Clips_carry_the_robber_along(string path, int value, float turned, float ahead)
+    {
+        Animator robber = Figure(path, "Idle");
+        (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
+        robber.Set("AnimState", value);
+        StepSeconds(1.5);
+        Assert.Equal(MathF.Cos(turned * Space.RadiansPerDegree), robber.Object.Ahead.X, 2);
+        Assert.True(Vector3.Distance(new(1 + ahead, 0, 2), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
+    }
+
+    [Fact]
+    public void A_copy_of_a_running_figure_stands_as_upright_as_the_first()
+    {
+        Animator hero = Hero();
+        hero.Set("AnimState", 3);
+        StepSeconds(0.4);
+        Animator copy = hero.Object.Copy().Get<Animator>()!;
+        hero.Set("AnimState", 0);
+        StepSeconds(1);
+        hero.Play("Idle");
+        copy.Play("Idle");
+        StepSeconds(0.3);
+        Assert.True(Vector3.Distance(Bone(hero, "head").Position, Bone(copy, "head").Position) < 1e-4f);
+    }
+
+    [Fact]
+    public void Eight_figures_cost_little_and_allocate_nothing()
+    {
+        for (int i = 0; i < 8; i++) Hero().Set("AnimState", 1);
+        StepSeconds(0.5);
+
+        var times = new List<double>(200);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 200; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Frame.Step(FrameSeconds);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            if (i == 20) before = GC.GetAllocatedBytesForCurrentThread();
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        times.Sort();
+        Assert.True(times[20] < 0.3, $"{times[20]} ms");
+    }
+}
