@@ -1,16 +1,23 @@
+using System.Numerics;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Engine;
 
-/// <summary>Writes records as JSON objects and reads them back: a member for each public field, upper and lower case told apart.</summary>
+/// <summary>
+/// Writes records as JSON objects and reads them back: a member for each public field, upper and lower case told apart.
+/// Tables of two dimensions stay behind; what is null is left out, so reading keeps the record's own default.
+/// </summary>
 public static class Json
 {
     private static readonly JsonSerializerOptions dense = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Fit } },
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
@@ -27,6 +34,16 @@ public static class Json
         {
             Log.Warning($"this is no {typeof(T).Name}: {slip.Message}");
             return default;
+        }
+    }
+
+    private static void Fit(JsonTypeInfo type)
+    {
+        for (int i = type.Properties.Count - 1; i >= 0; i--)
+        {
+            JsonPropertyInfo member = type.Properties[i];
+            if (member.PropertyType is { IsArray: true } array && array.GetArrayRank() > 1) type.Properties.RemoveAt(i);
+            else if (type.Type == typeof(Vector3)) member.Name = member.Name.ToLowerInvariant();
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -41,16 +42,19 @@ public sealed class UtilityTests : TestGame
         public string id = "";
         public int Score;
         public float[] laps = [];
+        public int[,] table = new int[2, 2];
+        public Vector3 place;
+        public string? nick;
         public int Double => Score * 2;
     }
 
     [Fact]
     public void Records_travel_as_json_by_their_public_fields()
     {
-        string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity] }]);
-        Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"]}]}""", json);
+        string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2), nick = null }]);
+        Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"],"place":{"x":0,"y":0.1,"z":2}}]}""", json);
         Friend read = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
-        Assert.Equal(("Zoë \"Z\"", 3, 1.5f), (read.id, read.Score, read.laps[0]));
+        Assert.Equal(("Zoë \"Z\"", 3, 1.5f, new Vector3(0, 0.1f, 2)), (read.id, read.Score, read.laps[0], read.place));
         Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // another name
     }
 
