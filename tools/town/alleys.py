@@ -1,12 +1,12 @@
 """Walls of the brick alleys, and the vaults, in metres. Walls look towards +z and stand on z = 0; vaults run along x."""
-import math
+import math, random
 from greens import crown
 from houses import COLOURS as HOUSE, flowers, pane, window
 from landmarks import street_arch
 from shapes import Shape
 
 COLOURS = {**HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB", "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E",
-           "Leaf_ivy": "5B9440", "Wood_gate": "8A5A3E"}
+           "Leaf_ivy": "5B9440", "Wood_gate": "9A6A48", "Plaster_rock": "C2A482"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -41,26 +41,72 @@ def wall(high, openings=(), face="Brick_wall", ivy=0):
     return s
 
 
-def vault(lamp):
-    """One bay over the whole way: walls, a round ceiling, a rib; from outside a grassy mound."""
+def lamps(s):
+    for side in (-1, 1):
+        s.box("Metal_post", 0, 3.35, side * (HALF - 0.2), 0.1, 0.08, 0.4, "lrt")
+        s.post("Light_lamp", 0, 2.85, side * (HALF - 0.35), 0.14, 0.46, 5, 1.4, lid=False)
+        s.post("Metal_post", 0, 3.3, side * (HALF - 0.35), 0.24, 0.2, 5, 0.1)
+
+
+def well(s, rim, spring):
+    """A shaft to the sky above a bay: `rim` is half as wide as its opening."""
+    a, top = LENGTH / 2, 8.6
+    for side in (-1, 1):
+        s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side], [0.85, 1, 1, 0.85])
+        s.face("Stone_vault", [(side * a, spring, -rim), (side * a, top, -rim), (side * a, top, rim), (side * a, spring, rim)][::side], [0.85, 1, 1, 0.85])
+    for z in (-rim, rim): crown(s, "Leaf_ivy", 0, top, z, 3.0, 1.2, int(z * 3), 0.14, 0, 0.7)
+
+
+def mound(s, a, open_top=0):
+    """The grassy hill over a bay."""
+    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, 4.6), (-open_top, 7.3), (open_top, 7.3), (HALF + 1.4, 4.6), (HALF + 3.4, -0.2)]
+    for (z0, y0), (z1, y1) in zip(hill, hill[1:]):
+        if z0 != z1 and not (open_top and z0 == -open_top): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
+
+
+def vault(kind):
+    """One bay over the whole way: walls, a round ceiling and a rib. `kind`: plain, lamp, or well, which is open to the sky."""
     s = shape()
     spring, a = 4.0, LENGTH / 2
-    profile = [(-HALF, 0.0), (-HALF, spring)] + [(-HALF * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)] + [(HALF, spring), (HALF, 0.0)]
-    tone = lambda y: 1.0 - 0.09 * abs(y - 3.4) if lamp else 0.74 - 0.05 * y
+    arc = [(-HALF * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)]
+    profile = [(-HALF, 0.0), (-HALF, spring), *arc, (HALF, spring), (HALF, 0.0)]
+    tone = {"lamp": lambda y: (1.0, 0.95 - 0.02 * abs(y - 3.4), 0.86 - 0.05 * abs(y - 3.4)), "plain": lambda y: 0.86 - 0.03 * y, "well": lambda y: 0.92 + 0.01 * y}[kind]
     for (z0, y0), (z1, y1) in zip(profile, profile[1:]):
+        if kind == "well" and max(abs(z0), abs(z1)) < 1.7: continue
         s.face("Stone_vault", [(a, y0, z0), (a, y1, z1), (-a, y1, z1), (-a, y0, z0)], [tone(y0), tone(y1), tone(y1), tone(y0)])
+    if kind == "well": well(s, abs(arc[1][0]), arc[1][1])
     inner = [(z * 0.94, y if y < spring + 0.01 else spring + (y - spring) * 0.9) for z, y in profile]
     end = -a + 0.3
     for (z0, y0), (z1, y1), (p0, q0), (p1, q1) in zip(profile, profile[1:], inner, inner[1:]):
         s.face("Stone_rib", [(end + 0.3, q0, p0), (end + 0.3, q1, p1), (end - 0.3, q1, p1), (end - 0.3, q0, p0)], 0.85)
         for x, turn in ((end - 0.3, 1), (end + 0.3, -1)): s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.8)
-    if lamp:
-        for side in (-1, 1):
-            s.box("Metal_post", 0, 3.35, side * (HALF - 0.2), 0.1, 0.08, 0.4, "lrt")
-            s.post("Light_lamp", 0, 2.85, side * (HALF - 0.35), 0.14, 0.46, 5, 1.4, lid=False)
-            s.post("Metal_post", 0, 3.3, side * (HALF - 0.35), 0.24, 0.2, 5, 0.1)
-    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, 4.6), (0, 7.3), (HALF + 1.4, 4.6), (HALF + 3.4, -0.2)]
-    for (z0, y0), (z1, y1) in zip(hill, hill[1:]): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
+    if kind == "lamp": lamps(s)
+    mound(s, a, 1.6 if kind == "well" else 0)
+    return s
+
+
+def rock(kind):
+    """The same, hewn out of the rock: crooked walls and wooden props."""
+    s = shape()
+    a, chance = LENGTH / 2, random.Random("rock")
+    outline = [(-HALF, 0.0), (-HALF * 1.03, 2.4), (-HALF * 1.04, 4.6), (-1.5, 6.1), (0, 6.7), (1.5, 6.1), (HALF * 1.04, 4.6), (HALF * 1.03, 2.4), (HALF, 0.0)]
+    end = [(z * chance.uniform(1.0, 1.12), y * chance.uniform(1.0, 1.05)) for z, y in outline]
+    between = [[(z * chance.uniform(1.0, 1.22), y * chance.uniform(1.0, 1.12)) for z, y in outline] for _ in range(2)]
+    rings = [(-a, end), (-a / 3, between[0]), (a / 3, between[1]), (a, end)]
+    light = {"lamp": 1.0, "plain": 0.84, "well": 1.0}[kind]
+    def tone(x, y):
+        dim = light - 0.025 * y - (0.14 * abs(x) / a if kind == "lamp" else 0)
+        return (dim, dim * 0.94, dim * 0.82) if kind == "lamp" else dim
+    for (x0, low), (x1, up) in zip(rings, rings[1:]):
+        for i in range(8):
+            if kind == "well" and 3 <= i <= 4: continue
+            corners = [(x1, up[i][1], up[i][0]), (x1, up[i + 1][1], up[i + 1][0]), (x0, low[i + 1][1], low[i + 1][0]), (x0, low[i][1], low[i][0])]
+            for part in (corners[:3], [corners[0], *corners[2:]]): s.face("Plaster_rock", part, [tone(x, y) for x, y, _ in part])
+    if kind == "well": well(s, 1.7, 6.0)
+    for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
+    s.box("Wood_gate", -a + 0.3, 5.9, 0, 0.4, 0.4, HALF * 2 + 0.4, "fblru")
+    if kind == "lamp": lamps(s)
+    mound(s, a, 1.7 if kind == "well" else 0)
     return s
 
 
@@ -112,4 +158,4 @@ def pieces():
         "alley_04": wall(4.4, ivy=5),
         "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
         "alley_end": wall(6.0, [("door", 0, 0), ("window", -2.1, 1.2), ("window", 2.1, 1.2), ("flowers", -1.4, 3.7), ("flowers", 1.4, 3.7)], "Plaster_wall"),
-        "vault_01": vault(False), "vault_02": vault(True), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}
+        "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"), "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}

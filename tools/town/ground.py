@@ -6,15 +6,14 @@ from static import PITS
 from streets import *
 from sunlight import SHADE
 
-COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Brick_lane": "D0A184",
-           "Stone_vault": "C4B296", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
+COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4",
+           "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
 
 
 def road_material(street):
     """Each carriageway has its own part, so that each can have its own colour."""
-    if is_alley(street): return "Stone_vault" if street >= FIRST_VAULT else "Brick_lane"
     return f"{looks.PAVING[street].split()[0]}_road{street:02d}"
 
 
@@ -82,7 +81,7 @@ def rise(floor, material, line, at, low, high, seen_from):
 def stretch(floor, street, start, end):
     """A street's ground from start to end, counted from the middle of its first junction."""
     line = LINES[street].part(start, end).simple()
-    road = road_of(street)
+    road = road_of(street) + (0.2 if street >= FIRST_VAULT else 0)           # rock walls are crooked
     band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
     if is_alley(street): return
     park = PATHS[street]["location"] == 1

@@ -59,12 +59,12 @@ def parasol():
     return s
 
 
-def person(s, x, y, z, clothes, hair, wave=0):
+def person(s, x, y, z, clothes, hair):
     """Somebody from the hips up, at work behind a counter."""
-    s.box(clothes, x, y, z, 0.42, 0.62, 0.26, "fblrt", top=0.82)
-    for side in (-1, 1): s.box(clothes, x + side * 0.27, y + 0.16, z + 0.08, 0.12, 0.4, 0.14, "flr")
+    s.box(clothes, x, y, z, 0.42, 0.62, 0.26, "flrt", top=0.82)
+    for side in (-1, 1): s.box(clothes, x + side * 0.27, y + 0.16, z + 0.08, 0.12, 0.4, 0.14, "f")
     crown(s, "Plain_skin", x, y + 0.82, z + 0.01, 0.29, 0.34, 1, 0, 0, 0.9)
-    crown(s, hair, x, y + 0.92, z - 0.04, 0.33, 0.26, 1, 0, 0, 0.85)
+    s.post(hair, x, y + 0.88, z - 0.03, 0.17, 0.14, 5, 0.5)
 
 
 def stall(cloths):
@@ -246,4 +246,4 @@ def pieces():
     street = 2.7 / 0.28
     return {"lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
             "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
-            "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}
+            "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

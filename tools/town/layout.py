@@ -119,7 +119,7 @@ def garden(put, front, side, start, end, look, of):
     while s < end - 0.4:
         x, z, dx, dz = front.beside(s, side * 0.9)
         put(s, Thing("Town/" + look.pick("tree", ["tree_02", "tree_04", "bush_01", "cypress"], 1), x, z, look.random.uniform(0, 360), 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
-        s += look.random.uniform(1.7, 2.9)
+        s += look.random.uniform(1.7, 2.9) * (1 if end - start < 14 else 1.7)
 
 
 def built(put, line, side, start, end, look, of):
@@ -140,27 +140,28 @@ def built(put, line, side, start, end, look, of):
         at = s + wide / 2
 
 
-def alley_walls(put, line, side, start, end, look):
+def alley_walls(put, line, side, start, end, look, colours):
     front = line.offset(side * ALLEY_WALL)
     count = max(1, round((end - start) / (alleys.LENGTH * METRE)))
     for s, x, z, turn, wide in chain(front, side, start, [alleys.LENGTH] * count, (end - start) / count / alleys.LENGTH / METRE):
         put(s, Thing("Town/" + look.pick("wall", ["alley_01", "alley_02", "alley_03", "alley_04", "alley_05"]), x, z, turn, SURFACE, (wide / alleys.LENGTH / METRE, look.random.uniform(0.95, 1.15), 1),
-                     paint={"wall": look.pick("colour", ["D2906E", "C98468", "DBA27C", "C8937A"], 1), "shutter": look.pick("shutter", looks.SHUTTERS), "door": look.pick("door", looks.SHUTTERS[:5])}))
+                     paint={"wall": look.pick("colour", colours, 1), "shutter": look.pick("shutter", looks.SHUTTERS), "door": look.pick("door", looks.SHUTTERS[:5])}))
 
 
-def vaults(put, line, start, end):
-    """The bays of a vault, every second one with lamps, an arch at each end."""
+def vaults(put, line, start, end, built, stone, light):
+    """The bays of a vault: lamps, darkness, daylight; and an arch at each end."""
     thick = 0.35 * METRE
+    paint = {"vault": stone, "rock": stone, "lamp": light}
     for s, back in ((start + thick, 180), (end - thick, 0)):
         x, z, dx, dz = line.at(s)
-        put(s, Thing("Town/vault_mouth", x, z, (facing(dx, dz) + back) % 360, SURFACE))
+        put(s, Thing("Town/vault_mouth", x, z, (facing(dx, dz) + back) % 360, SURFACE, paint=paint))
     start, end = start + 2 * thick, end - 2 * thick
     count = max(1, round((end - start) / (alleys.LENGTH * METRE)))
     wide = (end - start) / count
     for i in range(count):
         s = start + (i + 0.5) * wide
         x, z, dx, dz = line.at(s)
-        put(s, Thing(f"Town/vault_0{1 + i % 2}", x, z, (facing(dx, dz) - 90) % 360, SURFACE, (wide / alleys.LENGTH / METRE, 1, 1)))
+        put(s, Thing(f"Town/{built}_0{(2, 1, 3, 1)[i % 4]}", x, z, (facing(dx, dz) - 90) % 360, SURFACE, (wide / alleys.LENGTH / METRE, 1, 1), paint=paint))
 
 
 def woods(put, line, side, start, end, look, of):
@@ -221,7 +222,7 @@ def bridge(put, line, start, end, look, street):
 def kerb(put, line, street, look, of):
     """Lamps, and small things between them. They stand beyond 0.85 and leave the carriageway alone."""
     lamp, i = ARM - 4.4, 0
-    apart = 2.9 if line.length < 80 else 4.8
+    apart = 2.9 if line.length < 80 else 4.8 if line.length < 150 else 6.0
     while lamp < line.length - 3:
         side = 1 if i % 2 else -1
         x, z, dx, dz = line.beside(lamp, side * 0.96)
@@ -242,7 +243,7 @@ def kerb(put, line, street, look, of):
                 x, z, turn = along(line, s, side * {"letter_box": 0.97, "stall_01": 1.2, "stall_02": 1.2}.get(kind, 1.2))
                 paint = {"awning": look.pick("cloth", looks.AWNINGS, 1), "hair": look.pick("hair", ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], 1), "apron": look.pick("apron", ["F6F0E2", "7FB3D9", "E98F8C"], 1), "bike": look.pick("bike", ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], 1), "flower": look.pick("tub flower", ["EE6A8C", "F9F1F4", "C9559A"], 1)}
                 if not home_square(x, z): put(s, Thing("Town/" + kind, x, z, turn, detail=1, paint=paint))
-            s += look.random.uniform(1.3, 2.3) * (1 if line.length < 60 else 1.6 if line.length < 100 else 4)
+            s += look.random.uniform(1.3, 2.3) * (1 if line.length < 60 else (2.3 if of.get("market") else 1.6) if line.length < 100 else 5)
 
 
 def over(put, line, of):
@@ -274,15 +275,15 @@ def dress(street):
         if path["from"][0] == HOME and side == (-1 if street == 25 else 1) and street != 27:       # the open corner of the home square
             start = SQUARE[1] - middle(HOME)[1] + CORNER if street == 25 else middle(HOME)[0] - SQUARE[0]
         if is_vault(street): continue
-        if is_alley(street): alley_walls(put, line, side, start, stop, look)
+        if is_alley(street): alley_walls(put, line, side, start, stop, look, looks.ALLEYS[street][0])
         elif built_up(street): built(put, line, side, start, stop, look, of)
         elif is_park(street): woods(put, line, side, start, stop, look, looks.PARKS[street])
     if is_vault(street):
-        vaults(put, line, *(ends if False else (near_end(path["from"][0]), line.length - near_end(path["to"][0]))))
+        vaults(put, line, near_end(path["from"][0]), line.length - near_end(path["to"][0]), *looks.VAULTS[street])
     elif is_alley(street):
         for s in range(9, int(line.length) - 6, 6):
             x, z, dx, dz = line.at(s)
-            put(s, Thing("Town/washing", x, z, (facing(dx, dz)) % 360, 1.95, detail=1))
+            put(s, Thing("Town/" + looks.ALLEYS[street][1], x, z, facing(dx, dz), 1.95, detail=1))
         x, z, dx, dz = line.at(line.length - 8.4)
         put(line.length - 8.4, Thing("Town/alley_house", x, z, facing(dx, dz), SURFACE, paint={"wall": look.pick("colour", looks.MIXED)}))
     else: kerb(put, line, street, look, of)
@@ -318,7 +319,7 @@ def crossing(joint):
         if arm not in arms:
             dx, dz = ARMS[arm]
             streets_here = list(arms.values())
-            if all(is_vault(n) for n in streets_here): yield Thing("Town/vault_court", cx + dx * ALLEY_WALL, cz + dz * ALLEY_WALL, facing(-dx, -dz), SURFACE, paint={"door": look.pick("door", ["C4505A", "3F7FB5", "3F9A6B"])})
+            if all(is_vault(n) for n in streets_here): yield Thing("Town/vault_court", cx + dx * ALLEY_WALL, cz + dz * ALLEY_WALL, facing(-dx, -dz), SURFACE, paint={"vault": looks.VAULTS[streets_here[0]][1], "door": look.pick("door", ["C4505A", "3F7FB5", "3F9A6B"])})
             elif joint in looks.CLOSED:
                 yield Thing("Town/" + looks.CLOSED[joint], cx + dx * 1.3, cz + dz * 1.3, facing(-dx, -dz), paint=house_paint(look, of))
                 for side in (-1, 1):                        # where the streets beside it have no houses, it gets neighbours

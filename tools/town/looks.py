@@ -21,7 +21,7 @@ MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
 
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 17), features=[(40, 0, "street_house"), (120, 0, "lanterns")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 19), features=[(40, 0, "street_house"), (120, 0, "lanterns")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
     7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
@@ -44,7 +44,19 @@ STREETS = {
 PAVING = {
     0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E", 7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
     10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth EBCFC0", 14: "Earth DDC592", 15: "Brick C8A084", 16: "Cobble CFC0A8", 17: "Stone CDC2BA", 18: "Brick BF9A86", 19: "Cobble B4B8B4",
-    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4", 26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6"}
+    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4", 26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6",
+    30: "Brick D0A184", 31: "Stone DCC9A2", 32: "Brick C9988A", 33: "Stone D9D6CC", 34: "Brick D6AE86", 35: "Cobble C4BCA4", 36: "Brick C78F76", 37: "Stone DDD0BC", 38: "Brick D9A892", 39: "Cobble C9C4B4",
+    40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth D2B48E", 45: "Earth BDB8A6", 46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D8B894", 49: "Stone C8B69C"}
+
+# Alleys: their walls, and what hangs over the way.
+ALLEYS = {
+    30: (["D2906E", "C98468", "DBA27C"], "washing"), 31: (["E9C98A", "DDB46C", "F0D9A4"], "washing"), 32: (["D99A92", "C98080", "E5B0A4"], "lanterns_small"), 33: (["F3EEE2", "A9CBDD", "DCE6E6"], "washing"),
+    34: (["E8B070", "D89858", "F0C48C"], "lanterns_small"), 35: (["B9CC9C", "A3BC88", "D8DCB4"], "washing"), 36: (["C77F62", "B86E54", "D89A78"], "washing"), 37: (["F1E6D0", "9DBFD6", "E8D6B8"], "lanterns_small"),
+    38: (["EBA08C", "F0B8A0", "DB8878"], "washing"), 39: (["A9D3C4", "C4E0D0", "8FC0B0"], "lanterns_small")}
+
+# Vaults: hewn or built, the colour of the stone, the light of the lamps.
+VAULTS = {40: ("vault", "F3DFB8", "FFE3A0"), 41: ("vault", "F0CDBC", "FFD9B0"), 42: ("vault", "DDE0C4", "F3F0B0"), 43: ("vault", "F5DAA2", "FFE3A0"), 44: ("rock", "E8C8A2", "FFD48A"), 45: ("rock", "CBD0C6", "D8F0E0"),
+          46: ("vault", "F0DCB4", "FFE3A0"), 47: ("vault", "DCD2DE", "FFDCC8"), 48: ("rock", "EFC6A4", "FFD48A"), 49: ("vault", "EFE4D0", "FFE9C0")}
 
 # Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as (distance, beside, piece).
 PARKS = {

@@ -35,6 +35,8 @@ def shadows(thing, lobes=3):
         for half, deep, high in BODIES[piece]:
             foot = [thing.point(x * half * METRE, z * deep * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
             yield hull(foot + [fall(p, high * METRE) for p in foot])
+    elif piece[:6] in ("vault_", "rock_0") and piece[-2:] in ("01", "02"):
+        yield hull([thing.point(x * 3.51 * METRE * size[0], z * 2.4 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))])
     elif piece in CROWNS:
         radius, high = CROWNS[piece]
         x, z = fall((thing.x, thing.z), high * METRE * size[1])
