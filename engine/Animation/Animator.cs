@@ -64,6 +64,10 @@ public sealed class Animator : Component, IMoves
 
     public int Int(string parameter) => Parameter(parameter) is >= 0 and var at ? (int)values[at] : 0;
 
+    /// <summary>All clips that a slot can hold, in the order of their names.</summary>
+    public IEnumerable<string> ClipNames =>
+        Read() is { } known ? known.Clips.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
+
     /// <summary>Puts another clip into a slot, for this figure alone. A state that plays the slot begins anew.</summary>
     public void Replace(string slot, string clip)
     {
@@ -107,9 +111,9 @@ public sealed class Animator : Component, IMoves
         Pose();
     }
 
-    /// <summary>The clip that a state plays on this figure, and null where the people's clips lack it.</summary>
-    internal MotionClip? ClipOf(State state) =>
-        controller!.Clips[replaced.GetValueOrDefault(state.Slot) ?? controller.InSlot(state.Slot)];
+    /// <summary>The clip that a state plays on this figure.</summary>
+    internal MotionClip ClipOf(State state) =>
+        controller!.Clips[replaced.GetValueOrDefault(state.Slot) ?? controller.InSlot(state.Slot)]!;
 
     internal float[] Values => values;
 

@@ -131,13 +131,13 @@ internal sealed class ClipFile
         {
             switch (line.Kind)
             {
-                case "at": moves.Add(Curve(line, line.ReadVector)); break;
-                case "x": moves.Add(Curve(line, text => line.ReadNumber(text) * Vector3.UnitX)); break;
-                case "y": moves.Add(Curve(line, text => line.ReadNumber(text) * Vector3.UnitY)); break;
-                case "turn": turn = Curve(line, text => text.Contains(',', StringComparison.Ordinal) ? line.ReadVector(text) : line.ReadNumber(text) * Vector3.UnitZ); break;
-                case "scale": scale = Curve(line, line.ReadVector); break;
-                case "alpha": cover = Curve(line, line.ReadVector); break;
-                case "color": color = Curve(line, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
+                case "at": moves.Add(Curve(line, length, line.ReadVector)); break;
+                case "x": moves.Add(Curve(line, length, text => line.ReadNumber(text) * Vector3.UnitX)); break;
+                case "y": moves.Add(Curve(line, length, text => line.ReadNumber(text) * Vector3.UnitY)); break;
+                case "turn": turn = Curve(line, length, text => text.Contains(',', StringComparison.Ordinal) ? line.ReadVector(text) : line.ReadNumber(text) * Vector3.UnitZ); break;
+                case "scale": scale = Curve(line, length, line.ReadVector); break;
+                case "alpha": cover = Curve(line, length, line.ReadVector); break;
+                case "color": color = Curve(line, length, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
                 default: throw line.Wrong($"a clip changes no '{line.Kind}'");
             }
@@ -152,8 +152,11 @@ internal sealed class ClipFile
         return track.Changes == Aspect.None ? null : track;
     }
 
-    /// <summary>Keys `seconds:value`. Between two of them it starts and ends gently, or goes evenly where the line says `even`.</summary>
-    private static Func<float, Vector3> Curve(Outline line, Func<string, Vector3> read)
+    /// <summary>
+    /// Keys `seconds:value`. Between two of them it starts and ends gently, or goes evenly where the line says `even`.
+    /// With `times=` the keys come again, so many times in all.
+    /// </summary>
+    private static Func<float, Vector3> Curve(Outline line, float length, Func<string, Vector3> read)
     {
         var keys = new List<(float At, Vector3 Value)>();
         for (int i = 1; i < line.Words; i++)
@@ -165,8 +168,10 @@ internal sealed class ClipFile
         }
         if (keys.Count == 0) throw line.Wrong($"'{line.Kind}' needs keys");
         bool even = line.Says("even");
+        float turn = length / line.Number("times", 1);
         return time =>
         {
+            if (turn < length) time %= turn;
             int next = keys.FindIndex(key => key.At > time);
             if (next <= 0) return keys[next < 0 ? ^1 : 0].Value;
             ((float from, Vector3 a), (float to, Vector3 b)) = (keys[next - 1], keys[next]);

@@ -14,6 +14,9 @@ public sealed class ClipPlayer : Component, IMoves
     /// <summary>Where its clips are: a model, or a `.clips` text.</summary>
     public string Clips { get; set; } = "";
 
+    /// <summary>The clip that <see cref="Play()"/> starts; empty for the first one of the file.</summary>
+    public string First { get; set; } = "";
+
     /// <summary>The clip that starts whenever the object is shown; empty for none.</summary>
     public string PlaysByItself { get; set; } = "";
 
@@ -33,7 +36,8 @@ public sealed class ClipPlayer : Component, IMoves
     /// <summary>Plays the first clip.</summary>
     public void Play()
     {
-        if (Live && File() is { Clips: [var first, ..] } file) Start(file, first);
+        if (First.Length > 0) Play(First);
+        else if (Live && File() is { Clips: [var first, ..] } file) Start(file, first);
     }
 
     /// <summary>Ends the clip where it is.</summary>
@@ -73,7 +77,7 @@ public sealed class ClipPlayer : Component, IMoves
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         var from = (ClipPlayer)original;
-        (Clips, PlaysByItself) = (from.Clips, from.PlaysByItself);
+        (Clips, First, PlaysByItself) = (from.Clips, from.First, from.PlaysByItself);
         if (from.rig is not null) rig = new(from.rig, twins);
     }
 

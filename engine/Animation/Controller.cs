@@ -117,6 +117,7 @@ internal sealed class State
     {
         if (line.Kind != "state") throw line.Wrong($"a state was expected, not '{line.Kind}'");
         (Name, Slot) = (line.Word(1), line.Word(2));
+        if (owner.Clips[owner.InSlot(Slot)] is null) throw line.Wrong($"{owner.Clips.Path} has no clip '{owner.InSlot(Slot)}'");
         Loops = line.Says("loop");
         mirrored = line.Says("mirrored");
         Fade = fade;

@@ -75,14 +75,14 @@ internal sealed class LayerMotion
         }
         if (blend < 1) blend = Math.Min(1, blend + seconds / blendSeconds);
         if (mask is not null) cover = Math.Clamp(cover + (state is null ? -seconds : seconds) / 0.12f, 0, 1);
-        if (state is null) return;
+        if (state is null || clip is null) return;
 
         double from = time;
         time += seconds * state.Speed(figure.Values);
-        if (mask is null && figure.MovesRoot && clip?.Root is { } root) Carry(root, from);
+        if (mask is null && figure.MovesRoot && clip.Root is { } root) Carry(root, from);
 
         int now = changes;
-        clip?.Pass(state.Events, from, time, state.Loops, (Layer: this, now), static (told, happened) =>
+        clip.Pass(state.Events, from, time, state.Loops, (Layer: this, now), static (told, happened) =>
         {
             told.Layer.figure.Tell(happened.Value);
             return told.Layer.changes == told.now && told.Layer.figure.Live;
@@ -93,13 +93,13 @@ internal sealed class LayerMotion
     /// <summary>The posture of everything, for this moment.</summary>
     internal Span<Posture> Pose()
     {
-        if (state is null) return pose;
+        if (state is null || clip is null) return pose;
         bool mirrored = state.Mirrored(figure.Values);
-        float part = clip?.PartAt(time, state.Loops) ?? 0;
+        float part = clip.PartAt(time, state.Loops);
         for (int i = 0; i < pose.Length; i++)
         {
             Posture next = Posture.Rest;
-            clip?.Tracks[mirrored ? partners[i] : i]?.Read(part, out next);
+            clip.Tracks[mirrored ? partners[i] : i]?.Read(part, out next);
             if (mirrored) next = next.Mirrored;
             pose[i] = blend < 1 ? Posture.Between(before[i], next, blend) : next;
         }
@@ -120,7 +120,7 @@ internal sealed class LayerMotion
         if (state!.Over(time, Length))
         {
             if (state.Next is { } next) Change(next, seconds);
-            else state = null;
+            else (state, clip) = (null, null);
             return;
         }
         foreach (State wanted in Plan.States)

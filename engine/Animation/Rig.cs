@@ -107,12 +107,15 @@ internal sealed class Rig
             At = thing.LocalPosition,
             Turn = thing.LocalRotation,
             Scale = thing.LocalScale,
-            Tint = thing.Get<MeshView>()?.Material.Color.Vector ?? Vector4.One,
+            Tint = thing.Get<Widget>() is { } widget ? widget.Color.Vector with { W = widget.Alpha }
+                : thing.Get<MeshView>()?.Material.Color.Vector ?? Vector4.One,
         };
 
         internal static void Paint(SceneObject thing, Vector4 tint)
         {
-            if (thing.Get<MeshView>() is { } view) view.Material.Color = new(tint.X, tint.Y, tint.Z, tint.W);
+            var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
+            if (thing.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);
+            else if (thing.Get<MeshView>() is { } view) view.Material.Color = color;
         }
     }
 }

@@ -262,8 +262,13 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         if (line.Text("click") is { } click)
             (widget as Button ?? throw line.Wrong($"'{made.Name}' cannot be tapped")).Handler = Handler.Find(click, made.Name, classes, line);
         if (line.Text("bind") is { } field) binds.Add((field, made, line));
-        if (line.Text("clips") is { } clips)
-            made.Add(new ClipPlayer { Clips = clips, PlaysByItself = line.Says("waits") ? "" : clips.Split(',')[0] });
+        if (line.Text("clips")?.Split(',') is { } clips)
+        {
+            const string file = "panels/panels";
+            foreach (string clip in clips)
+                if (ClipFile.Of(file)?[clip] is null) throw line.Wrong($"there is no clip '{clip}' in {file}.clips");
+            made.Add(new ClipPlayer { Clips = file, First = clips[0], PlaysByItself = line.Says("waits") ? "" : clips[0] });
+        }
         if (line.Text("anim") is { } controller) made.Add(new Animator { Controller = controller });
 
         Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Panel.Class(name, line))!)];

@@ -248,4 +248,41 @@ public sealed class ControllerTests : TestGame
         StepSeconds(5);
         Assert.True(animator.Is("Plead"));
     }
+
+    [Fact]
+    public void A_porter_waits_in_the_first_pose_of_his_clip()
+    {
+        (Animator porter, _) = Figure("SingleLaneObjects/Animations/CharacterAnimOverRider");
+        porter.Replace("SingleLaneFallingAnim", "Passing_1_Lift");
+        porter.Set("AnimVal", 1);
+        porter.Set("TimeVal", 0f);
+        StepSeconds(1);
+        Assert.Equal(0, porter.Progress);
+
+        porter.Object.Active = false; // his place beside the lane is hidden until the hero comes near
+        porter.Object.Active = true;
+        porter.Set("AnimVal", 1);
+        porter.Set("TimeVal", 1f);
+        porter.Speed = 1.5f;
+        StepSeconds(0.8);
+        Assert.Equal(0.5, porter.Progress, 1); // 1.2 of 2.4 seconds
+    }
+
+    [Fact]
+    public void A_button_pops_in_sinks_under_the_finger_and_springs_back()
+    {
+        (Animator button, _) = Figure("Controller/CanvasButton");
+        button.Set("hasNoTouchAnim", true);
+        button.Play("OnEnabled");
+        Step();
+        Assert.True(button.Object.LocalScale.X < 0.9f);
+        StepSeconds(0.5);
+        Assert.True(button.Is("Idle"));
+        button.Set("ANIM_STATE", 1);
+        StepSeconds(0.3);
+        Assert.Equal(0.92f, button.Object.LocalScale.X, 3);
+        button.Set("ANIM_STATE", 2);
+        StepSeconds(0.5);
+        Assert.Equal(1, button.Object.LocalScale.X, 3);
+    }
 }

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using ModelRoot = SharpGLTF.Schema2.ModelRoot;
+using Node = SharpGLTF.Schema2.Node;
+
+namespace Tests.Animation;
+
+public sealed class ClipPlayerTests : ModelKit
+{
+    private const string Clips = """
+        clip In 0.5
+          x 0:-300 0.4:8 0.5:0
+        clip Out 0.5
+          x 0:0 0.5:340
+          alpha 0:1 0.5:0
+        clip Pulse 0.4
+          scale 0:1 0.2:1.5 0.4:1
+          event Heard at=0.2
+          event Told 7 at=0.4
+          on Hand
+            turn 0:0 0.4:90 even
+        clip Turns 1 loop
+          event Heard at=0.5
+          y 0:0 1:100 even
+        """;
+
+    private sealed class Hearer : Component
+    {
+        public int Times { get; private set; }
+        public int Number { get; private set; }
+
+        public void Heard() => Times++;
+        public void Told(int number) => Number = number;
+    }
+
+    private static (ClipPlayer Player, Widget Widget) Card(string plays = "")
+    {
+        string name = Name("clips");
+        Write(name + ".clips", Clips);
+        var card = new SceneObject("card", new SceneObject("panel")) { Active = false };
+        Widget widget = card.Add<Widget>();
+        var player = new ClipPlayer { Clips = name, PlaysByItself = plays };
+        card.Add(player);
+        card.LocalPosition = new(20, 30, 0);
+        card.Active = true;
+        return (player, widget);
+    }
+
+    [Fact]
+    public void An_alert_comes_in_by_itself_leaves_and_comes_again()
+    {
+        (ClipPlayer player, Widget widget) = Card("In");
+        SceneObject card = widget.Object;
+        for (int showing = 0; showing < 2; showing++)
+        {
+            Assert.True(player.Playing && player.IsPlaying("In"));
+            Assert.Equal(-280, card.LocalPosition.X, 2);
+            StepSeconds(0.52);
+            Assert.False(player.Playing);
+            Assert.Equal(new(20, 30, 0), card.LocalPosition);
+
+            player.Play("Out");
+            StepSeconds(1);
+            Assert.False(player.Playing);
+            Assert.Equal((360, 0), (card.LocalPosition.X, widget.Alpha)); // its last picture stays
+            card.Active = false;
+            Assert.Equal((20, 1), (card.LocalPosition.X, widget.Alpha));
+            card.Active = true;
+        }
+        card.Active = false;
+        Assert.False(player.Playing);
+    }
+
+    [Fact]
+    public void A_clip_moves_a_thing_from_where_it_stands_now()
+    {
+        (ClipPlayer player, Widget widget) = Card();
+        player.Play("Out");
+        StepSeconds(0.6);
+        player.Play("In");
+        StepSeconds(0.6);
+        Assert.Equal(20, widget.Object.LocalPosition.X, 3);
+
+        widget.Object.LocalPosition = new(50, 0, 0);
+        player.Play("In");
+        StepSeconds(0.6);
+        Assert.Equal(50, widget.Object.LocalPosition.X, 3);
+    }
+
+    [Fact]
+    public void Clips_call_methods_and_move_children()
+    {
+        (ClipPlayer player, Widget widget) = Card();
+        Hearer hearer = widget.Object.Parent!.Add<Hearer>();
+        var hand = new SceneObject("Hand", widget.Object);
+        player.Play("Pulse");
+        StepSeconds(0.2);
+        Assert.Equal(1.5f, widget.Object.LocalScale.X, 2);
+        Assert.Equal(45, hand.LocalAngles.Z, 0);
+        StepSeconds(1);
+        Assert.Equal((1, 7), (hearer.Times, hearer.Number));
+
+        player.Play("Turns");
+        StepSeconds(3.2);
+        Assert.Equal((4, true), (hearer.Times, player.Playing));
+    }
+
+    [Fact]
+    public void A_gate_closes_by_the_clip_in_its_model()
+    {
+        ModelRoot model = ModelRoot.CreateModel();
+        Node top = model.UseScene(0).CreateNode("Gate"), post = top.CreateNode("Post"), bar = top.CreateNode("Bar");
+        post.Mesh = bar.Mesh = Flag(model, "Metal_bar", Vector4.One);
+        bar.LocalMatrix = Matrix4x4.CreateTranslation(1, 2, 0);
+        model.CreateAnimation("close").CreateTranslationChannel(
+            bar, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
+        string path = Save(model, "gate");
+
+        SceneObject gate = Content.Object(path)!.Make();
+        var player = new ClipPlayer { Clips = path };
+        gate.Add(player);
+        Step();
+        Assert.False(player.Playing);
+        Assert.Equal(new(-1, 2, 0), gate.Child("Bar")!.Position);
+        player.Play();
+        StepSeconds(0.25);
+        Assert.Equal(1.25, gate.Child("Bar")!.Position.Y, 2);
+        StepSeconds(1);
+        Assert.Equal((0.5f, false), (gate.Child("Bar")!.Position.Y, player.Playing));
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Tests.Animation;
+
+/// <summary>Every controller and every text of clips that ships can be read; a slip fails with its file and line.</summary>
+public sealed class MotionFilesTests : TestGame
+{
+    public static TheoryData<string> Files(string ending) =>
+        [.. Directory.EnumerateFiles(Content.Folder, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Content.Folder, file)[..^ending.Length].Replace('\\', '/'))];
+
+    [Theory]
+    [MemberData(nameof(Files), ".controller")]
+    public void A_controller_plays(string path)
+    {
+        new SceneObject("figure").Add(new Animator { Controller = path });
+        Step(2);
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [MemberData(nameof(Files), ".clips")]
+    public void Clips_play(string path)
+    {
+        var player = new ClipPlayer { Clips = path };
+        new SceneObject("thing").Add(player);
+        player.Play();
+        Assert.True(player.Playing);
+        Step(2);
+    }
+
+    [Fact]
+    public void The_porters_have_three_clips_a_side_and_five_to_stand_about()
+    {
+        var animator = new Animator { Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
+        new SceneObject("porter").Add(animator);
+        Assert.Equal(["Passing_0_Lift", "Passing_1_Lift", "Passing_2_Drop"], animator.ClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
+        Assert.Equal(3, animator.ClipNames.Count(name => name.Contains("Receiving", StringComparison.Ordinal)));
+        Assert.Equal(5, animator.ClipNames.Count(name => name.Contains("Idle", StringComparison.Ordinal)));
+    }
+}
