@@ -19,7 +19,8 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Every_street_and_every_junction_has_its_mesh()
     {
-        foreach (int street in Streets) Assert.True(Drawn($"Terrian/Street_{street:00}"), $"street {street}");
+        // A street is drawn whole, so even a long one must stay light.
+        foreach (int street in Streets) Assert.InRange(Triangles($"Terrian/Street_{street:00}"), 500, 17_000);
         Assert.Null(Scene.Find("Terrian/Street_28"));
         foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
 
@@ -126,7 +127,10 @@ public sealed class TownSceneTests : TestGame
 
     private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.ToWorld));
 
-    private static bool Drawn(string path) => Scene.Find(path) is { } found && Below(found).Any(static o => o.Get<MeshView>()?.Mesh is { Triangles.Length: > 0 });
+    private static bool Drawn(string path) => Triangles(path) > 0;
+
+    private static int Triangles(string path) =>
+        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshView>()).Sum(static view => view.Mesh!.Triangles.Length / 3) : 0;
 
     private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
 }

@@ -370,6 +370,16 @@ def in_the_way(thing):
     return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in ((-1, 1), (0, 1), (1, 1), (-1, -1), (1, -1)))
 
 
+def repaint(things):
+    """Two neighbours of the same colour, one from the street and one from its corner: the second gets another."""
+    houses_ = [thing for thing in things if "wall" in thing.paint]
+    for i, one in enumerate(houses_):
+        near = [other for other in houses_ if other is not one and math.dist((one.x, one.z), (other.x, other.z)) < 2.7]
+        if any(other.paint["wall"] == one.paint["wall"] for other in near):
+            taken = {other.paint["wall"] for other in near}
+            one.paint["wall"] = next(colour for colour in looks.MIXED[i % 5:] + looks.MIXED if colour not in taken)
+
+
 def town():
     """All things by the object they belong to."""
     places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(crossing(name)) for name in JOINTS}
@@ -378,4 +388,6 @@ def town():
         things = dress(street)
         places[f"Street_{street:02d}"] += things["street"]
         for end in ("from", "to"): places[PATHS[street][end][0]] += things[end]
+    for street in STREETS:
+        if not is_alley(street): repaint(places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]])
     return {name: [thing for thing in things if not in_the_way(thing)] for name, things in places.items()}

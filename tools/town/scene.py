@@ -10,9 +10,9 @@ class Sheet:
     def put(self, depth, text): self.lines.append("  " * depth + text)
 
     def thing(self, depth, thing):
-        parts = [f"model {thing.piece}", f"at={thing.x:.3f},{thing.y:g},{thing.z:.3f}"]
-        if thing.turn % 360: parts.append(f"turn=0,{thing.turn % 360:.1f},0")
-        if thing.scale: parts.append("scale=" + (",".join(f"{v:.3f}" for v in thing.scale) if isinstance(thing.scale, tuple) else f"{thing.scale:.3f}"))
+        parts = [f"model {thing.piece}", f"at={thing.x:.4f},{thing.y:g},{thing.z:.4f}"]
+        if thing.turn % 360: parts.append(f"turn=0,{thing.turn % 360:.2f},0")
+        if thing.scale: parts.append("scale=" + (",".join(f"{v:.4f}" for v in thing.scale) if isinstance(thing.scale, tuple) else f"{thing.scale:.3f}"))
         parts += [f"paint.{part}={colour}" for part, colour in thing.paint.items()]
         if thing.detail: parts.append(f"detail={thing.detail}")
         self.put(depth, " ".join(parts))
