@@ -3,25 +3,35 @@
     python3 tools/things/build.py            # all
     python3 tools/things/build.py Car coin   # those whose path holds one of these words
 
-Needs numpy and fonttools. What it makes is part of the repository; nobody has to run it to build or play."""
+`faces` makes the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. What it makes is part of the repository; nobody has to run it to build or play."""
 import sys
 from pathlib import Path
 
+import alley
+import extras
+import faces
 import glb
 import obstacles
+import pickups
+import throwables
+import vehicles
 from thing import PALETTE
 
 CONTENT = Path(__file__).parents[2] / 'content'
 
 
 def main(words):
-    for family in (obstacles,):
+    if not words or 'faces' in words:
+        faces.make()
+    for family in (obstacles, pickups, throwables, vehicles, alley, extras):
         for thing in family.all_things():
             if words and not any(word in thing.path for word in words):
                 continue
             if thing.parts:
                 glb.write(CONTENT / f'{thing.model_path}.glb', thing.parts, PALETTE)
-                print(f'{thing.path:45}{sum(p.triangles() for p in thing.parts):6} triangles')
+                print(f'{thing.path:48}{sum(p.triangles() for p in thing.parts):6} triangles')
+            if thing.only_model:
+                continue
             file = CONTENT / f'{thing.path}.object'
             file.parent.mkdir(parents=True, exist_ok=True)
             file.write_text(thing.text())

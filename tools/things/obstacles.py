@@ -153,11 +153,15 @@ def crates():
     return model(Wood=crate(0.43, 0.325, 0.39) + crate(0.4, 0.32, 0.36).turned(y=5).at(y=0.326), Plain=front + side)
 
 
+def shadow_of(width, height, length):
+    return width * 1.06 + 0.05, length + 0.14
+
+
 def all_things():
     jump = [((0, 0.11, 0), (1.4, 0.22, 0.2), '')], [((0, 0.11, 0), (0.45, 0.22, 0.2), '')]
     slide = lambda width: [((0, 0.465, 0), (width, 0.37, 0.15), '')]
     tower = [((0, 0.375, 0), (0.45, 0.75, 0.4), '')]
-    thing = lambda name, parts, boxes, **more: Thing(f'Objects/{name}', parts, OBSTACLE, boxes=boxes, **more)
+    thing = lambda name, parts, boxes, **more: Thing(f'Objects/{name}', parts, OBSTACLE, boxes=boxes, shadow=shadow_of(*boxes[0][1]), **more)
     return [
         thing('3_laneBlock_O', divider(), jump[0]),
         thing('3_laneBlock_R', trestles(), jump[0], paint=PAINTED_RED),

@@ -25,12 +25,13 @@ class Shape:
                      self.triangles, self.paints, self.uv)
 
     def __add__(self, other):
+        if not isinstance(other, Shape):       # sums begin with 0
+            return self
         return Shape(np.vstack([self.points, other.points]), np.vstack([self.normals, other.normals]),
                      np.vstack([self.triangles, other.triangles + len(self.points)]),
                      np.concatenate([self.paints, other.paints]), np.vstack([self.uv, other.uv]))
 
-    def __radd__(self, nothing):       # so that sum() works
-        return self
+    __radd__ = __add__
 
     def at(self, x=0.0, y=0.0, z=0.0):
         return self.copy(self.points + (x, y, z))
@@ -136,7 +137,8 @@ def lathe(profile, sides=16, turn=0.0):
 
 def ball(radius, sides=14, rings=8):
     """A ball that lies on the ground."""
-    return lathe([(radius * math.sin(math.pi * i / rings), radius - radius * math.cos(math.pi * i / rings)) for i in range(rings + 1)], sides)
+    shape = lathe([(radius * math.sin(math.pi * i / rings), radius - radius * math.cos(math.pi * i / rings)) for i in range(rings + 1)], sides)
+    return shape.copy(normals=shape.points - (0, radius, 0))
 
 
 def rod(start, end, radius, sides=8):
@@ -315,7 +317,7 @@ def letter(character, height, depth, bevel, font=Path(__file__).parents[2] / 'co
     return sum([plate(loop, depth, bevel) for loop in loops if loop is not solid and not inside(loop)], shape)
 
 
-def outlines(glyphs, character, steps, recorder):
+def outlines(glyphs, character, steps, recorder, smallest=24):
     pen = recorder(glyphs)
     digits = 'zero one two three four five six seven eight nine'.split()
     glyphs[digits[int(character)] if character.isdigit() else character].draw(pen)
@@ -337,7 +339,7 @@ def outlines(glyphs, character, steps, recorder):
             a, b, c, d = (np.array(p, float) for p in (loop[-1], *points))
             loop += [tuple((1 - t) ** 3 * a + 3 * (1 - t) ** 2 * t * b + 3 * (1 - t) * t * t * c + t ** 3 * d) for t in np.arange(1, steps + 1) / steps]
         elif loop:
-            loops.append(tidy(np.array(loop, float)))
+            loops.append(tidy(np.array(loop, float), smallest))
             loop = []
     return loops
 
@@ -347,7 +349,7 @@ def curve(a, b, c, steps):
     return [tuple((1 - t) ** 2 * a + 2 * (1 - t) * t * b + t * t * c) for t in np.arange(1, steps + 1) / steps]
 
 
-def tidy(loop, smallest=24):
+def tidy(loop, smallest):
     """Leaves out points that stand too close together to be seen."""
     kept = [loop[0]]
     for p in loop[1:]:

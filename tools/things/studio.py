@@ -150,13 +150,12 @@ def sheet(out, columns, *paths):
     for i, path in enumerate(paths):
         objects = put(path, Matrix())
         middle, radius = bounds(objects)
-        turn = GAME @ place((0, 0, 0), (0, 30, 0), (1, 1, 1)) @ GAME.inverted()
-        column, row = i % columns - (columns - 1) / 2, i // columns - (rows - 1) / 2
-        tilt = Matrix.Rotation(math.radians(22), 4, 'X')
+        spot = (i % columns - (columns - 1) / 2, (rows - 1) / 2 - i // columns, 0)
+        where = GAME @ place(spot, (-20, 0, 0), (0.44 / radius,) * 3) @ place((0, 0, 0), (0, 25, 0), (1, 1, 1)) @ GAME.inverted()
         for o in objects:
-            o.matrix_world = Matrix.Translation((column, 0, -row)) @ tilt @ Matrix.Scale(0.44 / radius, 4) @ turn @ Matrix.Translation(-middle) @ o.matrix_world
+            o.matrix_world = where @ Matrix.Translation(-middle) @ o.matrix_world
     camera_scale = max(columns, rows)
-    look(scene, (0, 0, 20), (0, 0, 0), ortho=camera_scale)
+    look(scene, (0, 0, -20), (0, 0, 0), ortho=camera_scale)
     render(scene, out)
 
 

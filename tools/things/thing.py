@@ -4,7 +4,7 @@ from dataclasses import dataclass, field
 from glb import Part
 
 PALETTE = {
-    'white': 'FFF8EA', 'cream': 'F6E3BE', 'black': '2D3039', 'dark': '454B59', 'steel': 'A9B7C4', 'silver': 'DDE6EC',
+    'plain': 'FFFFFF', 'white': 'FFF8EA', 'cream': 'F6E3BE', 'black': '2D3039', 'dark': '454B59', 'steel': 'A9B7C4', 'silver': 'DDE6EC',
     'signal': 'FF8420',                      # orange; the red ones of a kind are painted over
     'red': 'E93E32', 'yellow': 'FFC81E', 'sky': '17AEEA', 'blue': '2F6FDB', 'navy': '2A4A94', 'green': '35B04A', 'mint': '8FDCC0',
     'violet': '9A4FD0', 'pink': 'FF8FB4', 'coral': 'FF6B57', 'teal': '18A79B', 'brown': '8A5430', 'bark': 'A9713F', 'wood': 'DCA25E',
@@ -24,6 +24,10 @@ class Thing:
     lines: list = field(default_factory=list)      # further lines of the object file
     model: str = ''             # another thing's model
     paint: str = ''             # settings of the model line
+    shadow: tuple = ()          # how far it reaches on the ground, across and along
+    root: str = ''              # the root's name, where it is not the file's
+    bare: bool = False          # the root itself shows no model
+    only_model: bool = False    # a model that other things use
 
     @property
     def name(self):
@@ -31,16 +35,21 @@ class Thing:
 
     @property
     def model_path(self):
+        if self.only_model:
+            return self.path
         folder = self.path.split('/', 1)[0]
         return f'{folder}/Models/{self.model or self.name}'
 
     def text(self):
         n = lambda v: f'{v / self.scale:.6f}'.rstrip('0').rstrip('.') or '0'
         vector = lambda v: ','.join(n(x) for x in v)
-        lines = [' '.join(filter(None, [f'object {self.name}', self.head, f'scale={self.scale:g}' if self.scale != 1 else '']))]
-        if self.parts or self.model:
+        lines = [' '.join(filter(None, [f'object {self.root or self.name}', self.head, f'scale={self.scale:g}' if self.scale != 1 else '']))]
+        if (self.parts or self.model) and not self.bare:
             size = f'scale={1 / self.scale:.6g}' if self.scale != 1 else ''
             lines.append('  ' + ' '.join(filter(None, [f'model {self.model_path}', size, self.paint])))
+        if self.shadow:
+            across, along = self.shadow
+            lines.append(f'  model Objects/Models/shadow at=0,0.004,0 scale={across:g},1,{along:g} material=Objects/Materials/Shadow')
         lines += ['  ' + ' '.join(filter(None, [f'box {vector(centre)} {vector(size)}', words])) for centre, size, words in self.boxes]
         return '\n'.join(lines + ['  ' + line for line in self.lines]) + '\n'
 

@@ -1,0 +1,101 @@
+"""Loot, effects, and the signs of the level map."""
+import math
+
+import numpy as np
+
+from obstacles import both_sides
+from pickups import edged
+from shapes import box, circle, lathe, letter, plate, ring, tube
+from thing import Thing, model
+
+
+# ---------------------------------------------------------------- loot: it hangs from its handle
+
+def handbag():
+    side = [(-0.062, -0.135), (0.062, -0.135), (0.052, -0.062), (-0.052, -0.062)]
+    body = plate(side, 0.05, 0.012).painted('ruby')
+    flap = both_sides(plate([(-0.054, -0.064), (0.054, -0.064), (0.04, -0.1), (0, -0.112), (-0.04, -0.1)]), 0.05).painted('leather')
+    handle = tube([(-0.036, -0.066, 0), (-0.034, -0.025, 0), (-0.016, -0.004, 0), (0.016, -0.004, 0), (0.034, -0.025, 0), (0.036, -0.066, 0)], 0.0065, 6).painted('leather')
+    clasp = both_sides(plate(circle(0.012, 8)).at(y=-0.106), 0.054).painted('gold')
+    return model(Cloth=body + flap + handle, Metal=clasp)
+
+
+def suitcase():
+    body = box(0.18, 0.115, 0.055, 0.014).at(y=-0.145).painted('bark')
+    straps = sum(box(0.018, 0.119, 0.059, 0.004).at(x, -0.147).painted('brown') for x in (-0.05, 0.05))
+    handle = tube([(-0.026, -0.032, 0), (-0.024, -0.008, 0), (0.024, -0.008, 0), (0.026, -0.032, 0)], 0.0065, 6).painted('brown')
+    corners = sum(box(0.026, 0.026, 0.06, 0.004).at(x, y).painted('gold') for x in (-0.079, 0.079) for y in (-0.1475, -0.0545))
+    return model(Cloth=body + straps + handle, Metal=corners)
+
+
+# ---------------------------------------------------------------- effects
+
+def danger_ring():
+    """Stands around a bomb and turns, so the red always shows beside the black."""
+    band, rays = ring(0.15, 0.007, 20, 4).turned(x=90), 0
+    for a in range(0, 360, 30):
+        rays = plate([(-0.011, 0.125), (0.011, 0.125), (0, 0.172)], 0.006).turned(z=a) + rays
+    return model(Light=(band.at(z=0.0) + rays).painted('red'))
+
+
+def upright(radius, height, sides=16):
+    """A cylinder that shows a picture from top to bottom."""
+    shape = lathe([(radius, 0), (radius, height)], sides)
+    shape.uv = np.column_stack([np.full(len(shape.points), 0.5), 0.98 - shape.points[:, 1] / height * 0.96])
+    return model(Plain=shape.painted('plain'))
+
+
+def ground_shadow():
+    shape = plate([(-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)]).turned(x=90)
+    shape.uv = shape.points[:, [0, 2]] + 0.5
+    return model(Plain=shape.painted('plain'))
+
+
+# ---------------------------------------------------------------- signs of the level map
+
+def facing_ahead(shape):
+    return shape.turned(y=180)
+
+
+def sign_plate():
+    """Shows the picture of a level's kind. z is up, the front towards −y."""
+    shape = plate(circle(0.125, 24))
+    shape.uv = np.column_stack([0.5 + shape.points[:, 0] / 0.25, 0.5 - shape.points[:, 1] / 0.25])
+    return model(Plain=facing_ahead(shape.painted('plain')).at(0, 0.27, 0.0225).turned(x=90))
+
+
+def sign_stand():
+    rim = lathe([(0.125, 0.022), (0.14, 0.026), (0.15, 0.016), (0.15, -0.016), (0.14, -0.024), (0, -0.024)], 24).turned(x=90).at(0, 0.27)
+    foot = lathe([(0.085, 0), (0.08, 0.018), (0.028, 0.032), (0.022, 0.13)], 16)
+    return model(Plain=(rim + foot).painted('plain').turned(x=90))
+
+
+def star():
+    points = [(r * math.sin(i * math.pi / 5), r * math.cos(i * math.pi / 5)) for i, r in enumerate([0.045, 0.0215] * 5)]
+    return model(Plain=plate(points, 0.02, 0.005).painted('plain'))
+
+
+WIDTHS = (0.081, 0.055, 0.075, 0.078, 0.077, 0.07, 0.076, 0.062, 0.081, 0.076)
+
+
+def digit(number):
+    shape = letter(str(number), 0.1, 0.022, 0.003)
+    shape = shape.sized(WIDTHS[number] / np.ptp(shape.points[:, 0]), 1, 1)
+    return model(Plain=edged(facing_ahead(shape), 'plain', 'navy'))
+
+
+def all_things():
+    shared = lambda name, parts: Thing(f'Objects/Models/{name}', parts, only_model=True)
+    sign = Thing('Objects/Map/map_level_btn', scale=100, boxes=[((0, 0, 0.21), (0.3, 0.12, 0.42), '')], lines=[
+        'model Objects/Models/sign_plate scale=0.01 material=Objects/Map/default_mbtn',
+        'model Objects/Models/sign_stand scale=0.01 material=Objects/Map/base_mbtn'])
+    return [
+        Thing('Objects/Bag', handbag(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.07, 0), (0.13, 0.14, 0.06), '')]),
+        Thing('Objects/suitcase', suitcase(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.08, 0), (0.18, 0.16, 0.06), '')]),
+        Thing('Objects/WhiteSmoke', lines=['particles material=Objects/Materials/Smoke count=14 seconds=1.5 size=0.34 growth=1.9 speed=0,0.22,0 spread=0.4 color=FFFFFFF0']),
+        Thing('Objects/Glow_Spin', danger_ring(), 'tag=Glow layer=CollsionCheck'),
+        Thing('Objects/BB_Destination', upright(0.25, 0.8), paint='material=Objects/Materials/Light'),
+        shared('shadow', ground_shadow()), shared('sign_plate', sign_plate()), shared('sign_stand', sign_stand()), sign,
+        Thing('Objects/Num/Star', star(), paint='material=Objects/Num/Materials/Star'),
+        *[Thing(f'Objects/Num/{n}', digit(n), scale=76.6) for n in range(10)],
+    ]

@@ -1,0 +1,228 @@
+"""What a runner picks up: coins, powers, collection items, letters. Good things are round, bright and float;
+the four bad ones are black, steel or blue and stand or creep on the ground. Origins lie in the middle."""
+import math
+
+import numpy as np
+
+from obstacles import both_sides
+from shapes import Shape, ball, box, circle, lathe, letter, plate, ring, rod, rounded, tube
+from thing import Thing, model
+
+POWER = 'tag=SplPowers layer=CollsionCheck'
+ITEM = 'tag=CollectionItems layer=CollsionCheck'
+
+
+def arc(radius, start, end, steps, middle=(0, 0)):
+    """Points of x and y on a part of a circle, in degrees."""
+    return [(middle[0] + radius * math.cos(math.radians(a)), middle[1] + radius * math.sin(math.radians(a)), 0) for a in np.linspace(start, end, steps)]
+
+
+def faceted(shape):
+    """Every triangle flat, like a cut stone."""
+    corners = shape.points[shape.triangles]
+    across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
+    across *= np.sign(np.sum(across * shape.normals[shape.triangles].sum(1), 1))[:, None]
+    return Shape(corners.reshape(-1, 3), np.repeat(across, 3, 0), np.arange(len(corners) * 3), shape.paints)
+
+
+def edged(shape, face, edge):
+    """One paint for what looks to the front and the back, one for the edges."""
+    facing = np.abs(shape.normals[shape.triangles][:, :, 2]).min(1) > 0.9
+    return Shape(shape.points, shape.normals, shape.triangles, np.where(facing, face, edge).astype(object))
+
+
+# ---------------------------------------------------------------- coins
+
+def coin(size, sides=18):
+    """Shows a picture on both faces; the picture's corner paints the rim."""
+    shape = plate(circle(size / 2, sides), size * 0.17, size * 0.045)
+    x, y, z = shape.points.T
+    face = np.abs(shape.normals[:, 2]) > 0.99
+    face &= np.arange(len(x)) < 2 * sides
+    shape.uv = np.where(face[:, None], np.column_stack([0.5 + x * -np.sign(z) / size * 1.04, 0.5 - y / size * 1.04]), 0.02)
+    return model(Plain=shape.painted('plain'))
+
+
+# ---------------------------------------------------------------- powers
+
+def magnet():
+    bow = [(-0.058, 0.045, 0), *arc(0.058, 180, 360, 9, (0, -0.02)), (0.058, 0.045, 0)]
+    legs = sum(rod((x, 0.04, 0), (x, 0.088, 0), 0.0275, 8) for x in (-0.058, 0.058))
+    return model(Plain=tube(bow, 0.027, 8).painted('yellow').sized(1, 1, 0.9), Metal=legs.painted('silver').sized(1, 1, 0.9))
+
+
+def cross(size, arm):
+    a, s = arm / 2, size / 2
+    return [(-a, -s), (a, -s), (a, -a), (s, -a), (s, a), (a, a), (a, s), (-a, s), (-a, a), (-s, a), (-s, -a), (-a, -a)]
+
+
+def health():
+    return model(Plain=plate(cross(0.18, 0.074), 0.036, 0.006).painted('white') + plate(cross(0.156, 0.05), 0.056, 0.01).painted('green'))
+
+
+def health_kit():
+    case = box(0.2, 0.13, 0.085, 0.02).at(y=-0.08).painted('red')
+    lid = box(0.204, 0.012, 0.089, 0.004).at(y=-0.005).painted('white')
+    handle = tube([(-0.035, 0.045, 0), (-0.035, 0.075, 0), (0.035, 0.075, 0), (0.035, 0.045, 0)], 0.009, 6).painted('white')
+    plus = both_sides(plate(circle(0.047, 16)).painted('white') + plate(cross(0.066, 0.024)).at(z=-0.002).painted('red'), 0.085)
+    return model(Plain=case + lid + handle + plus.at(y=-0.015))
+
+
+def bomb():
+    body = ball(0.083, 15, 8).at(y=-0.1).painted('black')
+    neck = lathe([(0.034, 0.055, 'dark'), (0.034, 0.078), (0.026, 0.084), (0, 0.084)], 10)
+    fuse = tube([(0, 0.078, 0), (0.004, 0.096, 0), (0.022, 0.107, 0), (0.04, 0.102, 0)], 0.006, 5).painted('straw')
+    spark = faceted(lathe([(0, 0.076), (0.021, 0.1), (0, 0.124)], 5)).painted('yellow').at(0.046)
+    shine = sum(ball(0.017, 7, 4).sized(1, 1.4, 0.25).turned(z=35).at(-0.034, 0.005, s * 0.07) for s in (-1, 1)).painted('white')
+    return model(Plain=body + neck + fuse + shine, Light=spark)
+
+
+def trap():
+    base = ring(0.108, 0.01, 18, 5).painted('steel') + lathe([(0.05, 0.012, 'dark'), (0.05, 0.024), (0.04, 0.03, 'red'), (0, 0.032)], 12)
+    bars = box(0.2, 0.014, 0.03, 0).painted('dark') + box(0.03, 0.014, 0.2, 0).painted('dark')
+    tooth = lathe([(0.017, 0, 'silver'), (0, 0.056)], 4).turned(z=-14)
+    teeth = sum(tooth.at(-0.108, 0.012).turned(y=a) for a in range(10, 370, 30))
+    return model(Metal=base + bars + faceted(teeth))
+
+
+def shield():
+    outline = [(0, 0.1), (0.045, 0.085), (0.085, 0.08), (0.083, 0.01), (0.066, -0.045), (0.035, -0.08), (0, -0.1), (-0.035, -0.08), (-0.066, -0.045), (-0.083, 0.01), (-0.085, 0.08), (-0.045, 0.085)]
+    small = [(x * 0.78, y * 0.78) for x, y in outline]
+    star = [(r * math.sin(i * math.pi / 5), r * math.cos(i * math.pi / 5)) for i, r in enumerate([0.047, 0.02] * 5)]
+    return model(Plain=plate(outline, 0.034, 0.008).painted('white'), Light=both_sides(plate(small).painted('gem') + plate(star).at(z=-0.002).painted('white'), 0.034))
+
+
+def faster():
+    """Leans forward, so that a runner sees where it points."""
+    chevron = plate([(-0.1, -0.05), (0, 0.01), (0.1, -0.05), (0.1, 0.005), (0, 0.065), (-0.1, 0.005)], 0.045, 0.01)
+    pair = edged(chevron, 'red', 'white').at(y=0.035) + edged(chevron, 'red', 'white').at(y=-0.05)
+    return model(Plain=pair.turned(x=40))
+
+
+def slower():
+    """A snail that looks back over its house."""
+    foot = tube([(-0.1, -0.078, 0), (-0.04, -0.07, 0), (0.03, -0.07, 0), (0.072, -0.045, 0), (0.085, 0.005, 0), (0.088, 0.03, 0)], [0.006, 0.022, 0.024, 0.023, 0.021, 0.012], 7).painted('gem')
+    house = lathe([(0, -0.036), (0.045, -0.03), (0.067, 0), (0.045, 0.03), (0, 0.036)], 14).turned(x=90).painted('blue').at(-0.012, 0.008)
+    turns = [(r * math.cos(a) - 0.012, r * math.sin(a) + 0.008, 0) for a, r in zip(np.linspace(-1.5, 7.5, 14), np.linspace(0.056, 0.008, 14))]
+    depth = np.interp([math.hypot(x + 0.012, y - 0.008) for x, y, _ in turns], [0, 0.045, 0.067], [0.036, 0.03, 0.006])
+    spirals = sum(tube([(x, y, s * d) for (x, y, _), d in zip(turns, depth)], 0.0065, 3) for s in (-1, 1)).painted('ice')
+    eyes = sum(rod((0.086, 0.02, 0), (0.094, 0.062, s * 0.022), 0.005, 4).painted('gem') + ball(0.014, 6, 4).at(0.094, 0.056, s * 0.023).painted('white') +
+               ball(0.008, 4, 3).at(0.104, 0.063, s * 0.024).painted('black') for s in (-1, 1))
+    return model(Plain=foot + house + spirals + eyes)
+
+
+# ---------------------------------------------------------------- collection
+
+def stone(radius, height, sides=8):
+    """A cut stone: flat top, broad girdle, point below."""
+    return faceted(lathe([(0, -height * 0.62), (radius, height * 0.1), (radius * 0.62, height * 0.38), (0, height * 0.38)], sides))
+
+
+def diamond():
+    crown = faceted(lathe([(0.08, 0.022, 'gem'), (0.05, 0.06, 'ice'), (0, 0.06)], 8))
+    return model(Glass=crown + faceted(lathe([(0, -0.075), (0.08, 0.022)], 8)).painted(lambda x, y, z: ('gem', 'sky')[int(math.degrees(math.atan2(z, x)) // 45) % 2]))
+
+
+def heart(size):
+    points = [(16 * math.sin(t) ** 3, 13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) for t in np.linspace(0, 2 * math.pi, 19)[:-1]]
+    return [(x / 34 * size, (y + 2.5) / 34 * size) for x, y in points]
+
+
+def pendant():
+    chain = [(0, -0.012, 0), (-0.03, 0.03, 0), (-0.052, 0.066, 0), (-0.036, 0.084, 0), (0, 0.09, 0), (0.036, 0.084, 0), (0.052, 0.066, 0), (0.03, 0.03, 0)]
+    return model(Metal=tube(chain, 0.006, 5, closed=True).painted('gold') + plate(heart(0.108), 0.024, 0.003).at(y=-0.044).painted('gold'),
+                 Glass=plate(heart(0.088), 0.04, 0.006).at(y=-0.044).painted('ruby'))
+
+
+def finger_ring():
+    band = ring(0.055, 0.012, 20, 6).turned(x=90).painted('gold').at(y=-0.024)
+    seat = lathe([(0.014, 0.028, 'gold'), (0.03, 0.045)], 8)
+    return model(Metal=band + seat, Glass=stone(0.037, 0.07).at(y=0.056).painted(lambda x, y, z: 'ice' if y > 0.07 else 'ruby'))
+
+
+def hat():
+    straw = lathe([(0.083, -0.042, 'straw'), (0.086, -0.036), (0.052, -0.03), (0.051, -0.006, 'straw'), (0.047, 0.026), (0.03, 0.042), (0, 0.045)], 18)
+    under = lathe([(0, -0.036, 'wood'), (0.083, -0.042)], 18)
+    ribbon = lathe([(0.0535, -0.031, 'red'), (0.0525, -0.006)], 18)
+    bow = sum(plate([(0, 0), (s * 0.03, 0.014), (s * 0.03, -0.014)], 0.008).at(0, -0.018, -0.056) for s in (-1, 1)).painted('red')
+    return model(Cloth=(straw + under + ribbon + bow).turned(x=-16))
+
+
+def sunglasses():
+    lens = rounded(0.07, 0.054, 0.02)
+    frame = sum(plate([(x * 1.16, y * 1.2) for x, y in lens], 0.014, 0.003).at(s * 0.043, 0.0) for s in (-1, 1)) + box(0.03, 0.01, 0.012, 0).at(y=0.006)
+    arms = sum(tube([(s * 0.081, 0.01, 0), (s * 0.08, 0.012, 0.07), (s * 0.077, -0.012, 0.1)], 0.0055, 4) for s in (-1, 1))
+    glasses = sum(both_sides(plate(lens), 0.014).at(s * 0.043) for s in (-1, 1)).painted('navy')
+    gleam = sum(both_sides(plate([(-0.022, -0.014), (-0.014, -0.018), (0.006, 0.018), (-0.004, 0.02)]), 0.018).at(s * 0.043) for s in (-1, 1)).painted('ice')
+    return model(Plain=(frame + arms).painted('coral').at(z=-0.04) + gleam.at(z=-0.04), Glass=glasses.at(z=-0.04))
+
+
+def collar():
+    """A broad golden collar, open behind, with stones."""
+    outer, inner = arc(0.083, 125, 415, 16), arc(0.044, 415, 125, 12)
+    gold = plate([(x, y) for x, y, _ in outer + inner], 0.02, 0.004)
+    gem = lathe([(0.0135, 0), (0.008, 0.008), (0, 0.009)], 6)
+    stones = sum(gem.turned(x=-90 * s).at(0.0635 * math.cos(a), 0.0635 * math.sin(a), -s * 0.0095).painted(p)
+                 for a, p in zip(np.radians(np.linspace(150, 390, 7)), ('teal', 'ruby', 'teal', 'gem', 'teal', 'ruby', 'teal')) for s in (-1, 1))
+    return model(Metal=edged(gold, 'gold', 'amber'), Plain=stones)
+
+
+def torc():
+    """Two twisted wires, bent to an open ring with balls at the ends."""
+    wires = 0
+    for phase in (0, math.pi):
+        path = []
+        for t in np.linspace(0, 1, 25):
+            a, twist = math.radians(112 + 316 * t), phase + t * 8 * math.pi
+            r = 0.066 + 0.0085 * math.cos(twist)
+            path.append((r * math.cos(a), r * math.sin(a), 0.0085 * math.sin(twist)))
+        wires = tube(path, 0.0105, 4).painted('gold' if phase else 'amber') + wires
+    ends = sum(ball(0.02, 7, 4).at(0.066 * math.cos(math.radians(a)), 0.066 * math.sin(math.radians(a)) - 0.02) for a in (109, 71)).painted('gold')
+    return model(Metal=wires + ends)
+
+
+def pearls():
+    shape = 0
+    for i in range(11):
+        a = math.radians(90 + i * 360 / 11 + 180 / 11)
+        size = 0.0165 + 0.0045 * (1 - math.sin(a)) / 2
+        shape = ball(size, 6, 4).at(0.062 * math.cos(a), 0.066 * math.sin(a) - size).painted('pearl') + shape
+    return model(Plain=shape, Glass=faceted(lathe([(0, -0.03), (0.016, 0), (0, 0.016)], 5)).at(y=-0.066).painted('ruby'))
+
+
+# ---------------------------------------------------------------- letters
+
+def letter_medal(character):
+    """A golden letter on both sides of a golden medal, so that it can be read however it is turned."""
+    raised = letter(character, 0.135, 0.04, 0)
+    width = np.ptp(raised.points[:, 0])
+    raised = raised.sized(min(1, 0.16 / width), 1, 1).at(y=-0.0675)
+    front = raised.points[raised.triangles][:, :, 2].min(1) < 0         # the far side is hidden in the medal
+    raised = edged(Shape(raised.points, raised.normals, raised.triangles[front]), 'yellow', 'amber')
+    medal = lathe([(0.1, -0.013, 'gold'), (0.108, -0.02), (0.118, 0), (0.108, 0.02), (0.1, 0.013)], 20)
+    field = lathe([(0, -0.013, 'violet'), (0.1, -0.013)], 20) + lathe([(0.1, 0.013, 'violet'), (0, 0.013)], 20)
+    return model(Plain=raised.at(z=-0.01) + raised.turned(y=180).at(z=0.01) + field.turned(x=90), Metal=medal.turned(x=90))
+
+
+def all_things():
+    middle = (0, 0, 0)
+    power = lambda name, parts, size, at=middle: Thing(f'Objects/{name}', parts, POWER, 100, [(at, size, '')])
+    item = lambda name, parts, size=(0.16, 0.18, 0.12): Thing(f'Objects/{name}', parts, ITEM, 50, [(middle, size, '')])
+    picture = 'material=Objects/Materials/Texture/Coin'
+    return [
+        Thing('Objects/coinModified', coin(0.11), 'tag=Coin layer=CollsionCheck', 100, paint=picture,
+              lines=['capsule 0,0,0 0.001 0.005 trigger', 'part QEL_CoinRotation']),
+        Thing('Objects/coin', coin(0.1), '', 100, paint=picture),
+        power('spl_MagnetYellow', magnet(), (0.25, 0.18, 0.1)),
+        power('spl_MedPlus', health(), (0.35, 0.18, 0.2)),
+        power('spl_MedKit', health_kit(), (0.3, 0.3, 0.3)),
+        power('spl_Bomb', bomb(), (0.2, 0.2, 0.2)),
+        # It lies lower than a runner's knee, which is the lowest that can touch anything.
+        power('spl_Trap', trap(), (0.25, 0.1, 0.25), (0, 0.14, 0)),
+        power('spl_Auto', shield(), (0.25, 0.2, 0.2)),
+        power('spl_SpdInc', faster(), (0.25, 0.2, 0.2)),
+        power('spl_SpdDec', slower(), (0.35, 0.2, 0.2)),
+        item('col_Dimond', diamond()), item('col_Chain', pendant()), item('col_Ring', finger_ring()), item('col_Hat', hat()),
+        item('col_Cooler', sunglasses()), item('col_Carcanet', collar()), item('col_Torc', torc()), item('col_Necklaces', pearls()),
+        *[Thing(f'Objects/Letters/{c}', letter_medal(c), 'tag=Letters layer=CollsionCheck', boxes=[(middle, (0.24, 0.24, 0.2), '')]) for c in map(chr, range(65, 91))],
+    ]
