@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 from obstacles import both_sides
-from pickups import edged
+from pickups import edged, heart
 from shapes import box, circle, lathe, letter, plate, ring, tube
 from thing import Thing, model
 
@@ -26,6 +26,19 @@ def suitcase():
     handle = tube([(-0.026, -0.032, 0), (-0.024, -0.008, 0), (0.024, -0.008, 0), (0.026, -0.032, 0)], 0.0065, 6).painted('brown')
     corners = sum(box(0.026, 0.026, 0.06, 0.004).at(x, y).painted('gold') for x in (-0.079, 0.079) for y in (-0.1475, -0.0545))
     return model(Cloth=body + straps + handle, Metal=corners)
+
+
+# ---------------------------------------------------------------- only in pictures
+
+def key():
+    bow = sum(ring(0.026, 0.0105, 12, 6).turned(x=90).at(x, y) for x, y in ((0, 0.052), (-0.028, 0.018), (0.028, 0.018)))
+    shaft = box(0.022, 0.13, 0.02, 0.005).at(y=-0.13)
+    teeth = sum(box(0.036, 0.02, 0.018, 0.004).at(0.02, y) for y in (-0.128, -0.094))
+    return model(Metal=(bow + shaft + teeth).painted('gold'))
+
+
+def life():
+    return model(Plain=plate(heart(0.2), 0.06, 0.014).painted('red'))
 
 
 # ---------------------------------------------------------------- effects
@@ -96,6 +109,7 @@ def all_things():
         Thing('Objects/Glow_Spin', danger_ring(), 'tag=Glow layer=CollsionCheck'),
         Thing('Objects/BB_Destination', upright(0.25, 0.8), paint='material=Objects/Materials/Light'),
         shared('shadow', ground_shadow()), shared('sign_plate', sign_plate()), shared('sign_stand', sign_stand()), sign,
+        Thing('Objects/Key', key()), Thing('Objects/Life', life()),
         Thing('Objects/Num/Star', star(), paint='material=Objects/Num/Materials/Star'),
         *[Thing(f'Objects/Num/{n}', digit(n), scale=76.6) for n in range(10)],
     ]

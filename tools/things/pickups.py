@@ -73,7 +73,8 @@ def bomb():
     neck = lathe([(0.034, 0.055, 'dark'), (0.034, 0.078), (0.026, 0.084), (0, 0.084)], 10)
     fuse = tube([(0, 0.078, 0), (0.004, 0.096, 0), (0.022, 0.107, 0), (0.04, 0.102, 0)], 0.006, 5).painted('straw')
     spark = faceted(lathe([(0, 0.076), (0.021, 0.1), (0, 0.124)], 5)).painted('yellow').at(0.046)
-    shine = sum(ball(0.017, 7, 4).sized(1, 1.4, 0.25).turned(z=35).at(-0.034, 0.005, s * 0.07) for s in (-1, 1)).painted('white')
+    gleam = lathe([(0.018, 0.082), (0, 0.0845)], 8).sized(1.5, 1, 1).turned(x=-55, z=28).at(y=-0.017)
+    shine = (gleam + gleam.turned(y=180)).painted('white')
     return model(Plain=body + neck + fuse + shine, Light=spark)
 
 
@@ -124,8 +125,8 @@ def diamond():
 
 
 def heart(size):
-    points = [(16 * math.sin(t) ** 3, 13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) for t in np.linspace(0, 2 * math.pi, 19)[:-1]]
-    return [(x / 34 * size, (y + 2.5) / 34 * size) for x, y in points]
+    right = [(x, y) for x, y, _ in arc(0.262, -38, 152, 9, (0.238, 0.19))]
+    return [(x * size, y * size) for x, y in [(0, -0.46), *right, (0, 0.27), *[(-x, y) for x, y in reversed(right)]]]
 
 
 def pendant():

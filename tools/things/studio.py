@@ -2,7 +2,7 @@
 
     blender -b --python tools/things/studio.py -- street OUT.png PATH@x,z[,yaw] …     the runner's view; the street runs ahead
     blender -b --python tools/things/studio.py -- sheet OUT.png COLUMNS PATH …        each thing alone, as large as it fits
-    blender -b --python tools/things/studio.py -- pictures FILE                       lines: OUT.png SIZE PATH yaw pitch [roll]"""
+    blender -b --python tools/things/studio.py -- pictures FILE                       lines: OUT.png SIZE PATH yaw pitch roll [MATERIAL]"""
 import math
 import sys
 from pathlib import Path
@@ -29,7 +29,7 @@ def vector(text, missing):
     return numbers * 3 if len(numbers) == 1 else numbers
 
 
-def put(path, where):
+def put(path, where, material=None):
     """Puts a thing into the scene. `where` is a matrix of the game's space."""
     made, levels = [], [where]
     for line in (CONTENT / f'{path}.object').read_text().splitlines():
@@ -41,7 +41,9 @@ def put(path, where):
         here = place(vector(settings.get('at'), 0), vector(settings.get('turn'), 0), vector(settings.get('scale'), 1))
         if words[0] == 'object':
             levels = levels[:level + 1] + [levels[level] @ (here if 'off' not in words[2:] else Matrix.Diagonal((0, 0, 0, 1)))]
-        elif words[0] == 'model':
+        elif words[0] == 'model' and not words[1].endswith('/shadow'):
+            if material:
+                settings['material'] = material
             made += load(words[1], levels[level] @ here, settings)
     return made
 
@@ -160,15 +162,17 @@ def sheet(out, columns, *paths):
 
 
 def pictures(file):
+    """Bright and without deep shadows, for the interface."""
     for line in Path(file).read_text().splitlines():
-        out, size, path, *turn = line.split()
-        turn = [float(t) for t in turn] + [0] * (3 - len(turn))
-        scene = clear(int(size), int(size), 64, transparent=True)
-        objects = put(path, place((0, 0, 0), (turn[1], turn[0], turn[2]), (1, 1, 1)))
+        out, size, path, yaw, pitch, roll, *material = line.split()
+        scene = clear(int(size), int(size), 48, transparent=True)
+        scene.world.node_tree.nodes['Background'].inputs[0].default_value = (1, 1, 1, 1)
+        scene.world.node_tree.nodes['Background'].inputs[1].default_value = 0.85
+        objects = put(path, place((0, 0, 0), (float(pitch), float(yaw), float(roll)), (1, 1, 1)), *material)
         corners = [o.matrix_world @ v.co for o in objects for v in o.data.vertices]
         low, high = (Vector(f(c[i] for c in corners) for i in range(3)) for f in (min, max))
         middle = GAME.inverted() @ ((low + high) / 2)
-        look(scene, middle + Vector((0, 0, -5)), middle, ortho=max(high[0] - low[0], high[2] - low[2]) * 1.1)
+        look(scene, middle + Vector((0, 0, -5)), middle, ortho=max(high[0] - low[0], high[2] - low[2]) * 1.04)
         render(scene, out)
 
 
