@@ -28,16 +28,28 @@ def quaternion(m):
     return q
 
 
-def clip(name, frames):
-    """A clip that moves the object of that name: (second, place, rotation matrix) a frame."""
+def falling(name, frames):
+    """The clips `stand` and `fall` of the object of that name: (second, place, rotation matrix) a frame."""
     turns = [quaternion(m) for _, _, m in frames]
     for i in range(1, len(turns)):
         if turns[i] @ turns[i - 1] < 0:
             turns[i] = -turns[i]
-    return Part(name, tuple(frames[0][1]), 'fall', {'translation': [(t, tuple(p)) for t, p, _ in frames], 'rotation': [(t, tuple(q)) for (t, _, _), q in zip(frames, turns)]})
+    fall = {'translation': [(t, tuple(p)) for t, p, _ in frames], 'rotation': [(t, tuple(q)) for (t, _, _), q in zip(frames, turns)]}
+    stand = {what: [(0, keys[0][1]), (0.1, keys[0][1])] for what, keys in fall.items()}
+    return Part(name, tuple(frames[0][1]), tuple(turns[0]), {'stand': stand, 'fall': fall})
 
 
-def toppling(name, width, length, ground, seconds, bounces):
+def controller(name):
+    """`AnimVal` 0 stands, 1 falls over and stays."""
+    return f'''clips SingleLaneObjects/Models/{name}_falls
+parameter AnimVal
+parameter TimeVal 1
+state Stands stand AnimVal=0
+state Falls fall AnimVal=1
+'''
+
+
+def toppling(width, length, ground, seconds, bounces):
     """Something long that leans at the wall falls across the lane and turns on its edge."""
     frames = []
     lean = math.radians(6)
@@ -118,7 +130,8 @@ def alley_thing(name, number, parts, size, frames, stack=''):
         f'object {number} tag=SingleLaneHeroObj at={number_list(place)} turn={lean:.4g},0,0',
         f'  model {folder}/Models/{name}',
         f'  box 0,0,0 {number_list(size)}'])
-    return [thing, Thing(f'{folder}/Models/{name}_falls', [clip(str(number), frames)], only_model=True)]
+    thing.files[f'Controller/Obstacle_{number}.controller'] = controller(name)
+    return [thing, Thing(f'{folder}/Models/{name}_falls', [falling(str(number), frames)], only_model=True)]
 
 
 def hand_box(name, paint):
@@ -142,7 +155,7 @@ def end_gate(path, left, right):
     frame = Part('frame')
     posts = sum(box(0.08, 1.0, 0.12, 0.012).at(x) for x in (left + 0.04, right - 0.04)).painted('navy')
     head = box(width, 0.26, 0.13, 0.016).at(middle, 0.74).painted('navy')
-    sign = both_sides(stripes(width - 0.2, 0.09, round(width * 7), ('yellow', 'black'), 0.6, 0.83).at(middle), 0.13)
+    sign = both_sides(stripes(width - 0.2, 0.09, round(width * 7), ('yellow', 'black'), 0.6, 0.83), 0.13).at(middle)
     frame.add('Plain', posts + head + sign)
     parts = [frame]
     for i in range(3):
@@ -151,7 +164,7 @@ def end_gate(path, left, right):
         open_, shut, z = 0.742, i * 0.245, (i - 1) * 0.028
         drop = lambda part: (middle, open_ + (shut - open_) * part, z)
         keys = [(0, drop(0)), (0.1, drop(0.09)), (0.2, drop(0.34)), (0.28, drop(0.66)), (0.35, drop(1)), (0.41, drop(0.94)), (0.46, drop(1)), (0.5, drop(1))]
-        parts.append(Part(f'leaf{i}', drop(0), 'close', {'translation': keys}).add('Metal', leaf).add('Plain', lines))
+        parts.append(Part(f'leaf{i}', drop(0), clips={'close': {'translation': keys}}).add('Metal', leaf).add('Plain', lines))
     folder = path.split('/', 1)[0]
     return Thing(path, parts, 'tag=MissionFailedGate', boxes=[((middle, 0.5, 0), (width, 1, 0.1), '')], lines=[f'clips {folder}/Models/EndWall'])
 
@@ -161,9 +174,9 @@ def all_things():
     crates = 'SingleLaneObjects/Models/Box_stack'
     stack = Thing(crates, model(Wood=crate(0.25, 0.22, 0.25, 0.035).turned(x=90).at(y=0.12, z=low)), only_model=True)
     return [
-        *alley_thing('Pipe_Ladder', 1901, ladder(), (0.32, 0.05, 1.3), toppling('1901', 0.3, 1.3, high, 1.1, 1)),
-        *alley_thing('Pipe_Plank', 1910, plank(), (0.24, 0.05, 1.3), toppling('1910', 0.24, 1.3, low, 1.1, 1)),
-        *alley_thing('Pipe_Bamboo', 1911, bamboo(), (0.24, 0.07, 1.3), toppling('1911', 0.22, 1.3, low, 1.3, 2)),
+        *alley_thing('Pipe_Ladder', 1901, ladder(), (0.32, 0.05, 1.3), toppling(0.3, 1.3, high, 1.1, 1)),
+        *alley_thing('Pipe_Plank', 1910, plank(), (0.24, 0.05, 1.3), toppling(0.24, 1.3, low, 1.1, 1)),
+        *alley_thing('Pipe_Bamboo', 1911, bamboo(), (0.24, 0.07, 1.3), toppling(0.22, 1.3, low, 1.3, 2)),
         *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035).at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), sliding_box(low), crates),
         *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), rolling_barrel(low)),
         stack,

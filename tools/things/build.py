@@ -30,11 +30,13 @@ def main(words):
             if thing.parts:
                 glb.write(CONTENT / f'{thing.model_path}.glb', thing.parts, PALETTE)
                 print(f'{thing.path:48}{sum(p.triangles() for p in thing.parts):6} triangles')
-            if thing.only_model:
-                continue
-            file = CONTENT / f'{thing.path}.object'
-            file.parent.mkdir(parents=True, exist_ok=True)
-            file.write_text(thing.text())
+            texts = dict(thing.files)
+            if not thing.only_model:
+                texts[f'{thing.path}.object'] = thing.text()
+            for path, text in texts.items():
+                file = CONTENT / path
+                file.parent.mkdir(parents=True, exist_ok=True)
+                file.write_text(text)
 
 
 if __name__ == '__main__':

@@ -15,10 +15,10 @@ def light(colour):
 
 class Part:
     """A piece of a model that moves by itself. A model without moving pieces has one part.
-    Keys are {'translation' | 'rotation' | 'scale': [(second, value)]}; rotations are quaternions (x, y, z, w)."""
+    Clips are {name: {'translation' | 'rotation' | 'scale': [(second, value)]}}; turns are quaternions (x, y, z, w)."""
 
-    def __init__(self, name='', at=(0, 0, 0), clip=None, keys=None):
-        self.name, self.at, self.clip, self.keys = name, at, clip, keys or {}
+    def __init__(self, name='', at=(0, 0, 0), turn=(0, 0, 0, 1), clips=None):
+        self.name, self.at, self.turn, self.clips = name, at, turn, clips or {}
         self.shapes = {}
 
     def add(self, surface, *shapes):
@@ -56,7 +56,9 @@ def write(path, parts, palette):
     for part in parts:
         node = {'name': part.name}
         if any(part.at):
-            node['translation'] = [-part.at[0], part.at[1], part.at[2]]
+            node['translation'] = [float(v) for v in np.array(part.at) * (-1, 1, 1)]
+        if any(part.turn[:3]):
+            node['rotation'] = [float(v) for v in np.array(part.turn) * (1, -1, -1, 1)]
         if part.shapes:
             primitives = []
             for surface, whole in part.shapes.items():
@@ -79,18 +81,19 @@ def write(path, parts, palette):
 
     clips = {}
     for i, part in enumerate(parts):
-        for what, keys in part.keys.items():
-            clip = clips.setdefault(part.clip, {'name': part.clip, 'samplers': [], 'channels': []})
-            mirror = {'translation': (-1, 1, 1), 'rotation': (1, -1, -1, 1), 'scale': (1, 1, 1)}[what]
-            clip['samplers'].append({'input': store([k[0] for k in keys], 'SCALAR', '<f4', 5126, bounds=True),
-                                     'output': store(np.array([k[1] for k in keys]) * mirror, 'VEC4' if what == 'rotation' else 'VEC3', '<f4', 5126)})
-            clip['channels'].append({'sampler': len(clip['samplers']) - 1, 'target': {'node': i, 'path': what}})
+        for name, tracks in part.clips.items():
+            clip = clips.setdefault(name, {'name': name, 'samplers': [], 'channels': []})
+            for what, keys in tracks.items():
+                mirror = {'translation': (-1, 1, 1), 'rotation': (1, -1, -1, 1), 'scale': (1, 1, 1)}[what]
+                clip['samplers'].append({'input': store([k[0] for k in keys], 'SCALAR', '<f4', 5126, bounds=True),
+                                         'output': store(np.array([k[1] for k in keys]) * mirror, 'VEC4' if what == 'rotation' else 'VEC3', '<f4', 5126)})
+                clip['channels'].append({'sampler': len(clip['samplers']) - 1, 'target': {'node': i, 'path': what}})
 
     text = {'asset': {'version': '2.0', 'generator': 'tools/things'}, 'scene': 0,
             'scenes': [{'nodes': list(range(len(parts)))}], 'nodes': nodes, 'meshes': meshes,
             'materials': materials, 'accessors': accessors, 'bufferViews': views, 'buffers': [{'byteLength': len(data)}],
             **({'animations': list(clips.values())} if clips else {})}
-    head = json.dumps(text, separators=(',', ':')).encode()
+    head = json.dumps({key: value for key, value in text.items() if value != []}, separators=(',', ':')).encode()
     head += b' ' * (-len(head) % 4)
     data += b'\0' * (-len(data) % 4)
     path.parent.mkdir(parents=True, exist_ok=True)

@@ -72,7 +72,7 @@ def hurdle():
 # ---------------------------------------------------------------- slide under
 
 def post(height=0.65):
-    return lathe([(0.07, 0, 'dark'), (0.07, 0.02), (0.03, 0.035), (0.026, 0.035, 'sky'), (0.026, height - 0.05), (0.035, height - 0.04, 'white'), (0.035, height - 0.015), (0, height)], 10)
+    return lathe([(0.05, 0, 'dark'), (0.05, 0.02), (0.03, 0.035), (0.026, 0.035, 'sky'), (0.026, height - 0.05), (0.035, height - 0.04, 'white'), (0.035, height - 0.015), (0, height)], 10)
 
 
 def arrow_down(width=0.1, height=0.1):

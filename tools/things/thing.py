@@ -28,6 +28,7 @@ class Thing:
     root: str = ''              # the root's name, where it is not the file's
     bare: bool = False          # the root itself shows no model
     only_model: bool = False    # a model that other things use
+    files: dict = field(default_factory=dict)      # texts that it brings along
 
     @property
     def name(self):

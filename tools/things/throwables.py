@@ -5,7 +5,7 @@ import random
 import numpy as np
 
 from glb import Part
-from shapes import Shape, ball, box, lathe, plate, ring, rod, rotation, tube
+from shapes import Shape, ball, box, lathe, plate, rod, tube
 from thing import Thing, model
 
 # ---------------------------------------------------------------- balls: they lie on the ground
@@ -135,7 +135,7 @@ def broken(pieces, around, levels, chance):
     for number, (_, surfaces) in enumerate(sorted(shards.items())):
         points = np.vstack([shape.points[shape.triangles[which]].reshape(-1, 3) for shape, which in surfaces.values()])
         middle = (points.min(0) + points.max(0)) / 2
-        part = Part(f'shard{number}', at=tuple(middle), clip='burst')
+        part = Part(f'shard{number}', tuple(middle))
         for surface, (shape, which) in surfaces.items():
             skin = Shape(shape.points - middle, shape.normals, shape.triangles[which], shape.paints[which])
             inner = Shape(skin.points * 0.96, -skin.normals, skin.triangles, skin.paints)
@@ -148,8 +148,9 @@ def broken(pieces, around, levels, chance):
         turns = rng.uniform(260, 480)
         times = (0, 0.1, 0.2, 0.35, 0.6)
         eased = [1 - (1 - t / 0.6) ** 2 for t in times]
-        part.keys = {'translation': [(t, tuple(middle + way * e)) for t, e in zip(times, eased)],
-                     'rotation': [(t, (*(axis * math.sin(math.radians(turns * e / 2))), math.cos(math.radians(turns * e / 2)))) for t, e in zip(times, eased)]}
+        part.clips['burst'] = {
+            'translation': [(t, tuple(middle + way * e)) for t, e in zip(times, eased)],
+            'rotation': [(t, (*(axis * math.sin(math.radians(turns * e / 2))), math.cos(math.radians(turns * e / 2)))) for t, e in zip(times, eased)]}
         parts.append(part)
     return parts
 

@@ -1,0 +1,111 @@
+using System.Globalization;
+using Engine;
+
+namespace Tests.Placement;
+
+/// <summary>
+/// The tables that designers edit, read anew and without the game's own reader, so that either can find the other's slips.
+/// </summary>
+internal static class ObjectTable
+{
+    public const float StreetWidth = 2, HalfHero = 0.07f, FirstLane = 0.4f;
+    public static readonly float[] Lanes = [-FirstLane, 0, FirstLane];
+    public static readonly HashSet<int> ThreeLanes = [100, 101, 200, 201, 202, 203], TwoLanes = [206];
+
+    private static readonly string[] lines = Lines("Info/objDetails");
+
+    /// <summary>Objects, robbers, heroes, store, deals, free rewards.</summary>
+    public static readonly string[][][] Sections = [.. ReadSections()];
+
+    public static readonly Row[] Objects = [.. Sections[0].Select(static (columns, at) => new Row(at, columns))];
+    public static readonly Row[] Placed = [.. Objects.Where(static o => !o.Fixed)];
+    public static readonly Dictionary<int, Row> ById = Objects.ToDictionary(static o => o.Id);
+    public static readonly Pattern[] Patterns = [.. ReadPatterns()];
+
+    /// <summary>The way from one coin of a row to the next.</summary>
+    public static float CoinStep => ById[801].Gap + ById[801].Along / 2;
+
+    public static int RowsRead => Sections.Sum(static s => s.Length + 1);
+    public static int RowsWritten => lines.Length;
+
+    public static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    public static string[] Lines(string path) =>
+        [.. Content.Text(path)!.ReplaceLineEndings("\n").Split('\n').Where(static l => l.Length > 0 && !l.StartsWith("//", StringComparison.Ordinal))];
+
+    private static IEnumerable<string[][]> ReadSections()
+    {
+        int at = 0;
+        for (int section = 0; section < 6; section++)
+        {
+            int rows = int.Parse(lines[at++], CultureInfo.InvariantCulture);
+            yield return [.. lines.Skip(at).Take(rows).Select(static row => row.Split('~'))];
+            at += rows;
+        }
+    }
+
+    private static IEnumerable<Pattern> ReadPatterns()
+    {
+        string[] all = Lines("Info/Patterns");
+        int at = 1;
+        for (int number = 0; number < int.Parse(all[0], CultureInfo.InvariantCulture); number++)
+        {
+            int[] head = Numbers(all[at++], '~');
+            yield return new(number, head[3], head[4], [.. all.Skip(at).Take(head[0]).Select(static row => Numbers(row, '\t'))]);
+            at += head[0];
+        }
+    }
+
+    private static int[] Numbers(string row, char between) => Array.ConvertAll(row.Split(between), static n => int.Parse(n, CultureInfo.InvariantCulture));
+
+    /// <summary>Something that may lie on a street. The first rows belong to one spot each.</summary>
+    public sealed class Row(int at, string[] columns)
+    {
+        public bool Fixed => columns[0] == "0";
+        public int At => at;
+        public int Id { get; } = (int)Number(columns[1]);
+        public int Kind { get; } = (int)Number(columns[2]);
+        public string Name => columns[3];
+        public float Across { get; } = Number(columns[4]);
+        public float Along { get; } = Number(columns[5]);
+        public float Height { get; } = Number(columns[6]);
+        public float Underside { get; } = Number(columns[7]);
+        public float Gap { get; } = Number(columns[8]);
+        public int Columns => columns.Length;
+
+        public int Street => (int)Number(columns[9]);
+        public float Distance => Number(columns[10]);
+        public float Offset => Number(columns[11]);
+
+        public float Seconds => Number(columns[Fixed ? 14 : 9]);
+        public int Weight => (int)(Fixed ? Number(columns[12]) * Number(columns[13]) : Number(columns[10]) * Number(columns[11]));
+        public string Places => columns[12];
+
+        /// <summary>The lanes in which somebody would run into it, when it lies there.</summary>
+        public int[] Blocks(float offset) => [.. Enumerable.Range(0, 3).Where(lane => MathF.Abs(Lanes[lane] - offset) < Across / 2 + HalfHero)];
+
+        /// <summary>Where it lies when it is drawn for a lane.</summary>
+        public float OffsetIn(int lane) => Kind switch
+        {
+            9 => Lanes[lane],
+            4 => (lane - 1) * (0.55f - Across / 2),
+            6 => (lane - 1) * (0.5f - Across / 2),
+            _ => (lane - 1) * (StreetWidth * 0.35f - Across / 2),
+        };
+
+        public override string ToString() => $"row {at} {Name}";
+    }
+
+    /// <summary>A small layout: rows of left, centre and right, that are run in this order.</summary>
+    public sealed record Pattern(int Number, int Length, int Gap, int[][] Rows)
+    {
+        public bool Holds(Func<int, bool> cell) => Rows.Any(row => row.Any(cell));
+
+        /// <summary>The objects of a row with the lanes that each blocks. Equal neighbours are one object.</summary>
+        public static (Row Object, int[] Lanes)[] Objects(int[] row) =>
+            [.. Enumerable.Range(0, 3).Where(k => row[k] is > 99 and not 999 && (k == 0 || row[k] != row[k - 1]))
+                .Select(k => (ById[row[k]], ById[row[k]].Blocks(ById[row[k]].OffsetIn(k))))];
+
+        public override string ToString() => $"pattern {Number}";
+    }
+}

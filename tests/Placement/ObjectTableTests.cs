@@ -1,0 +1,151 @@
+using Tests.Town;
+using static Tests.Placement.ObjectTable;
+
+namespace Tests.Placement;
+
+/// <summary>The rules that the tables of objects, robbers and heroes must keep. A failure names the rows that break one.</summary>
+public sealed class ObjectTableTests
+{
+    private static readonly int[] bridges = [16, 20, 24], waysPast = [0, 1, 5], lessons = [10, 11, 17, 25];
+
+    private static void Nobody<T>(IEnumerable<T> offenders) => Assert.Empty(offenders);
+
+    private static string[][] Robbers => Sections[1];
+    private static string[][] Heroes => Sections[2];
+
+    [Fact]
+    public void The_file_holds_its_six_sections_and_nothing_more()
+    {
+        Assert.Equal([83, 10, 13, 0, 0, 7], Sections.Select(static s => s.Length));
+        Assert.Equal(RowsWritten, RowsRead);
+        Nobody(Objects.Where(static o => o.Columns != (o.Fixed ? 15 : 13) || o.Fixed != o.At < 41));
+        Nobody(Robbers.Where(static r => r.Length != 23).Concat(Heroes.Where(static h => h.Length != 12)).Concat(Sections[5].Where(static f => f.Length != 8)));
+    }
+
+    // The game finds these by the number of their row.
+    [Theory]
+    [InlineData(41, 100, 101), InlineData(48, 203), InlineData(52, 605), InlineData(53, 500, 501, 502, 503), InlineData(57, 700, 701, 702, 703, 704, 705, 706)]
+    [InlineData(64, 606, 607, 608, 800, 801, 400, 401, 402, 403), InlineData(73, 900, 901, 902, 903, 904, 905, 906, 907, 908, 909)]
+    public void Rows_that_are_found_by_number_stand_in_their_place(int from, params int[] ids) =>
+        Assert.Equal(ids, Objects.Skip(from).Take(ids.Length).Select(static o => o.Id));
+
+    [Fact]
+    public void Names_and_kinds_tell_objects_apart()
+    {
+        Assert.Equal(Objects.Length, Objects.Select(static o => o.Name).Distinct().Count());
+        Assert.Equal(("Three_laneBlock_Orange", "Three_laneBlock_Red"), (ById[100].Name, ById[101].Name));       // rows of coins look for them
+        Nobody(Objects.Where(static o => o.Kind != o.Id switch { < 200 => 0, < 300 => 1, < 400 => 2, < 500 => 3, < 600 => 4, < 700 => 5, < 800 => 6, 800 => 8, 801 => 7, _ => 9 }));
+        Nobody(Objects.Where(static o => o.Seconds is < 10 or > 30));
+    }
+
+    [Fact]
+    public void Every_object_blocks_the_lanes_it_is_made_for()
+    {
+        Nobody(from o in Placed
+               where o.Kind is not (7 or 8)
+               from lane in Enumerable.Range(0, 3)
+               let wanted = ThreeLanes.Contains(o.Id) ? [0, 1, 2] : !TwoLanes.Contains(o.Id) ? [lane] : lane == 0 ? [0, 1] : lane == 2 ? [1, 2] : Array.Empty<int>()
+               where wanted.Length > 0 && !wanted.SequenceEqual(o.Blocks(o.OffsetIn(lane)))
+               select $"{o} in lane {lane}");
+        Assert.True(ById[607].Across >= FirstLane - HalfHero, "somebody slips through between three barriers");
+        Nobody(Placed.Where(static o => o.Kind == 4 && MathF.Abs(o.OffsetIn(2) - FirstLane) > 1e-6f));
+    }
+
+    [Fact]
+    public void Jumping_sliding_and_stepping_aside_each_help_against_their_own()
+    {
+        Nobody(Placed.Where(static o => o.Kind == 0 && o.Height is < 0.18f or > 0.24f));
+        Nobody(Placed.Where(static o => o.Kind == 1 && (o.Underside is < 0.26f or > 0.30f || o.Height < 0.6f)));
+        Nobody(Objects.Where(static o => o.Kind is 3 or 5 && o.Height < 0.7f));
+        Nobody(Placed.Where(static o => o.Kind is 0 or 1 or 3 or 4 or 5 or 6 && o.Gap is < 4 or > 5 || o.Kind == 9 && o.Gap != 2));
+    }
+
+    [Fact]
+    public void The_fifth_coin_of_an_arc_stands_over_the_obstacle()
+    {
+        Assert.Equal(0.45f, CoinStep, 0.0001f);
+        Nobody(Objects.Where(static o => o.Kind is 0 or 2 && MathF.Abs(o.Gap / 2 + o.Along / 2 - 5 * CoinStep) > 0.06f));
+    }
+
+    [Fact]
+    public void Pits_and_building_sites_leave_runners_room()
+    {
+        Row[] rows = [.. Objects.Where(static o => o.Fixed)];
+        Nobody(rows.Where(static o => o.Kind == 2 && (o.Along is <= 0.5f or >= 1 || o.Height >= 0.487f)));
+        Nobody(rows.Where(static o => o.Street is < 0 or 28 or > 29 || bridges.Contains(o.Street) || lessons.Contains(o.Street)));
+        Nobody(rows.Where(static o => o.Kind == 5 && o.Blocks(o.Offset).Length > 2));
+        Nobody(rows.Where(static o =>
+        {
+            float left = StreetMap.Lines[o.Street].Length - o.Distance;
+            return MathF.Min(o.Distance, left) < 7.9f || MathF.Min(MathF.Abs(o.Distance - 17), MathF.Abs(left - 17)) < 2.4f;      // end gates stand 17 in
+        }));
+        Nobody(from a in rows
+               from b in rows
+               where a.At < b.At && a.Street == b.Street && MathF.Abs(a.Distance - b.Distance) < a.Gap + b.Gap + (a.Along + b.Along) / 2
+               select $"{a} and {b}");
+    }
+
+    [Fact]
+    public void Everything_can_be_drawn_in_every_place()
+    {
+        float least = Robbers.Min(static r => Number(r[17]));
+        Nobody(Placed.Where(o => o.Kind is 4 or 6 && (int)((int)(least * o.Weight) * 0.1f) < 1));       // balls and bottles are cut to a tenth
+        Nobody(Placed.Where(static o => o.Kind != 3 && o.Kind == 8 != (o.Weight == 0)));
+        Nobody(Placed.Where(static o => o.Places.Length != 4 || o.Places.Any(static p => p is not ('0' or '1'))));
+        Nobody(from place in Enumerable.Range(0, 4)
+               from kind in waysPast
+               where !Placed.Any(o => o.Kind == kind && o.Weight > 0 && o.Places[place] == '1')
+               select $"place {place} has nothing of kind {kind}");
+        Assert.Equal("1111", Placed[0].Places);
+    }
+
+    // Which powers a mission forbids, so that a draw has to be repeated.
+    [Theory]
+    [InlineData("chase", 905, 906, 909), InlineData("collection", 905, 906, 907, 908), InlineData("words and bringing back", 905, 908, 909)]
+    public void Each_mode_finds_a_power_in_a_quarter_of_the_draws(string mode, params int[] allowed)
+    {
+        int[] harmful = [905, 906, 908, 909], health = [901, 902];
+        foreach (string[] robber in Robbers)
+        {
+            float Chance(int id) => ById[id].Weight * Number(robber[harmful.Contains(id) ? 22 : 21]);
+            float all = Enumerable.Range(900, 10).Except(health).Sum(Chance);
+            Assert.True(allowed.Sum(Chance) >= all / 4, $"{mode} with {robber[1]}");
+        }
+    }
+
+    [Fact]
+    public void Robbers_get_harder_one_by_one()
+    {
+        Assert.Equal(Enumerable.Range(0, 10), Robbers.Select(static r => (int)Number(r[0])));
+        Assert.Equal(10, Robbers.Select(static r => r[1]).Distinct().Count());
+        foreach (int column in new[] { 2, 3, 12, 16, 18 })
+            Nobody(Robbers.Zip(Robbers.Skip(1)).Where(pair => Number(pair.First[column]) > Number(pair.Second[column]) || column != 18 && Number(pair.First[column]) == Number(pair.Second[column])).Select(pair => $"{pair.Second[1]}, column {column}"));
+        Nobody(Robbers.Zip(Robbers.Skip(1)).Where(static pair => Number(pair.Second[7]) >= Number(pair.First[7])).Select(static pair => pair.Second[1]));
+        foreach (string[] r in Robbers)
+        {
+            (float usual, float lowest, float highest) = (Number(r[3]), Number(r[4]), Number(r[5]));
+            Assert.True(lowest >= 2 && lowest <= usual && highest >= 1.6f * usual - 1e-4f, r[1] + ": speeds");
+            Assert.InRange(1 / Number(r[7]), 60, 180);           // seconds until he is tired
+            Assert.InRange(Number(r[12]), 0.25f, 11.8f);         // the gap he keeps
+            Assert.InRange(Number(r[16]), 1, 100);
+            Assert.InRange(Number(r[17]), 1, 6);
+            Assert.True(Number(r[21]) + Number(r[22]) == 10 && Number(r[21]) > 0 && Number(r[22]) > 0, r[1] + ": powers");
+        }
+    }
+
+    [Fact]
+    public void Every_hero_can_catch_every_robber()
+    {
+        float fastest = Robbers.Max(static r => Number(r[5]));
+        foreach (string[] h in Heroes)
+        {
+            Assert.InRange(Number(h[2]), 3.3f, 3.9f);
+            Assert.True(Number(h[4]) >= 1.25f * fastest && Number(h[3]) <= Number(h[2]), h[1] + ": speeds");
+            Assert.InRange(1 / Number(h[6]), 60, 90.5f);         // seconds that his energy lasts
+            Assert.Equal("0.05", h[8]);                          // the shop's texts count on it
+            Assert.InRange(Number(h[7]), 0.001f, 0.0499f);
+            Assert.InRange(Number(h[10]), 0.7f, 1.5f);
+            Assert.InRange(Number(h[11]), 0, 100);
+        }
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Placement;
+
+/// <summary>Everything that can lie on a street is there, as large as the rules take it for, and does what it has to.</summary>
+public sealed class ThingTests : TestGame
+{
+    private static SceneObject Put(string path)
+    {
+        Template? found = Content.Object(path);
+        Assert.True(found is not null, $"there is no {path}");
+        SceneObject made = found.Make();
+        made.Active = true;
+        return made;
+    }
+
+    /// <summary>The box around all that is drawn of an object, in the scene's units. Painted shadows do not count.</summary>
+    private static (Vector3 Low, Vector3 High) Seen(SceneObject thing)
+    {
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        foreach (MeshView view in MeshView.All.Where(v => v.Material.Shader != "clear" && IsWithin(v.Object, thing)))
+        {
+            foreach (Vector3 point in view.Mesh!.Positions)
+            {
+                Vector3 at = Vector3.Transform(point, view.Object.ToWorld);
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+        }
+        return (low, high);
+    }
+
+    private static bool IsWithin(SceneObject? at, SceneObject thing) => at is not null && (at == thing || IsWithin(at.Parent, thing));
+
+    [Theory]
+    [InlineData("3_laneBlock_O", 100), InlineData("3_laneBlock_R", 101), InlineData("1_LaneJump_R", 102), InlineData("1_LaneJump_O", 103)]
+    [InlineData("3_laneSlide_R", 200), InlineData("3_laneSlide_O", 201), InlineData("3_laneSlide1_R", 202), InlineData("3_laneSlide1_O", 203)]
+    [InlineData("1_LaneSlide_R", 204), InlineData("1_LaneSlide_O", 205), InlineData("2_LaneSlide", 206)]
+    [InlineData("1_LaneBlock_Barrel_B", 605), InlineData("1_LaneBlock_Barrel_R", 606), InlineData("1_LaneBlock_R", 607), InlineData("1_LaneBlock_O", 608)]
+    [InlineData("Car_Cop", 400), InlineData("Car_FoodVan", 401), InlineData("Car_Taxi", 402), InlineData("Car_IceVan", 403)]
+    public void Obstacles_are_as_large_as_their_row_says(string name, int id)
+    {
+        ObjectTable.Row row = ObjectTable.ById[id];
+        SceneObject thing = Put("Objects/" + name);
+        Assert.Equal(("Obj", Layers.CollsionCheck), (thing.Tag, thing.Layer));
+
+        BoxCollider box = thing.Get<BoxCollider>()!;
+        Assert.Equal(row.Across, box.Size.X, 0.001f);
+        Assert.Equal(row.Underside, box.Centre.Y - box.Size.Y / 2, 0.001f);
+        Assert.Equal(row.Height, box.Centre.Y + box.Size.Y / 2, 0.001f);
+
+        // The camera flies over what has just been passed.
+        (Vector3 low, Vector3 high) = Seen(thing);
+        Assert.InRange(low.Y, -0.02f, 0.01f);
+        Assert.InRange(high.Y, Math.Min(row.Height, 0.65f) - 0.22f, 0.66f);
+        Assert.InRange(high.X - low.X, row.Across - 0.06f, row.Across + 0.15f);
+    }
+
+    // Sizes are what the player sees: the roots of small things are scaled up.
+    [Theory]
+    [InlineData("coinModified", 100, 0.11f), InlineData("coin", 100, 0.10f)]
+    [InlineData("spl_MagnetYellow", 100, 0.18f), InlineData("spl_MedPlus", 100, 0.18f), InlineData("spl_MedKit", 100, 0.20f), InlineData("spl_Bomb", 100, 0.20f), InlineData("spl_Trap", 100, 0.25f)]
+    [InlineData("spl_Auto", 100, 0.20f), InlineData("spl_SpdInc", 100, 0.20f), InlineData("spl_SpdDec", 100, 0.20f)]
+    [InlineData("col_Dimond", 50, 0.16f), InlineData("col_Chain", 50, 0.17f), InlineData("col_Ring", 50, 0.17f), InlineData("col_Hat", 50, 0.17f)]
+    [InlineData("col_Cooler", 50, 0.17f), InlineData("col_Carcanet", 50, 0.17f), InlineData("col_Torc", 50, 0.17f), InlineData("col_Necklaces", 50, 0.17f)]
+    [InlineData("Throw_Bottle", 40, 0.14f), InlineData("Sec_Throw_Bottle", 30, 0.14f), InlineData("thirdBot", 30, 0.13f), InlineData("fourthBot", 22, 0.15f)]
+    [InlineData("fifthBot", 30, 0.12f), InlineData("sixthBot", 30, 0.30f), InlineData("seventhBot", 30, 0.30f)]
+    [InlineData("Kick_BasketBall", 1, 0.15f), InlineData("Kick_FootBall", 1, 0.14f), InlineData("Kick_RugbyBall", 1, 0.17f), InlineData("Kick_PlasticBall", 1, 0.14f)]
+    [InlineData("Bag", 1, 0.14f), InlineData("suitcase", 1, 0.18f), InlineData("Glow_Spin", 1, 0.35f), InlineData("BB_Destination", 1, 0.8f)]
+    public void Small_things_have_their_size_and_scale(string name, float scale, float size)
+    {
+        SceneObject thing = Put("Objects/" + name);
+        Assert.Equal(new Vector3(scale), thing.LocalScale);
+        (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : Seen(thing);
+        Vector3 extent = high - low;
+        Assert.InRange(MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)), size - 0.025f, size + 0.025f);
+        Assert.All(thing.Components.OfType<BoxCollider>(), box => Assert.True(box.Size.X * scale < 0.5f, "it would be taken from the next lane"));
+    }
+
+    [Fact]
+    public void All_letters_are_there()
+    {
+        for (char letter = 'A'; letter <= 'Z'; letter++)
+        {
+            SceneObject made = Put($"Objects/Letters/{letter}");
+            Assert.Equal($"{letter}", made.Name);
+            Assert.NotNull(made.Get<BoxCollider>());
+        }
+    }
+
+    [Fact]
+    public void A_kicked_ball_can_be_met_and_leaves_a_trail()
+    {
+        foreach (string ball in new[] { "Kick_BasketBall", "Kick_FootBall", "Kick_RugbyBall", "Kick_PlasticBall" })
+        {
+            SceneObject made = Put("Objects/" + ball);
+            Assert.False(made.Get<CapsuleCollider>()!.On);
+            Assert.False(made.Child("TrailRenderer")!.Get<Trail>()!.On);
+            Assert.Null(made.Get<Body>());      // having one means "already used"
+        }
+    }
+
+    [Theory]
+    [InlineData("Throw_BottleCrackAnim", 6, 10), InlineData("YellowBottleCrackAnim", 6, 10), InlineData("VioletBottleCrackAnim", 6, 10), InlineData("BowlingPinCrackAnim", 2, 3)]
+    [InlineData("flowervaseCrackAnim", 6, 10), InlineData("PlungerCrackAnim", 2, 3), InlineData("MalletCrackAnim", 2, 3)]
+    public void What_breaks_flies_apart_by_itself(string name, int fewest, int most)
+    {
+        SceneObject made = Put("Objects/" + name);
+        Step();
+        (Vector3 low, Vector3 high) = Seen(made);
+        Assert.InRange(made.Children.Count, fewest, most);
+        Assert.True(made.Get<ClipPlayer>()!.IsPlaying("burst"));
+
+        StepSeconds(0.65);
+        (Vector3 laterLow, Vector3 laterHigh) = Seen(made);
+        Assert.True((laterHigh - laterLow).Length() > (high - low).Length() + 0.15f);
+        Assert.False(made.Get<ClipPlayer>()!.Playing);
+    }
+
+    // The gate's right edge is its place; it closes to the ground over the whole width.
+    [Theory]
+    [InlineData("Objects/EndWall", -1.2f, 0.4f), InlineData("SingleLaneObjects/Prefabs/EndWall", -1.0f, 0.3f)]
+    public void An_end_gate_drops_shut_when_it_is_told_to(string path, float left, float right)
+    {
+        SceneObject gate = Put(path);
+        ClipPlayer clips = gate.Get<ClipPlayer>()!;
+        Step(10);
+        Assert.False(clips.Playing);
+        (Vector3 low, Vector3 high) = Seen(gate);
+        Assert.Equal((left, right), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
+        SceneObject lowest = gate.Child("leaf0")!;
+        Assert.True(lowest.Position.Y > 0.6f, "it stands open");
+
+        clips.Play();
+        StepSeconds(0.55);
+        Assert.InRange(lowest.Position.Y, -0.01f, 0.01f);
+        BoxCollider box = gate.Get<BoxCollider>()!;
+        Assert.Equal((left, right), (MathF.Round(box.Centre.X - box.Size.X / 2, 2), MathF.Round(box.Centre.X + box.Size.X / 2, 2)));
+    }
+
+    // Heights over the middle of the lane, which lies at y -0.4 of an alley's carrier; the ground is `ground` below.
+    [Theory]
+    [InlineData("Pipe_Ladder", 1901, 0.01f, 0.24f, 0.65f), InlineData("Pipe_Plank", 1910, 0.068f, 0.24f, 0.65f), InlineData("Pipe_Bamboo", 1911, 0.068f, 0.24f, 0.65f)]
+    [InlineData("Box", 1905, 0.068f, 0, 0.24f), InlineData("Barrel", 1912, 0.068f, 0, 0.24f)]
+    public void Alley_things_fall_into_the_lane(string name, int id, float ground, float lowest, float highest)
+    {
+        SceneObject thing = Put("SingleLaneObjects/Prefabs/" + name);
+        Assert.Equal(($"{id}", "SingleLaneAIObj"), (thing.Name, thing.Tag));
+        SceneObject moved = thing.Child($"{id}")!;
+        Assert.Equal("SingleLaneHeroObj", moved.Tag);
+        Animator animator = thing.Get<Animator>()!;
+
+        Step();
+        Assert.Empty(OverTheLane(moved, ground));
+        animator.Set("AnimVal", 1);
+        StepSeconds(1.4);
+        float[] heights = OverTheLane(moved, ground);
+        Assert.NotEmpty(heights);
+        Assert.InRange(heights.Min(), lowest - 0.012f, highest);
+        Assert.InRange(heights.Max(), lowest, highest + 0.012f);
+
+        thing.Active = false;
+        thing.Active = true;
+        Step();
+        Assert.Empty(OverTheLane(moved, ground));
+    }
+
+    /// <summary>Heights at which the collider reaches over the strip that a runner needs, felt on a fine grid.</summary>
+    private static float[] OverTheLane(SceneObject thing, float ground)
+    {
+        BoxCollider box = thing.Get<BoxCollider>()!;
+        Matrix4x4.Invert(thing.ToWorld, out Matrix4x4 inside);
+        return [.. from y in new[] { -0.45f, -0.4f, -0.35f }
+                   from height in Enumerable.Range(0, 150).Select(static n => n * 0.01f)
+                   let at = Vector3.Abs(Vector3.Transform(new(0, y, height - ground), inside) - box.Centre) - box.Size / 2
+                   where at.X <= 0 && at.Y <= 0 && at.Z <= 0
+                   select height];
+    }
+
+    [Theory]
+    [InlineData("collection"), InlineData("bringback"), InlineData("lexiquest"), InlineData("chase"), InlineData("ball"), InlineData("challenge_bottle"), InlineData("challenge_jumpingslide")]
+    [InlineData("default"), InlineData("locked"), InlineData("base"), InlineData("base_current"), InlineData("locked_base")]
+    public void The_maps_signs_can_be_dressed(string look) => Assert.NotNull(Content.Material($"Objects/Map/{look}_mbtn"));
+
+    [Fact]
+    public void A_sign_of_the_map_shows_its_plate_first_and_stands_upright()
+    {
+        SceneObject sign = Put("Objects/Map/map_level_btn");
+        sign.LocalAngles = new(-90, 0, 0);
+        MeshView[] views = [.. sign.Components.OfType<MeshView>()];
+        Assert.Equal(["default_mbtn", "base_mbtn"], views.Select(static v => v.Material.Picture?.Name ?? v.Material.Name).Select(Path.GetFileName));
+        (Vector3 low, Vector3 high) = Seen(sign);
+        Assert.Equal((0.30f, 0.42f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
+    }
+}
