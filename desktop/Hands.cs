@@ -38,6 +38,7 @@ internal sealed class Hands
         Vector2 now = Window.ToScreen(GetMousePosition());
         bool inside = now.X >= 0 && now.Y >= 0 && now.X < Screen.Width && now.Y < Screen.Height;
         now = Vector2.Clamp(now, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+        if (GetMouseWheelMove() is not 0 and var notches) Input.Roll(now, notches);
         if (!down && IsMouseButtonPressed(MouseButton.Left) && inside)
         {
             bool again = GetTime() - lastTap < SecondTapWithin && Vector2.Distance(now, place) < SameSpot;

@@ -15,6 +15,7 @@ public static class Input
     private static readonly List<Touch> coming = [];
     private static readonly List<Touch> touches = [];
     private static readonly System.Text.StringBuilder comingLetters = new();
+    private static (Vector2 At, float Notches) comingWheel;
     private static Keys comingPressed, comingReleased, pressed, released;
 
     [Flags]
@@ -24,6 +25,9 @@ public static class Input
 
     /// <summary>Letters typed in this frame; '\b' takes one back.</summary>
     public static string Letters { get; private set; } = "";
+
+    /// <summary>The mouse wheel in this frame: where the mouse was, and how far it was turned away from the player.</summary>
+    public static (Vector2 At, float Notches) Wheel { get; private set; }
 
     /// <summary>The tilt of the device; a window stands still.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
@@ -49,6 +53,8 @@ public static class Input
 
     public static void Release(Key key) => comingReleased |= Bit(key);
 
+    public static void Roll(Vector2 at, float notches) => comingWheel = (at, comingWheel.Notches + notches);
+
     public static void Type(char letter) => comingLetters.Append(letter);
 
     internal static void Begin()
@@ -58,6 +64,7 @@ public static class Input
         coming.Clear();
         (pressed, released) = (comingPressed, comingReleased);
         comingPressed = comingReleased = Keys.None;
+        (Wheel, comingWheel) = (comingWheel, default);
         Letters = comingLetters.Length == 0 ? "" : comingLetters.ToString();
         comingLetters.Clear();
     }
@@ -67,6 +74,7 @@ public static class Input
         coming.Clear();
         comingPressed = comingReleased = Keys.None;
         comingLetters.Clear();
+        comingWheel = default;
         Begin();
         Tilt = new(0, -1, 0);
     }

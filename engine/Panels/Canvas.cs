@@ -37,6 +37,9 @@ public sealed class Canvas : Widget
     /// <summary>How far before the camera it hangs. Figures that stand nearer hide it.</summary>
     public float Distance { get; set; } = 1;
 
+    /// <summary>The hand that shows which button Enter would tap. A panel without one leaves the arrow keys to the game.</summary>
+    public Picture? Pointer { get; set; }
+
     /// <summary>Pixels of the screen for one unit.</summary>
     public static float Scale => MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f));
 
@@ -58,7 +61,7 @@ public sealed class Canvas : Widget
     {
         base.CopyFrom(original, twins);
         var from = (Canvas)original;
-        (Order, Camera, Distance) = (from.Order, from.Camera, from.Distance);
+        (Order, Camera, Distance, Pointer) = (from.Order, from.Camera, from.Distance, from.Pointer);
     }
 
     /// <summary>Takes the screen's size, and the place over the picture or before the camera.</summary>

@@ -32,6 +32,8 @@ public static class Display
         }
         foreach (Canvas canvas in Canvas.All)
             if (canvas.Camera is null) sheets.Add(canvas.Sheet);
+        Pointer.Draw();
+        sheets.Add(Pointer.Sheet);
         sheets.Add(Gui.Sheet);
     }
 }

@@ -71,11 +71,17 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 {
     private static readonly HashSet<string> known =
     [
-        "class", "canvas", "order", "distance", "start", "width", "height",
-        "bind", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
+        "class", "canvas", "order", "distance", "start", "pointer", "width", "height",
+        "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
         "key", "text", "font", "size", "outline", "thick", "shadow", "align",
     ];
+
+    private static readonly HashSet<string> flags =
+        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold"];
+
+    // How wide and high a widget is before it is told.
+    private const float Fresh = 100;
 
     private readonly List<Type> classes = [];
     private readonly List<(string Field, SceneObject Widget, Outline Line)> binds = [];
@@ -126,6 +132,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         }
         Canvas canvas = root.Add<Canvas>();
         (canvas.Order, canvas.Distance) = ((int)head.Number("order", 0), head.Number("distance", 1));
+        canvas.Pointer = Picture(head, "pointer");
         canvas.Fit();
     }
 
@@ -135,11 +142,13 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         var made = new SceneObject(line.Word(1), parent);
         Widget widget = Make(line);
         made.Add(widget);
-        if (line.Text("pivot") is { } pivot) widget.Pivot = Pair(line, pivot);
         Put(widget, line);
+        if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
         widget.Color = line.Color("color", Color.White);
         widget.On = !line.Says("unseen");
+        if (line.Text("rides") is { } bearer)
+            widget.Bearer = parent.Child(bearer) ?? throw line.Wrong($"'{made.Name}' rides '{bearer}', which does not stand beside it");
         if (line.Number("turn", 0) is not 0 and var turn) widget.Turn = turn;
         if (line.Number("scale", 1) is not 1 and var scale) made.LocalScale = new(scale, scale, 1);
 
@@ -220,39 +229,58 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     private static void Put(Widget widget, Outline line)
     {
-        string pin = line.Words > 2 ? line.Word(2) : "full";
-        if (pin == "full")
-        {
-            Vector4 inset = line.Words > 3 ? new(line.NumberAt(3), line.NumberAt(4), line.NumberAt(5), line.NumberAt(6)) : default;
-            (widget.AnchorLow, widget.AnchorHigh) = (Vector2.Zero, Vector2.One);
-            // A new widget is 100 wide; between its anchors it is what they leave.
-            widget.Size += -new Vector2(100) - new Vector2(inset.X + inset.Z, inset.Y + inset.W);
-            Vector2 corner = new(inset.X, inset.W), far = new(inset.Z, inset.Y);
-            widget.Place = corner * (Vector2.One - widget.Pivot) - far * widget.Pivot;
-            return;
-        }
-        if (pin == "at")
-        {
-            widget.Anchor = new(line.NumberAt(3), line.NumberAt(4));
-            widget.Size = new(line.NumberAt(7), line.NumberAt(8));
-            widget.Place = new(line.NumberAt(5), line.NumberAt(6));
-            return;
-        }
+        string[] words = [.. Enumerable.Range(2, Math.Max(0, line.Words - 2)).Select(line.Word).Where(static word => !flags.Contains(word))];
+        string pin = words.Length > 0 ? words[0] : "full";
+        float[] n = [.. words.Skip(1).Select(line.ReadNumber)];
+        int wanted = pin switch { "full" => n.Length == 0 ? 0 : 4, "at" => 6, "top" or "bottom" => 2, _ => 4 };
         Vector2 side = pin switch
         {
-            "tl" => new(-1, 1), "t" => new(0, 1), "tr" => new(1, 1),
-            "l" => new(-1, 0), "c" => new(0, 0), "r" => new(1, 0),
-            "bl" => new(-1, -1), "b" => new(0, -1), "br" => new(1, -1),
-            _ => throw line.Wrong($"'{pin}' is no place; use tl t tr l c r bl b br, full or at"),
+            "tl" => new(-1, 1), "t" or "top" => new(0, 1), "tr" => new(1, 1),
+            "l" => new(-1, 0), "c" or "full" or "at" => new(0, 0), "r" => new(1, 0),
+            "bl" => new(-1, -1), "b" or "bottom" => new(0, -1), "br" => new(1, -1),
+            _ => throw line.Wrong($"'{pin}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
         };
-        Vector2 distance = new(line.NumberAt(3), line.NumberAt(4)), size = new(line.NumberAt(5), line.NumberAt(6));
-        widget.Anchor = (side + Vector2.One) / 2;
-        widget.Size = size;
-        // From an edge inwards; from the middle to the right and up.
-        Vector2 middle = new(
-            side.X == 0 ? distance.X : -side.X * (distance.X + size.X / 2),
-            side.Y == 0 ? distance.Y : -side.Y * (distance.Y + size.Y / 2));
-        widget.Place = middle + (widget.Pivot - new Vector2(0.5f)) * size;
+        if (n.Length != wanted) throw line.Wrong($"'{pin}' takes {wanted} numbers");
+
+        if (pin == "at")
+        {
+            widget.Anchor = new(n[0], n[1]);
+            (widget.Size, widget.Place) = (new(n[4], n[5]), new(n[2], n[3]));
+            return;
+        }
+        // Distances to the left, top, right and bottom edge of the parent, where the widget stretches with it.
+        Vector4 inset = n.Length == 0 ? default : new(n[0], n[1], n[2 % n.Length], n[3 % n.Length]);
+        Vector2 size, middle;
+        if (pin == "full")
+        {
+            (widget.AnchorLow, widget.AnchorHigh) = (Vector2.Zero, Vector2.One);
+            size = widget.Size - new Vector2(Fresh) - new Vector2(inset.X + inset.Z, inset.Y + inset.W);
+            middle = new Vector2(inset.X - inset.Z, inset.W - inset.Y) / 2;
+        }
+        else if (pin is "top" or "bottom")
+        {
+            (widget.AnchorLow, widget.AnchorHigh) = (new(0, (side.Y + 1) / 2), new(1, (side.Y + 1) / 2));
+            size = new(widget.Size.X - Fresh, n[1]);
+            middle = new(0, -side.Y * (n[0] + n[1] / 2));
+        }
+        else
+        {
+            widget.Anchor = (side + Vector2.One) / 2;
+            size = new(n[2], n[3]);
+            // From an edge inwards; from the middle to the right and up.
+            middle = new(
+                side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
+                side.Y == 0 ? n[1] : -side.Y * (n[1] + size.Y / 2));
+        }
+        (widget.Size, widget.Place) = (size, middle);
+    }
+
+    // The pivot moves, the widget stays where it is; only a place given by `at` means the pivot itself.
+    private static void SetPivot(Widget widget, Vector2 pivot, bool stays)
+    {
+        Vector3 middle = widget.Object.LocalPosition;
+        widget.Pivot = pivot;
+        if (stays) widget.Object.LocalPosition = middle + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
     }
 
     // ---- Life

@@ -48,6 +48,26 @@ public sealed class ScrollView : Widget
 
     internal void LetGo() => gliding = true;
 
+    /// <summary>Turns of a mouse wheel; towards the player leads on in the list.</summary>
+    internal void Roll(float notches)
+    {
+        const float UnitsPerNotch = 40;
+        Move((Sideways ? notches : -notches) * UnitsPerNotch);
+        Move(-Beyond());
+        Grab();
+    }
+
+    /// <summary>Moves what it holds just so far that a row is to be seen.</summary>
+    internal void Reveal(Widget row)
+    {
+        (Vector2 low, Vector2 size) = Box;
+        (Vector2 rowLow, Vector2 rowSize) = row.Box;
+        for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += Flat(below.LocalPosition);
+        Vector2 under = Vector2.Max(low - rowLow, default), over = Vector2.Max(rowLow + rowSize - low - size, default);
+        Grab();
+        Move(Along(under - over));
+    }
+
     public override void AfterStep()
     {
         if (!gliding) return;

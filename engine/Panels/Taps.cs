@@ -20,6 +20,8 @@ public static class Taps
     internal static void Hand()
     {
         for (int i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
+        Pointer.Walk();
+        if (Input.Wheel is { Notches: not 0 } wheel && WidgetAt(wheel.At)?.Object.GetAbove<ScrollView>() is { Usable: true } list) list.Roll(wheel.Notches);
         InputField.TakeLetters();
         for (int i = moving.Count - 1; i >= 0; i--)
             if (moving[i].Gone || moving[i].Move()) moving.RemoveAt(i);
@@ -31,6 +33,24 @@ public static class Taps
         moving.Clear();
         Selected = null;
         InputField.Fresh();
+        Pointer.Fresh();
+    }
+
+    /// <summary>A tap without a finger.</summary>
+    internal static void Tap(Button button)
+    {
+        Selected = button.Object;
+        button.Tap();
+    }
+
+    /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
+    internal static Widget? WidgetAt(Vector2 pixel)
+    {
+        // Those before a camera lie below those that lie over the picture.
+        for (int pass = 0; pass < 2; pass++)
+            for (int i = Canvas.All.Count - 1; i >= 0; i--)
+                if (Canvas.All[i].Camera is null == (pass == 0) && Canvas.All[i].At(pixel) is { } hit) return hit;
+        return null;
     }
 
     /// <summary>Whether a finger that came down in a rectangle was lifted there in this frame (pixels from the upper left).</summary>
@@ -114,15 +134,6 @@ public static class Taps
     {
         if (finger.On is { } button) button.Held = false;
         finger.On = null;
-    }
-
-    private static Widget? WidgetAt(Vector2 pixel)
-    {
-        // Those before a camera lie below those that lie over the picture.
-        for (int pass = 0; pass < 2; pass++)
-            for (int i = Canvas.All.Count - 1; i >= 0; i--)
-                if (Canvas.All[i].Camera is null == (pass == 0) && Canvas.All[i].At(pixel) is { } hit) return hit;
-        return null;
     }
 
     private static Finger? Of(int number)

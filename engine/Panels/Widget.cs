@@ -96,6 +96,9 @@ public class Widget : Component
     /// <summary>Stops taps from reaching what lies below it.</summary>
     public bool Solid { get; set; }
 
+    /// <summary>The button beside it on which it seems to lie: it sinks with it.</summary>
+    public SceneObject? Bearer { get; set; }
+
     /// <summary>A lower left corner and a size, in the widget's own space.</summary>
     internal (Vector2 Low, Vector2 Size) Box
     {
@@ -110,7 +113,7 @@ public class Widget : Component
     internal virtual bool Clips => false;
 
     /// <summary>Moves the picture, not the widget: a pressed button sinks.</summary>
-    internal virtual Vector2 Shift => default;
+    internal virtual Vector2 Shift => Bearer?.Get<Button>()?.Shift ?? default;
 
     internal virtual bool CatchesTaps => Solid;
 
@@ -131,6 +134,7 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
+        Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
         Changed();
     }

@@ -130,6 +130,54 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
+    public void A_wheel_turns_the_list_below_the_mouse_and_stops_at_its_ends()
+    {
+        SceneObject content = LoadList(10).Child("Viewport/Content")!;
+        Step();
+        float top = content.LocalPosition.Y;
+        Assert.Equal(40, Roll(middle, -1));
+        Assert.Equal(40, Roll(new(5, 5), -1));
+        Assert.Equal(300, Roll(middle, -50));
+        Assert.Equal(0, Roll(middle, 50));
+
+        float Roll(Vector2 at, float notches)
+        {
+            Input.Roll(at, notches);
+            Step();
+            return MathF.Round(content.LocalPosition.Y - top, 3);
+        }
+    }
+
+    [Fact]
+    public void Arrows_walk_over_the_buttons_of_the_panel_that_takes_keys()
+    {
+        Load("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
+        Load("""
+            btn Resume c 0 50 100 40 click=HS_Open
+            btn Gone c 0 25 100 10 click=HS_Open dead
+            btn Boost c 0 0 100 40 click=HS_Open
+            btn Quit c 0 -50 100 40 click=HS_Open
+            """, "pointer=Images/UI/hand_Tap");
+        Press(Key.Enter);                       // shows the hand, taps nothing yet
+        Assert.Single(Quads());
+        Press(Key.Enter);
+        Press(Key.Down, Key.Enter, Key.Down, Key.Down, Key.Enter, Key.Left, Key.Up, Key.Enter);
+        Assert.Equal(["open Resume", "open Boost", "open Quit", "open Boost"], ProofScreens.Called);
+        Touch(TouchPhase.Began, new(5, 5));
+        Assert.Empty(Quads());
+
+        static void Press(params Key[] keys)
+        {
+            foreach (Key key in keys)
+            {
+                Input.Press(key);
+                Input.Release(key);
+                Step();
+            }
+        }
+    }
+
+    [Fact]
     public void A_field_takes_letters_until_the_back_key_which_closes_nothing_else()
     {
         SceneObject panel = Load("""

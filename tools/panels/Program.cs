@@ -1,16 +1,20 @@
 using System.Runtime.InteropServices;
+using System.Xml.Linq;
 using Engine;
 using SkiaSharp;
 
 // Draws panels into a picture, without a window:
-//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [show=NAME...] [hide=NAME...] [NAME=TEXT...]
+//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [language=German] [show=NAME...] [hide=NAME...] [NAME=TEXT...]
 string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.IsDigit(a[0]))];
 string[] panels = [.. args.Skip(1).Except(options)];
 string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
 Screen.Set(int.Parse(shape.Split('x')[0]), int.Parse(shape.Split('x')[1]));
 Frame.Fresh();
 Log.Written += static (_, line) => Console.Error.WriteLine(line);
-Panel.Texts = static key => key;
+string language = options.FirstOrDefault(static o => o.StartsWith("language="))?["language=".Length..] ?? "English";
+Dictionary<string, string> texts = XDocument.Load(Content.File("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!
+    .Elements().ToDictionary(static t => t.Attribute("name")!.Value, static t => t.Value);
+Panel.Texts = key => texts.GetValueOrDefault(key, key);
 
 SceneObject[] shown = [.. panels.Select(static p => Panel.LoadLooks(p))];
 foreach (SceneObject panel in shown) panel.Active = true;

@@ -1,0 +1,35 @@
+using System.Xml.Linq;
+using Engine;
+using Game;
+
+namespace Tests.Panels;
+
+/// <summary>Loads every panel that ships, and so finds a slip before a player does.</summary>
+public sealed class FileTests : TestGame
+{
+    // Their classes and handlers are not built yet. Whoever builds them takes the panel off this list.
+    private static readonly string[] awaited =
+    [
+        "CountDownCanvas", "PauseAlertCanvas", "PauseButtonCanvas", "ToastCanvas", "TutorialHandTapCanvas",
+    ];
+
+    public static TheoryData<string> Files { get; } = [.. Content.Files("panels", ".panel").Select(static f => Path.GetFileNameWithoutExtension(f)!)];
+
+    [Theory]
+    [MemberData(nameof(Files))]
+    public void Its_pictures_texts_and_handlers_exist(string panel)
+    {
+        HashSet<string> keys = [.. XDocument.Load(Content.File("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements().Select(t => t.Attribute("name")!.Value)];
+        Panel.Texts = key => keys.Contains(key) ? key : throw new InvalidDataException($"{panel} names the text '{key}', which nobody has written");
+        Panel.Controller ??= typeof(QEL_GameView);
+
+        SceneObject looks = Panel.LoadLooks(panel);
+        looks.Active = true;
+        Step();
+        Display.Gather();
+        Assert.All(looks.AllBelow<Text>(hidden: true), static text => Assert.NotNull(text.Words));
+
+        if (awaited.Contains(panel)) Assert.Throws<InvalidDataException>(() => Panel.Load(panel));
+        else Panel.Load(panel);
+    }
+}
