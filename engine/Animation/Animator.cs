@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A component that hears the events of its object's animator.</summary>
 public interface IClipEnds
 {
-    void EndOfAnimCheck(int value);
+    void EndOfAnimCheck(int val);
 }
 
 /// <summary>Moves a figure by a controller file: named states, clips, transitions by parameters, events.</summary>

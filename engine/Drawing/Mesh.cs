@@ -49,6 +49,24 @@ public sealed class MeshView : Component
     /// <summary>The bones of a figure, in the order of the mesh's skin.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
+    /// <summary>A shadow lies flat on the floor of this object, whatever height it is given.</summary>
+    public SceneObject? LiesUnder { get; set; }
+
+    /// <summary>Where it is drawn.</summary>
+    public Matrix4x4 Place
+    {
+        get
+        {
+            Matrix4x4 place = Object.ToWorld;
+            if (LiesUnder is null) return place;
+            (place.M12, place.M22, place.M32) = (0, 0, 0);
+            place.M42 = LiesUnder.Position.Y + FloorGap;
+            return place;
+        }
+    }
+
+    private const float FloorGap = 0.005f;
+
     /// <summary>0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
     public int Detail { get; set; }
 

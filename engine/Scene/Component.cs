@@ -94,7 +94,7 @@ public abstract class Component
 
     internal void FollowObject()
     {
-        if (Gone || Object is null) return;
+        if (Gone || Object is null || Scene.Opening is not null) return;
         if (Object.Shown) Create();
         // Created may have hidden the object or removed the component.
         bool now = on && !Gone && Object.Shown;

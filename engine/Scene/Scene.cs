@@ -66,8 +66,23 @@ public static class Scene
             if (!old.Stays) old.Destroy();
         Clock.SceneOpened();
         Opened++;
-        foreach (Template file in files) file.MakeAll();
+
+        // All objects stand before the first component is created, so that each finds what it looks for.
+        Opening = [];
+        List<SceneObject> built = Opening;
+        try
+        {
+            foreach (Template file in files) file.MakeAll();
+        }
+        finally
+        {
+            Opening = null;
+        }
+        foreach (SceneObject made in built) made.Catch();
     }
+
+    /// <summary>What has been shown so far while a scene is being built; null at all other times.</summary>
+    internal static List<SceneObject>? Opening { get; private set; }
 
     internal static void Register(SceneObject added)
     {

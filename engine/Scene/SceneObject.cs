@@ -74,10 +74,17 @@ public sealed class SceneObject
         bool now = active && !Gone && (Parent?.shown ?? true);
         if (now == shown) return;
         shown = now;
+        Scene.Opening?.Add(this);
 
         // A callback may hide this object again or add to it, so every turn looks anew.
         for (int i = 0; i < components.Count && shown == now; i++) components[i].FollowObject();
         for (int i = 0; i < children.Count && shown == now; i++) children[i].FollowParent();
+    }
+
+    /// <summary>Tells the components what they missed while the scene was being built.</summary>
+    internal void Catch()
+    {
+        for (int i = 0; i < components.Count && !Gone; i++) components[i].FollowObject();
     }
 
     // ---- Family
