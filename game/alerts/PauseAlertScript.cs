@@ -1,0 +1,104 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The panel of a paused run: resume, boost, quit.</summary>
+public sealed class PauseAlertScript : Component
+{
+    public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
+
+    public SceneObject? ConfirmQuit;
+
+    internal static void Fresh() => PauseAlertAnim = AbortAlertAnim = null;
+
+    /// <summary>The panel has come to rest, or is away.</summary>
+    public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    private bool Asking => ConfirmQuit is { Shown: true };
+
+    public override void Created()
+    {
+        PauseAlertAnim = Object.Child("ParentObj")?.Get<ClipPlayer>();
+        ConfirmQuit = Object.Child("ParentObj/PauseBg/ConfirmQuit");
+        AbortAlertAnim = ConfirmQuit?.Get<ClipPlayer>();
+    }
+
+    public override void Shown() => QEL_GameView.show(ConfirmQuit, false);
+
+    public override void FrameStep()
+    {
+        if (!Input.BackReleased || QEL_GameView.AchievementAlertCanvas is { Shown: true } || !isAnimFinished()) return;
+
+        Input.UseBack();
+        if (Asking && AbortAlertAnim is not { Playing: true }) QuitCancel(false);
+        else if (QEL_GameView.ShopScreenCanvas is { Shown: true } shop) shop.Active = false;
+        else Resume(false);
+    }
+
+    public void Resume(bool sound)
+    {
+        if (Asking) return;
+        if (sound) click();
+        QEL_GameView.inst.ResumeButtonEvents();
+    }
+
+    /// <summary>To the shop's upgrades.</summary>
+    [Awaited]
+    public void Boost() => click();
+
+    public void Quit()
+    {
+        if (Asking || AbortAlertAnim is { Playing: true }) return;
+        click();
+
+        // Only the time he really ran counts.
+        float paused = QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime;
+        bool mission = Hero.nGameMode == 1;
+        if (mission)
+        {
+            Hero.dMissionStrtTime += paused;
+            Hero.nLastLoadedLevel = 0;
+        }
+        else Hero.dChaseModeStrtTime += paused;
+
+        double ran = Clock.Now - (mission ? Hero.dMissionStrtTime : Hero.dChaseModeStrtTime);
+        bool costsLife = (mission ? Hero.nMissionID >= 10 : Hero.nChaseTotAttemps >= 5) && ran > QEL_Constants.LIFE_DECREASE_MIN_TIME;
+        if (!costsLife)
+        {
+            leave();
+            return;
+        }
+        QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
+        QEL_GameView.show(ConfirmQuit, true);
+    }
+
+    public void QuitOk()
+    {
+        click();
+        Hero.canDecrease_Life();
+        leave();
+    }
+
+    public void QuitCancel(bool sound)
+    {
+        if (sound) click();
+        AbortAlertAnim?.Play("AlertDisappearToRight");
+        After(1, closeQuitCancelAfterTIme);
+    }
+
+    public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
+
+    public void HS_BackBtnEvent() { }
+
+    private void leave()
+    {
+        QEL_Hero.bPauseButton = QEL_Hero.bStrtButton = false;
+        Object.Active = false;
+        Hero.DestroyAllAIPlayersUsingTags();
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    private static void click() => Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+}

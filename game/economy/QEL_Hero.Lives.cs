@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Game;
+
+// What a failed run costs.
+public sealed partial class QEL_Hero
+{
+    /// <summary>Charges a life where a run costs one: chases from the sixth on, missions from level 11, each after half a minute.</summary>
+    public void canDecrease_Life()
+    {
+        if (nGameMode == 0)
+        {
+            nChaseTotAttemps++;
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
+            if (nChaseTotAttemps >= 6) chargeAfter(dChaseModeStrtTime);
+        }
+        else if (nGameMode == 1 && nMissionID >= 10) chargeAfter(dMissionStrtTime);
+    }
+
+    private void chargeAfter(double start)
+    {
+        if (Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) pQEl_LifeCalc.decreaseLifeCount(1);
+    }
+
+    public void decrease_LifeCount(int count) => pQEl_LifeCalc.decreaseLifeCount(1);
+
+    [Awaited] public void PurchaseItemsDataSelectionFromFile() { }
+}

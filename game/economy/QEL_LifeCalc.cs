@@ -1,0 +1,91 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The player's lives. One comes back every three minutes until he has 25; gifts go beyond that.</summary>
+public sealed class QEL_LifeCalc
+{
+    // Moments are kept to seven digits, as they are stored: that is a grid of about half a minute.
+    private readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+
+    public int nTotGivenLifeCount, nTotLifeCount, nCurLifeCount;
+    public float fLife_ReSpawn_Interval, fLastLifeAddedTime;
+    public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
+
+    public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
+    {
+        (CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT) = (currentLifeKey, lastlifeAddedTimeKey, currentLifeKey + "Tot");
+        nTotGivenLifeCount = TotalLifeCount;
+        nCurLifeCount = Store._Get(CURRENTLIFECOUNT, TotalLifeCount);
+        fLife_ReSpawn_Interval = lifeIntervalInMinutes * 60;
+        fLastLifeAddedTime = getLastlifeAddedTime();
+        nTotLifeCount = getTotalLifeCount();
+    }
+
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+
+    public long getSeconds_sinceReferenceTime() => (long)(Clock.UtcNow - referenceDateTime).TotalSeconds;
+
+    public int getCurrentLifeCount() => nCurLifeCount;
+    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
+    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
+    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
+    public int getTotalLifeCount() => Store._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
+    public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
+
+    /// <summary>Seconds until the next life comes back, while some are missing.</summary>
+    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - getSeconds_sinceReferenceTime() + (long)fLastLifeAddedTime;
+
+    /// <summary>Gives back the lives whose time has come. Runs in every frame, on every screen.</summary>
+    public void lifeAddingProcessCalc()
+    {
+        if (nCurLifeCount >= nTotGivenLifeCount) return;
+
+        // With the clock set back, nothing comes until it has caught up.
+        long now = getSeconds_sinceReferenceTime();
+        float waited = now - fLastLifeAddedTime;
+        int due = (int)(waited / fLife_ReSpawn_Interval);
+        if (due <= 0) return;
+
+        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + due);
+        fLastLifeAddedTime = now - (long)(waited % fLife_ReSpawn_Interval);
+        saveDatas();
+    }
+
+    public void decreaseLifeCount(int count)
+    {
+        if (nCurLifeCount == nTotGivenLifeCount) fLastLifeAddedTime = getSeconds_sinceReferenceTime();
+        nCurLifeCount = Math.Max(0, nCurLifeCount - count);
+        saveDatas();
+    }
+
+    /// <summary>Adds lives beyond any limit: rewards, gifts, a life given back.</summary>
+    public void forceAddLifeCount(int count)
+    {
+        nCurLifeCount += count;
+        nTotLifeCount = nCurLifeCount;
+        saveDatas();
+    }
+
+    public void addLifeCount(int count)
+    {
+        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + count);
+        saveDatas();
+    }
+
+    public void setLastLifeAddedTime()
+    {
+        fLastLifeAddedTime = getSeconds_sinceReferenceTime();
+        Store._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
+    }
+
+    public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
+
+    private void saveDatas()
+    {
+        Store._Set(CURRENTLIFECOUNT, nCurLifeCount);
+        Store._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
+        Store._Set(TOTALLIFECOUNT, nTotLifeCount);
+        Store._SaveAll();
+    }
+}

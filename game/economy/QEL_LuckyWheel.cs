@@ -1,0 +1,5 @@
+using Engine;
+
+namespace Game;
+
+[Awaited] public sealed class QEL_LuckyWheel : Component;

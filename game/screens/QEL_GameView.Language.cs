@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Game;
+
+// Another language while the game is on.
+public sealed partial class QEL_GameView
+{
+    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
+    {
+        yield return Wait.Frame;
+        pHero.MultiLanguageDataSel();
+        pHero.PurchaseItemsDataSelectionFromFile();
+        yield return Wait.Seconds(1.5);
+        IsLoaded();
+    }
+
+    public void LanguageLoadedSuccess()
+    {
+        bShowLanguageWindow = bCanLanguageWindowLoadingDraw = false;
+        fLanguageWindowLoadCircleAngle = 0;
+    }
+
+    /// <summary>The ways of sharing that the shop's free tab offers.</summary>
+    public static void setFreeTabLanguageSwitching()
+    {
+        cansmsShare = canwhatsappShare = canmailShare = true;
+        canfbShare = cantwitterShare = false;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Until the home screen is there, a tap on the square begins a run, and another one after its end the next.</summary>
+[Awaited]
+public sealed class TapToRun : Component
+{
+    private const int PlainMission = 5;
+
+    public override void FrameStep()
+    {
+        bool atHome = QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
+        bool lying = QEL_Hero.bStrtButton && QEL_Hero.bGameOver && QEL_AnimStatesCntrler.nGameOverAnimFinshd == 1;
+        if ((atHome || lying) && Tapped) begin();
+    }
+
+    private static bool Tapped => Input.Released(Key.Space) || Input.Released(Key.Enter)
+        || Input.Touches.Any(static touch => touch.Phase == TouchPhase.Ended);
+
+    private static void begin()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        hero.nGameMode = 1;
+        QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
+        hero.setLevelData(PlainMission);
+        QEL_Hero.bStrtButton = true;
+        QEL_Hero.bPauseButton = false;
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+    }
+}

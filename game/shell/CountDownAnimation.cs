@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>3 - 2 - 1, and the run goes on.</summary>
+public sealed class CountDownAnimation : Component
+{
+    public override void Shown()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        if (hero is null || !hero.bUseKey && !hero.bCanResume) return;
+
+        After(0, showThree);
+        After(1, showTwo);
+        After(2, showOne);
+        After(3, hideAllCanvasTemp);
+        // Who crashed beyond the end of a street starts again from its last point.
+        if (hero.bUseKey && hero.laneShiftDistCheck() < 1)
+            hero.player.Position = hero.PlayerObj.Waypoint(hero.PlayerObj.prevPathIndex, hero.PlayerObj.prevPathID_LastPointID[0, 1]);
+    }
+
+    public void showThree() => showOnly("3");
+    public void showTwo() => showOnly("2");
+    public void showOne() => showOnly("1");
+
+    public void hideAllCanvasTemp()
+    {
+        hide();
+        QEL_GameView.pHero.countDownChange();
+    }
+
+    public IEnumerator<Wait> hideAllCanvas()
+    {
+        yield return Wait.Seconds(3);
+        hide();
+    }
+
+    private void hide()
+    {
+        showOnly("");
+        Object.Active = false;
+    }
+
+    private void showOnly(string digit)
+    {
+        foreach (string name in (string[])["3", "2", "1"])
+            if (Object.Child(name) is { } picture) picture.Active = name == digit;
+    }
+}

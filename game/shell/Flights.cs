@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A picture or a text on its way over the screen, from a pick-up to its counter.</summary>
+public sealed class QEL_BezierAnimation
+{
+    public SceneObject? _GObj;
+    public Vector3 StrtPos, IntermediatePos, TarPos;
+
+    /// <summary>From 0 to 1.</summary>
+    public float fTime;
+
+    public float fAnimSpd;
+    public Picture? pSprite;
+    public bool createdComponent;
+    public SceneObject? GO;
+    public Widget? img_Rect;
+    public float fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight, fendWidth, fendHeight;
+    public string? textToDisplay;
+    public Color textColor;
+    public float fFontSize;
+    public bool isSameRatio, isWordFinding;
+
+    public QEL_BezierAnimation(
+        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
+        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
+        Picture? sprite, bool sameRatio)
+        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
+        (pSprite, isSameRatio) = (sprite, sameRatio);
+
+    public QEL_BezierAnimation(
+        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
+        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
+        string text, Color color, float fontSize)
+        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
+        (textToDisplay, textColor, fFontSize, isWordFinding) = (text, color, fontSize, true);
+
+    private QEL_BezierAnimation(
+        Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
+        float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight)
+    {
+        (StrtPos, IntermediatePos, TarPos) = (strt, centre, end);
+        (fTime, fAnimSpd) = (strTime, speed);
+        (fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight) = (strtWidth, strtHeight, centerWidth, centerHeight);
+        (fendWidth, fendHeight) = (endWidth, endHeight);
+    }
+}
+
+/// <summary>A coin on its way to the hero's hand.</summary>
+public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
+{
+    public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;
+    public float fTime = strTime;
+}

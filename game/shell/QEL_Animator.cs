@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public enum EASE_ANIMATION_TYPES
+{
+    Linear, Cubic_easeIn, Cubic_easeOut, Cubic_easeInOut, Expo_easeIn, Expo_easeOut, Expo_easeInOut, Circle_easeIn, Circle_easeOut,
+    Circle_easeInOut, Quad_easeIn, Quad_easeOut, Quad_easeInOut, Bounce_easeIn, Bounce_easeOut, Bounce_easeInOut, Elastic_easeIn,
+    Elastic_easeOut, Elastic_easeInOut, Quart_easeIn, Quart_easeOut, Quart_easeInOut, Quint_easeIn, Quint_easeOut, Quint_easeInOut,
+    Sine_easeIn, Sine_easeOut, Sine_easeInOut, Back_easeIn, Back_easeOut, Back_easeInOut,
+}
+
+/// <summary>
+/// A clock for one moving thing. Each value belongs to the time of the call before: the first one after
+/// a restart is the start value.
+/// </summary>
+public sealed class QEL_Animator
+{
+    private static readonly Func<float, float, float, float, float>[] curves =
+    [
+        QEL_EaseFunction.Linear_ease,
+        QEL_EaseFunction.Cubic_easeIn, QEL_EaseFunction.Cubic_easeOut, QEL_EaseFunction.Cubic_easeInOut,
+        QEL_EaseFunction.Expo_easeIn, QEL_EaseFunction.Expo_easeOut, QEL_EaseFunction.Expo_easeInOut,
+        QEL_EaseFunction.Circle_easeIn, QEL_EaseFunction.Circle_easeOut, QEL_EaseFunction.Circle_easeInOut,
+        QEL_EaseFunction.Quad_easeIn, QEL_EaseFunction.Quad_easeOut, QEL_EaseFunction.Quad_easeInOut,
+        QEL_EaseFunction.Bounce_easeIn, QEL_EaseFunction.Bounce_easeOut, QEL_EaseFunction.Bounce_easeInOut,
+        QEL_EaseFunction.Elastic_easeIn, QEL_EaseFunction.Elastic_easeOut, QEL_EaseFunction.Elastic_easeInOut,
+        QEL_EaseFunction.Quart_easeIn, QEL_EaseFunction.Quart_easeOut, QEL_EaseFunction.Quart_easeInOut,
+        QEL_EaseFunction.Quint_easeIn, QEL_EaseFunction.Quint_easeOut, QEL_EaseFunction.Quint_easeInOut,
+        QEL_EaseFunction.Sine_easeIn, QEL_EaseFunction.Sine_easeOut, QEL_EaseFunction.Sine_easeInOut,
+        QEL_EaseFunction.Back_easeIn, QEL_EaseFunction.Back_easeOut, QEL_EaseFunction.Back_easeInOut,
+    ];
+
+    public float fAnimStartTime, fAnimCurTime, fEndAnimCurTime;
+    public bool bEndingAnimStart, bAnimFinished, isReverse;
+
+    public void resetAllValues()
+    {
+        fAnimStartTime = (float)Clock.Now;
+        fAnimCurTime = fEndAnimCurTime = 0;
+        bEndingAnimStart = bAnimFinished = isReverse = false;
+    }
+
+    public bool isAnimFinished() => bAnimFinished;
+    public void setAnimFinished(bool finished) => bAnimFinished = finished;
+    public bool getIsReverse() => isReverse;
+    public void setIsReverse(bool reverse) => isReverse = reverse;
+
+    public float easeFunctions(float strt, float end, float fTotDuration, int EaseType)
+    {
+        if (isReverse) (strt, end) = (end, strt);
+        if (fAnimCurTime > fTotDuration)
+        {
+            bAnimFinished = true;
+            return end;
+        }
+        float value = curves[EaseType > 0 && EaseType < curves.Length ? EaseType : 0](fAnimCurTime, strt, end, fTotDuration);
+        measure();
+        return value;
+    }
+
+    /// <summary>Drops a rectangle in from above; it wobbles when it lands.</summary>
+    public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
+    {
+        Rect r = originalDimension;
+        if (fAnimCurTime > fTotDuration)
+        {
+            bAnimFinished = true;
+            return r;
+        }
+        float y = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, srcY, r.Y, fTotDuration);
+        measure();
+        if (y >= r.Y - r.Height) bEndingAnimStart = true;
+        if (!bEndingAnimStart) return r with { Y = y };
+
+        float wobble = QEL_EaseFunction.customeBounce(fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
+        fEndAnimCurTime += Clock.Frame;
+        return new(r.X + wobble / 2, y - wobble / 4, r.Width - wobble / 2, r.Height + wobble / 2);
+    }
+
+    private void measure() => fAnimCurTime = (float)Clock.Now - fAnimStartTime;
+
+    public static Vector2 Bezier_2D(Vector2 srcPos, Vector2 cenPos, Vector2 tarPos, float curTime) =>
+        QEL_EaseFunction.getBezierCurve(srcPos, cenPos, tarPos, Math.Min(curTime, 1));
+
+    public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
+        QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>The ways in which a value can go from a start to an end: evenly, with a swing, with a bounce.</summary>
+public static class QEL_EaseFunction
+{
+    private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
+    private const float HalfTurn = 3.1415927f, FullTurn = 6.2831855f;
+
+    public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
+        Ease(t, fCurrentPos, fTargetPos, fDuration, static u => u);
+
+    // The in-out form of a power runs its first half like the in form, its second like the out form.
+    public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 2);
+    public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 2);
+    public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 2);
+    public static float Cubic_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 3);
+    public static float Cubic_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 3);
+    public static float Cubic_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 3);
+    public static float Quart_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 4);
+    public static float Quart_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 4);
+    public static float Quart_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 4);
+    public static float Quint_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 5);
+    public static float Quint_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 5);
+    public static float Quint_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 5);
+
+    public static float Sine_easeIn(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => 1 - MathF.Cos(u * HalfTurn / 2));
+
+    public static float Sine_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => MathF.Sin(u * HalfTurn / 2));
+
+    public static float Sine_easeInOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => -(MathF.Cos(HalfTurn * u) - 1) / 2);
+
+    public static float Expo_easeIn(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u == 0 ? 0 : MathF.Pow(2, 10 * (u - 1)));
+
+    public static float Expo_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u == 1 ? 1 : 1 - MathF.Pow(2, -10 * u));
+
+    public static float Expo_easeInOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u
+            : u < 0.5f ? MathF.Pow(2, 10 * (2 * u - 1)) / 2 : (2 - MathF.Pow(2, -10 * (2 * u - 1))) / 2);
+
+    public static float Circle_easeIn(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => 1 - MathF.Sqrt(1 - u * u));
+
+    public static float Circle_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => MathF.Sqrt(1 - (u - 1) * (u - 1)));
+
+    public static float Circle_easeInOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u < 0.5f
+            ? (1 - MathF.Sqrt(1 - 4 * u * u)) / 2 : (MathF.Sqrt(1 - (2 * u - 2) * (2 * u - 2)) + 1) / 2);
+
+    public static float Back_easeIn(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u * u * ((Overshoot + 1) * u - Overshoot));
+
+    public static float Back_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => (u - 1) * (u - 1) * ((Overshoot + 1) * (u - 1) + Overshoot) + 1);
+
+    public static float Back_easeInOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u =>
+        {
+            float v = 2 * u, w = v - 2;
+            return v < 1 ? v * v * ((WideOvershoot + 1) * v - WideOvershoot) / 2
+                : (w * w * ((WideOvershoot + 1) * w + WideOvershoot) + 2) / 2;
+        });
+
+    public static float Bounce_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u switch
+        {
+            < 0.36363637f => 7.5625f * u * u,
+            < 0.72727275f => 7.5625f * (u - 0.54545456f) * (u - 0.54545456f) + 0.75f,
+            _ when u < 2.5 / 2.75 => 7.5625f * (u - 0.8181818f) * (u - 0.8181818f) + 0.9375f,
+            _ => 7.5625f * (u - 0.95454544f) * (u - 0.95454544f) + 0.984375f,
+        });
+
+    public static float Bounce_easeIn(float time, float startVal, float endVal, float duration) =>
+        duration <= 0 ? endVal : endVal - Bounce_easeOut(duration - time, 0, endVal - startVal, duration);
+
+    public static float Bounce_easeInOut(float time, float startVal, float endVal, float duration)
+    {
+        if (duration <= 0) return endVal;
+        float change = endVal - startVal;
+        return time < duration / 2
+            ? startVal + (change - Bounce_easeOut(duration - 2 * time, 0, change, duration)) / 2
+            : startVal + change / 2 + Bounce_easeOut(2 * time - duration, 0, change, duration) / 2;
+    }
+
+    public static float Elastic_easeIn(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : -Swing(10 * (u - 1), u - 1, 0.3f));
+
+    public static float Elastic_easeOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u => u is 0 or 1 ? u : 1 + Swing(-10 * u, u, 0.3f));
+
+    public static float Elastic_easeInOut(float time, float startVal, float endVal, float duration) =>
+        Ease(time, startVal, endVal, duration, static u =>
+        {
+            float w = 2 * u - 1;
+            return u is 0 or 1 ? u : u < 0.5f ? -Swing(10 * w, w, 0.45000002f) / 2 : 1 + Swing(-10 * w, w, 0.45000002f) / 2;
+        });
+
+    /// <summary>A swing that dies away.</summary>
+    public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
+        MathF.Sin(FullTurn * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
+
+    public static float easeOutElastic(float t, float fBeginPos, float fTargetPos, float fDuration, float fAmplitude, float fPeriod)
+    {
+        if (t == 0) return fBeginPos;
+        if (fDuration <= 0 || t / fDuration == 1) return fTargetPos;
+
+        float period = 0.3f * fDuration;
+        (float width, float shift) = MathF.Abs(fTargetPos) > fAmplitude
+            ? (fTargetPos, period / 4)
+            : (fAmplitude, period / FullTurn * MathF.Asin(fTargetPos / fAmplitude));
+        return fBeginPos + fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurn / period);
+    }
+
+    /// <summary>A point of the curve from src to dst that is drawn towards cen.</summary>
+    public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
+        (1 - time) * (1 - time) * src + 2 * time * (1 - time) * cen + time * time * dst;
+
+    /// <summary>The same in space. The time is held at totTime, not divided by it.</summary>
+    public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
+    {
+        float t = Math.Min(curTime, totTime);
+        return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;
+    }
+
+    // Without a duration there is nothing to go through: the end is reached.
+    private static float Ease(float time, float start, float end, float duration, Func<float, float> curve) =>
+        duration <= 0 ? end : start + (end - start) * curve(time / duration);
+
+    private static float In(float time, float start, float end, float duration, int power) =>
+        duration <= 0 ? end : start + (end - start) * Power(time / duration, power);
+
+    private static float Out(float time, float start, float end, float duration, int power) =>
+        duration <= 0 ? end : start + (end - start) * (1 - Power(1 - time / duration, power));
+
+    private static float InOut(float time, float start, float end, float duration, int power)
+    {
+        if (duration <= 0) return end;
+        float v = 2 * time / duration;
+        return start + (end - start) / 2 * (v < 1 ? Power(v, power) : 2 - Power(2 - v, power));
+    }
+
+    private static float Power(float value, int power)
+    {
+        float result = value;
+        for (int i = 1; i < power; i++) result *= value;
+        return result;
+    }
+
+    private static float Swing(float exponent, float at, float period) =>
+        MathF.Pow(2, exponent) * MathF.Sin((at - period / 4) * FullTurn / period);
+}

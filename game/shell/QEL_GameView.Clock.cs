@@ -1,0 +1,35 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Most stored times are seconds since a day in June 2017.
+public sealed partial class QEL_GameView
+{
+    public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
+    public static DateTime Jan1970 = DateTime.UnixEpoch;
+
+    public static long currentTimeSecs() => (long)(Clock.UtcNow - June2017).TotalSeconds;
+
+    public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
+
+    public static long currentTimeMilliSecs() => (long)(Clock.UtcNow - June2017).TotalMilliseconds;
+
+    public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
+
+    /// <summary>"mm:ss"; whole hours are dropped.</summary>
+    public static string GetTimeIntervelFormat(double nTimeInSec)
+    {
+        // Rounded down before anything else: a hair under a minute is 59 seconds, never 60.
+        long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));
+        return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
+    }
+
+    /// <summary>Reads "mm:ss", or plain seconds.</summary>
+    public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
+    {
+        string[] parts = nTimeInFormat.Split(':');
+        int first = int.Parse(parts[0], CultureInfo.InvariantCulture);
+        return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,70 @@
+using Engine;
+
+namespace Game;
+
+// The panels of the screens. Each is loaded once and then shown and hidden.
+public sealed partial class QEL_GameView
+{
+    public static SceneObject? HomeScreenCanvas, PauseButtonCanvas, PauseAlertCanvas, ShopScreenCanvas, AchievementAlertCanvas;
+    public static SceneObject? NoMoreLivesCanvas, AskFriendsCanvas, CanMultiPlayerGameQuitCanvas;
+    public static Image? HeroFaceImg;
+
+    private void InstantiateCanvasPrefabs()
+    {
+        CountDownCanvas = panel("CountDownCanvas");
+        PauseButtonCanvas = panel("PauseButtonCanvas");
+        PauseAlertCanvas = panel("PauseAlertCanvas");
+        Object.Add<TapToRun>();
+        NativeAdDataArray.Add("");
+        Inst_Canvas = true;
+    }
+
+    private static SceneObject panel(string name) =>
+        Content.File("panels/" + name, ".panel") is null ? new(name) { Active = false } : Panel.Load("CanvasPrefabs/" + name);
+
+    [Awaited] public static void DestroyEnergyReducingCanvas() { }
+    [Awaited] internal static void hideBringBackDemo() { }
+
+    // ---- The figures of the menu
+
+    [Awaited] public static void Instantiate_3DGUIcharacters() { }
+
+    /// <summary>Puts the character on stage with whom the player went last.</summary>
+    [Awaited] public static void InstantiateCharacter_select() => pHero.changeCharacter(0);
+
+    // ---- Home
+
+    public static void homeScreenButtonEvents()
+    {
+        setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        show(HomeScreenCanvas, true);
+        pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
+        pHero.Chase_RobbScene_DataSel();
+        bDailyChallenge = false;
+        pHero.PlayerObj.ShowGiven_Streets(25, false, false, false);
+    }
+}
+
+/// <summary>The level map.</summary>
+[Awaited]
+public sealed class MapAPI
+{
+    public int getUnlockedLevel() => 1;
+}
+
+/// <summary>Flies the camera along the level map.</summary>
+[Awaited]
+public sealed class MapLevelCamMove
+{
+    public void setCameraStartPos() { }
+    public void checkLateUpdate() { }
+}
+
+// Which part of the run's display belongs to which screen.
+public sealed partial class QEL_Hero
+{
+    [Awaited]
+    public void HandlingCanvasManager() => QEL_GameView.show(
+        QEL_GameView.PauseButtonCanvas,
+        (ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial);
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Effects on shared voices, the sound of the street, and what a pause silences.
+public sealed partial class QEL_Hero
+{
+    /// <summary>All voices are recorded as one man's; raised so far they are a woman's.</summary>
+    private const float WomansPitch = 1.35f;
+
+    private static readonly string[] effectNames =
+    [
+        "", "shortscream_and_smokebomb", "coin", "levelup", "glassbreaking", "slap", "buttonclick", "powerpick", "slide", "jump",
+        "glassfalling", "kick", "throwing", "water", "forest", "wind", "scoreup", "car", "market", "icecreamtruck", "policevehicle",
+        "shortscream_and_barrelhit", "aihit", "shortscream_and_woodhit1", "shortscream_and_woodhit3", "swipe", "humanroll",
+        "footstep", "pitfalling", "manscreaming", "countdown", "ballbounce", "construction", "ballmiss", "gateclose",
+        "invinsiblestate", "shortscream_and_carhit", "lowenergy", "spin_single", "MP_Sound_UP", "MP_Sound_DOWN", "cratepush",
+        "barrelpush", "bamboofallingslow", "woodfalling", "shortscream", "hammerhuman_sud", "bowlinghuman-sud", "bowlinghuman-sud",
+        "flowerpot_sud", "missedhammer_sud", "missedbowling_sud", "plasticballhit_Sud", "ballhit_sud", "metalladder_sud", "tyre_sud",
+        "divider_sud", "obj_glassbreaking_sud", "obj_hammerhuman_sud", "obj_bowlinghuman-sud", "obj_rubberstick_sud",
+        "obj_flowerpot_sud", "obj_ballhit_sud", "obj_plasticballhit_Sud",
+    ];
+
+    private static readonly string[] musicNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
+
+    public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
+
+    /// <summary>Music, street, heartbeat, effects, the hero's own body, the robber.</summary>
+    public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
+
+    public void loadAudios()
+    {
+        _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound("Audio/" + name));
+        _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound("Audio/" + name));
+        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound($"Audio/CoinSounds/Coin_{i}"))];
+        MusicAudioSelector();
+        Every(0, 0.1f, PlayMusicWithFade);
+
+        _AudioSource2 = new SceneObject("AudioSource_2").Add<Voice>();
+        (_AudioSource2.Loops, _AudioSource2.Volume) = (true, 0.6f);
+        (_AudioSource2.HasPlace, _AudioSource2.Near, _AudioSource2.Far) = (true, 6, 14);
+        _AudioSource3 = new SceneObject("HeartSound").Add<Voice>();
+        (_AudioSource3.Loops, _AudioSource3.Clip) = (true, _AudioClips[(int)SoundIdx.Sound_HeartSound]);
+        _AudioSource4 = new SceneObject("SoundEffects Source").Add<Voice>();
+    }
+
+    private bool HeroIsWoman => nHeroIndex is 1 or 3 or 4 or 6;
+
+    public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
+    {
+        SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
+        if (clip is null || nSound != 0) return;
+        (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale);
+    }
+
+    private Voice voiceFor(SoundIdx sound, bool heroWasHit)
+    {
+        switch (sound)
+        {
+            case SoundIdx.Sound_GlassBreak or SoundIdx.Sound_HammerHit or SoundIdx.Sound_BowlingPinHit or SoundIdx.Sound_PlungerHit
+                or SoundIdx.Sound_FlowerVaseHit or SoundIdx.Sound_PlasticHit or SoundIdx.Sound_BallHit:
+                if (heroWasHit) _AudioSource4.Pitch = HeroIsWoman ? WomansPitch : 1;
+                else if (nAIPlayerIndex is 1 or 4)
+                {
+                    AI_AudioSource.Pitch = WomansPitch;
+                    return AI_AudioSource;
+                }
+                return _AudioSource4;
+            case SoundIdx.Sound_SmokeBomb or SoundIdx.Sound_Slide or SoundIdx.Sound_Jump or SoundIdx.Sound_Throw
+                or SoundIdx.Sound_BarrelHit or SoundIdx.Sound_AIHit or SoundIdx.Sound_Collision_Wood1 or SoundIdx.Sound_Collision_Wood3
+                or SoundIdx.Sound_HumanRoll or SoundIdx.Sound_Footstep or SoundIdx.Sound_PitFall or SoundIdx.Sound_CarHit
+                or SoundIdx.Sound_ShortScream or SoundIdx.Sound_TyreHit or SoundIdx.Sound_Dividerhit when HeroIsWoman:
+                return _AudioSource5;
+            default:
+                return _AudioSource4;
+        }
+    }
+
+    /// <summary>The street's own sound: action 0 begins it at a place, 1 ends it.</summary>
+    public void playEnvironmentSound(
+        int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
+    {
+        Voice street = _AudioSource2;
+        if (action == 1 && street.Playing) street.Stop();
+        if (action != 0) return;
+
+        street.Clip = _AudioClips[SoundID];
+        (street.Loops, street.Volume, street.HasPlace) = (isloop, volume, is3dSound);
+        if (is3dSound) (street.Near, street.Far) = (mindistanceVal, maxdistanceVal);
+        street.Object.Position = pos;
+        street.Play();
+    }
+
+    public void isPausedSounds(bool flag)
+    {
+        if (flag) PauseMusicWithFade();
+        else Every(0, 0.1f, ResumeMusicWithFade);
+
+        pause(_AudioSource2);
+        pause(_AudioSource3);
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimator?.Object.Get<Voice>() is { } surprise) pause(surprise);
+        foreach (SceneObject thing in QEL_ObjPlacing.dynObjList) pauseOn(thing);
+        foreach (SceneObject vehicle in QEL_MovingObjPlacing.movingObjList) pauseOn(vehicle);
+        foreach (SceneObject site in PlayerObj.staticObjects) pauseOn(site);
+
+        void pauseOn(SceneObject thing)
+        {
+            if (thing.Get<Voice>() is { } voice) pause(voice);
+        }
+
+        void pause(Voice voice)
+        {
+            if (flag) voice.Pause();
+            else voice.Resume();
+        }
+    }
+}

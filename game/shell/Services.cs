@@ -1,0 +1,53 @@
+using Engine;
+
+namespace Game;
+
+// Adverts, notifications, analytics, remote settings: not there yet, and the game plays without them.
+
+[Awaited]
+public sealed class QEL_AdManager
+{
+    public bool isInterstitialAdAvailable() => false;
+    public void RequestInterstitial() { }
+    public void ShowInterstitial(bool bStartup) { }
+}
+
+[Awaited]
+public sealed class QEL_AndroidLocalNotificationManager
+{
+    private static readonly QEL_AndroidLocalNotificationManager one = new();
+
+    public static QEL_AndroidLocalNotificationManager getInstance() => one;
+    public void onPause() { }
+    public void onResume() { }
+}
+
+/// <summary>A special power that shows on the display while it lasts.</summary>
+public sealed class QEL_DisplayProperties
+{
+    public int ID;
+    public float fStrtTime, fTotTime;
+}
+
+[Awaited] public sealed class QEL_Textures;
+[Awaited] public sealed class QEL_Lable;
+[Awaited] public sealed class QEL_CollectionAnim : Component;
+
+public sealed partial class QEL_GameView
+{
+    [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
+}
+
+public sealed partial class QEL_Hero
+{
+    [Awaited] public void cancelAllNotification() { }
+    [Awaited] public void Game_Notification() { }
+    [Awaited] public bool isConnectedInternet() => false;
+    [Awaited] public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) { }
+    [Awaited] public void post_Analytics_FpsGameOpen(int fps) { }
+    [Awaited] public void post_Analytics_FpsGameAvg(float fps) { }
+    [Awaited] public void post_Analytics_Performance(int fps, int graphics) { }
+
+    /// <summary>Without a service the local values hold.</summary>
+    [Awaited] public void SetRemoteConfigValueonHomeScreen() => (fps_low, fps_medium) = (32, 50);
+}

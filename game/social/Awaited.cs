@@ -1,0 +1,48 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Friends, boards and sharing: not there yet.
+
+[Awaited] public sealed class webView;
+[Awaited] public sealed class MailBoxAskSendInfo;
+[Awaited] public sealed class FBFriendInfoList;
+[Awaited] public sealed class QEL_ScrollData;
+
+[Awaited]
+public sealed class QEL_LeaderboardAchievements
+{
+    private static readonly QEL_LeaderboardAchievements one = new();
+
+    public static QEL_LeaderboardAchievements getInstance() => one;
+}
+
+[Awaited]
+public static class QEL_ServerStatus
+{
+    public static void CheckFirstTimeServerCall() { }
+}
+
+public sealed partial class QEL_GameView
+{
+    [Awaited] public static void generateDefaultName() { }
+
+    /// <summary>Ten letters and digits by which friends find the player.</summary>
+    [Awaited]
+    public static string generateShareID_New(int NumofDigit) =>
+        Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture)[..(2 * NumofDigit)].ToUpperInvariant();
+}
+
+public sealed partial class QEL_Hero
+{
+    public string prevFrnd = "", FriendToAdd = "";
+
+    [Awaited] private void resetFriendService() => UrlcheckonAdd = true;
+    [Awaited] private void startFriendLists() { }
+    [Awaited] private void listenForLinks() { }
+    [Awaited] public void CheckAndUpdateName() { }
+    [Awaited] public void GetFriends_New(string playerID, string pathTrace) { }
+    [Awaited] public void MailBox_Lists() { }
+    [Awaited] public void updateFriendsAndGlobalLBlistsNoInternet() { }
+}

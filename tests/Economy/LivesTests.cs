@@ -1,0 +1,61 @@
+using Engine;
+using Game;
+
+namespace Tests.Economy;
+
+public sealed class LivesTests : TestGame
+{
+    private readonly SettableTime time = new();
+    private readonly QEL_LifeCalc lives;
+
+    private sealed class SettableTime : TimeProvider
+    {
+        // On the grid of about half a minute that stored moments have.
+        public DateTimeOffset Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    public LivesTests()
+    {
+        Clock.Calendar = time;
+        lives = New();
+    }
+
+    private static QEL_LifeCalc New() => new(25, 3, "lives", "since");
+
+    private int After(int seconds)
+    {
+        time.Now = time.Now.AddSeconds(seconds);
+        lives.lifeAddingProcessCalc();
+        return lives.nCurLifeCount;
+    }
+
+    [Fact]
+    public void A_life_comes_back_every_three_minutes_and_the_rest_of_the_wait_counts()
+    {
+        lives.decreaseLifeCount(5);
+        Assert.Equal(20, After(160));
+        Assert.Equal(21, After(32));       // 192 seconds after the loss
+        Assert.Equal(23, After(384));
+        Assert.Equal(25, After(100_000));
+        Assert.Equal(25, New().nCurLifeCount);
+    }
+
+    [Fact]
+    public void A_clock_set_back_gives_nothing_until_it_has_caught_up()
+    {
+        lives.decreaseLifeCount(2);
+        Assert.Equal(23, After(-3600));
+        Assert.Equal(23, After(3600));
+        Assert.Equal(24, After(192));
+    }
+
+    [Fact]
+    public void Gifts_go_beyond_the_limit_and_nothing_goes_below_zero()
+    {
+        lives.forceAddLifeCount(5);
+        Assert.Equal(30, After(3600));
+        lives.decreaseLifeCount(99);
+        Assert.Equal(0, lives.nCurLifeCount);
+    }
+}

@@ -1,0 +1,38 @@
+using Engine;
+using Game;
+
+namespace Tests.Shell;
+
+public sealed class ClockTests : TestGame
+{
+    private sealed class FixedTime(DateTimeOffset now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => now;
+    }
+
+    [Theory]
+    [InlineData(0, "00:00")]
+    [InlineData(59.9999999, "00:59")]
+    [InlineData(60, "01:00")]
+    [InlineData(125, "02:05")]
+    [InlineData(3725, "02:05")]      // whole hours are dropped
+    [InlineData(-5, "00:00")]
+    public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string text) =>
+        Assert.Equal(text, QEL_GameView.GetTimeIntervelFormat(seconds));
+
+    [Theory]
+    [InlineData("02:05", 125)]
+    [InlineData("45", 45)]
+    [InlineData("1:2:3", 62)]
+    public void They_are_read_back(string text, double seconds) =>
+        Assert.Equal(seconds, QEL_GameView.GetTimeIntervelFormattoSec(text));
+
+    [Fact]
+    public void Stored_times_count_from_a_day_in_June()
+    {
+        Clock.Calendar = new FixedTime(new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero));
+        Assert.Equal(86400, QEL_GameView.currentTimeSecs());
+        Assert.Equal(86400900, QEL_GameView.currentTimeMilliSecs());
+        Assert.Equal(1498003200, QEL_GameView.currentTimeSecsFromUTC1970());
+    }
+}
