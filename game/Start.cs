@@ -5,15 +5,33 @@ namespace Game;
 /// <summary>Opens the game: the window and the tests both begin here.</summary>
 public static class Start
 {
-    /// <summary>Puts every static of the game back to its start value.</summary>
+    /// <summary>Puts engine and game back to where they are before the first scene.</summary>
     public static void Fresh()
     {
         Frame.Fresh();
         Template.Parts = typeof(Start).Assembly;
+        Panel.Controller = typeof(QEL_GameView);
         QEL_Constants.Fresh();
         QEL_MultiplayerManager.Fresh();
+        QEL_GameView.Fresh();
+        QEL_Hero.Fresh();
+        QEL_AnimStatesCntrler.Fresh();
+        GameIntro.Fresh();
+        StreetLine.Fresh();
+        QEL_PathInfo.Fresh();
+        QEL_Objects.Fresh();
+        QEL_ObjPlacing.Fresh();
+        QEL_MovingObjPlacing.Fresh();
+        QEL_AIPlayer.Fresh();
+        QEL_SurpriseAIplayer.Fresh();
+        PauseAlertScript.Fresh();
     }
 
-    /// <summary>Opens the first scene.</summary>
-    public static void Open() => Scene.Load("Loading");
+    /// <summary>Shows the first picture; behind it the town is read.</summary>
+    public static void Open()
+    {
+        new SceneObject("Loading Camera").Add<Camera>();
+        if (Content.File("panels/LoadingScreen", ".panel") is null) new SceneObject("LoadingScreen").Add<LoadingScreen>();
+        else Panel.Load("LoadingScreen").Active = true;
+    }
 }

@@ -66,7 +66,7 @@ public abstract class TestGame : IDisposable
         Log.Written -= Hear;
         Start.Fresh();
         Directory.Delete(scratch, true);
-        Assert.Empty(Errors);
+        Assert.True(Errors.Count == 0, string.Join("\n", Errors.Distinct().Take(5)));
     }
 
     private void Hear(LogLevel level, string line)

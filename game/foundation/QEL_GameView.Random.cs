@@ -8,7 +8,10 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_GameView
 {
-    private static readonly Dice alone = new(Environment.TickCount);
+    // Outside a race, and before there is a hero, whose dice they are.
+    private static readonly Dice early = new(Environment.TickCount);
+
+    private static Dice Alone => pHero?.sysRandom ?? early;
 
     private static bool Racing => pMultiplayerManager.pMultiplyerData.bMultiPlayerMode;
 
@@ -25,7 +28,7 @@ public sealed partial class QEL_GameView
 
     private static Dice MainStream()
     {
-        if (!Racing) return alone;
+        if (!Racing) return Alone;
         QEL_Constants.nSeed_RandGenObjCount++;
         return pMultiplayerManager.sysRandomWithSeed!;
     }
@@ -33,7 +36,7 @@ public sealed partial class QEL_GameView
     // Placement brings two streams back to a common point at every street, so it has to know how far each has run.
     private static Dice Stream(Dice? stream, string name)
     {
-        if (!Racing || stream is null) return alone;
+        if (!Racing || stream is null) return Alone;
         if (name == "sysRandomWithSeed_ObjInfo") QEL_Constants.nSeed_ObjCount++;
         else if (name == "sysRandomWithSeed_WordObj") QEL_Constants.nSeed_WordObjCount++;
         return stream;

@@ -9,7 +9,7 @@ public sealed class ControllerTests : TestGame
     {
         public List<(int Value, double At)> Heard { get; } = [];
 
-        public void EndOfAnimCheck(int value) => Heard.Add((value, Clock.Now));
+        public void EndOfAnimCheck(int val) => Heard.Add((val, Clock.Now));
     }
 
     private static (Animator Animator, Hearer Hearer) Figure(string controller)
@@ -170,9 +170,9 @@ public sealed class ControllerTests : TestGame
 
     private sealed class Restarter : Component, IClipEnds
     {
-        public void EndOfAnimCheck(int value)
+        public void EndOfAnimCheck(int val)
         {
-            if (value == 49) Object.Get<Animator>()!.Play("RunBlend");
+            if (val == 49) Object.Get<Animator>()!.Play("RunBlend");
         }
     }
 

@@ -1,0 +1,178 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The thirteen people who can play the hero, and what follows from the choice.
+public sealed partial class QEL_Hero
+{
+    private static readonly Vector3 outOfSight = new(-1000);
+    private static readonly Vector3 shadowTurn = new(89.98f, 0, 0);
+    private static readonly Vector3 heroShadowAt = new(0, 0.004957264f, 0.001880343f), robberShadowAt = new(0, 0.00496f, 0.00038f);
+    private const float ShadowSize = 0.001495727f, ShadowInJump = 0.001972851f;
+
+    public SceneObject[] HeroCharacters_Low = [];
+    public Material?[] pHeroMaterials = [];
+    public Material? pHeroTransperent_Material, pKick_TrailFireMaterial;
+    public MeshView? pHero_MeshRenderer;
+    public Picture?[] heroFaceSprites = [];
+
+    /// <summary>The model that stands in a place of the menu.</summary>
+    public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
+
+    public void HeroCharInstantiation()
+    {
+        pHeroTransperent_Material = Content.Material("HeroMaterials/Materials/hero_Transparent");
+        pKick_TrailFireMaterial = Content.Material("Objects/Materials/kick_FireTrail");
+        pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.Material(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
+        if (Object.Get<QEL_GameView>() is null)
+        {
+            Object.Add<QEL_GameView>();
+            QEL_GameView._Start();
+        }
+        HeroCharacters_Low = [.. pHeroData.Select((_, slot) => makeCharacter(slot))];
+        QEL_GameView.InstantiateCharacter_select();
+    }
+
+    private static SceneObject makeCharacter(int slot)
+    {
+        const string people = "HeroMaterials/low/Hero_";
+        SceneObject made = (Content.Object(people + charDisplayMapping(slot)) ?? Content.Object(people + 0)!).Make();
+        made.Name = QEL_Constants.Hero_String + slot;
+        made.Tag = QEL_Constants.Tag_Hero + slot;
+        made.Layer = Layers.Characters;
+        made.Position = outOfSight;
+        made.Angles = new(0, 180, 0);
+        return made;
+    }
+
+    public void changeCharacter(int idx)
+    {
+        nHeroIndex = idx;
+        if (QEL_GameView.HeroFaceImg is { } face) face.Picture = heroFaceSprites.ElementAtOrDefault(idx);
+        HeroComponentsSel();
+    }
+
+    public void HeroComponentsSel()
+    {
+        for (int slot = 0; slot < HeroCharacters_Low.Length; slot++)
+        {
+            SceneObject character = HeroCharacters_Low[slot];
+            character.Active = true;
+            character.Position = outOfSight;
+            if (slot == nHeroIndex) continue;
+            character.Get<QEL_AnimStatesCntrler>()?.Remove();
+            character.Active = false;
+        }
+        player = HeroCharacters_Low[nHeroIndex];
+        player.Position = heroStands;
+        player.LocalAngles = new(0, -30, 0);
+        if (pQelCamControl?.pCamFollow is { } follow) follow.camTarget = player;
+
+        SceneObject right = Bone(QEL_Constants.Path_Hero_Wrist);
+        Hero_HandWristPos = right.Child(QEL_Constants.String_AIWrist)
+            ?? new(QEL_Constants.String_AIWrist, right) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
+        Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
+        Hero_HeadPos = Bone(QEL_Constants.Path_Hero_Head);
+        pHero_MeshRenderer = player.GetBelow<MeshView>(hidden: true);
+        if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
+
+        dressBody();
+        int robber = nAIPlayerIndex;
+        if (nGameMode == 0 || nMissionID < 3 || QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        nAIPlayerIndex = robber;
+        HeroParametersSel();
+        shadowprojectorCreation(true);
+        _AudioSource5.Pitch = HeroIsWoman ? WomansPitch : 1;
+    }
+
+    private SceneObject Bone(string path) =>
+        player.Child(path) ?? throw new InvalidDataException($"{player.Name} has no bone {path}");
+
+    private void dressBody()
+    {
+        Animator body = player.Get<Animator>() ?? player.Add<Animator>();
+        (body.Controller, body.MovesRoot, body.On) = (QEL_Constants.Path_Controller_Hero, false, true);
+        if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
+        QEL_AnimStatesCntrler.HeroAnimator = body;
+
+        addTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        addTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        addTrigger(QEL_Constants.Path_Hero_Chest, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
+        SceneObject trunk = Bone("Body");
+        if (trunk.Get<Body>() is not null) return;
+        trunk.Add(new Body { Kinematic = true, Falls = false });
+        trunk.Add<QEL_EnergyItemCollision>();
+    }
+
+    // A character that is chosen again keeps its one set.
+    private void addTrigger(string bone, Vector3 centre, Vector3 size)
+    {
+        SceneObject on = Bone(bone);
+        if (on.Get<BoxCollider>() is null) on.Add(new BoxCollider { Centre = centre, Size = size, Trigger = true });
+    }
+
+    /// <summary>Gives the runner the pace of the character, or in a chase that of the robber he is after.</summary>
+    public void HeroParametersSel()
+    {
+        QEL_HeroData hero = pHeroData[nHeroIndex];
+        QEL_PathInfo p = PlayerObj;
+        if (nGameMode == 0 && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        {
+            QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
+            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * QEL_GameView.chaseSpeedFactor, robber.MinSpeed, robber.MaxSpeed);
+            p.Ref_BaseSpeed = robber.BaseSpeed;
+            (p.MinSpeed, p.MaxSpeed, p.SpeedAccelerationFactor) = (robber.MinSpeed, robber.MaxSpeed, robber.SpdAccelerationFactor);
+        }
+        else
+        {
+            p.BaseSpeed = hero.BaseSpeed;
+            (p.MinSpeed, p.MaxSpeed, p.SpeedAccelerationFactor) = (hero.MinSpeed, hero.MaxSpeed, hero.SpdAccelerationFactor);
+        }
+        p.prevBaseSpeed = p.PrevSpeed = p.speed = p.BaseSpeed;
+        p.PrevMaxSpeed = p.MaxSpeed;
+        p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
+        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (hero.EnergyIncreasingMinValue, hero.EnergyIncreasingMaxVal);
+        (p.prevSpeedProportion, p.DamageValue, p.Stamina) = (hero.prevSpdProPortion, hero.HeroDamagePower, hero.HeroStamina);
+    }
+
+    // ---- Shadows
+
+    public void shadowprojectorCreation(bool bheroforshadow)
+    {
+        if (bheroforshadow) Hero_Shadow ??= makeShadow();
+        else AI_Player_Shadow ??= makeShadow();
+        AdjustShadowPosition();
+    }
+
+    private static SceneObject? makeShadow() => Content.Object("HeroMaterials/low/Hero_Shadow")?.Make();
+
+    public void AdjustShadowPosition()
+    {
+        if (Hero_Shadow is { Gone: false } && player is { Gone: false })
+        {
+            lay(Hero_Shadow, "Hero_Shadow", player, heroShadowAt);
+            QEL_AnimStatesCntrler.Shadow_MinScale = new(ShadowSize);
+            QEL_AnimStatesCntrler.Shadow_MaxScale = new(ShadowInJump);
+            (QEL_AnimStatesCntrler.Shadow_MinVec_X, QEL_AnimStatesCntrler.Shadow_MinVec_Y, QEL_AnimStatesCntrler.Shadow_MinVec_Z) =
+                (-0.006f, -0.002f, 0.00048f);
+        }
+        if (AI_Player_Shadow is { Gone: false } && QEL_AIPlayer.AI_Player is { Gone: false } robber)
+            lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowAt);
+
+        static void lay(SceneObject shadow, string name, SceneObject under, Vector3 at)
+        {
+            shadow.Name = name;
+            shadow.SetParent(under.Child("Body"), keepPlace: false);
+            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (at, shadowTurn, new(ShadowSize));
+            shadow.Active = true;
+            if (shadow.GetBelow<MeshView>(hidden: true) is { } disc) disc.LiesUnder = under;
+        }
+    }
+
+    /// <summary>Puts the direct children on a layer; the object itself keeps its own.</summary>
+    public static void setLayerToAllChildrens(SceneObject go, string layername)
+    {
+        foreach (SceneObject child in go.Children) child.Layer = Layers.ByName(layername) ?? Layers.Default;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Hero and heroine on the home square, before every chase.
+public sealed partial class QEL_Hero
+{
+    private static readonly Vector3 heroineStands = new(0.887f, 0.042f, -69.669f);
+
+    /// <summary>Puts the square back to how it was before the robbery.</summary>
+    public void Chase_RobbScene_DataSel()
+    {
+        if (player is not { Gone: false }) return;
+
+        player.Position = heroStands;
+        player.Angles = new(0, -30, 0);
+        player.LocalScale = Vector3.One;
+        if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
+        {
+            body.Held = false;
+            body.Play("Idle");
+            State = Human_Animation_Types.Human_Anim_Idle;
+        }
+        DestroyAllAIPlayersUsingTags();
+        PlayerObj.DestroyAllTypesofObjects(false, false);
+        heroine_DataSel(heroineStands, Space.FromAngles(new(0, 150, 0)));
+        Endless_Bag?.Destroy();
+        if (Heroine_Wrist is { } hand) EndlessBag_Creation(hand);
+        bStrtButton = bPauseButton = bRobbingSceneFinished = bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
+        pQelCamControl?.pCamFollow?._Go_CamIntro?.Get<GameIntro>()?.resetAll();
+        AdjustShadowPosition();
+    }
+
+    /// <summary>The victim: the heroine, or beside a woman who runs, a man with a suitcase.</summary>
+    public void heroine_DataSel(Vector3 position, Quaternion rotation)
+    {
+        Heroine?.Destroy();
+        Heroine = Content.Object(HeroIsWoman ? "HeroMaterials/Hero_0" : "HeroMaterials/Girl")?.Make();
+        if (Heroine is null) return;
+
+        Heroine.Name = QEL_Constants.Heroine_String;
+        (Heroine.Position, Heroine.Rotation) = (position, rotation);
+        Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.Material("HeroMaterials/Materials/Girl");
+        if (clothes is not null)
+            foreach (MeshView skin in Heroine.AllBelow<MeshView>(hidden: true)) skin.Material = clothes.Copy();
+        Animator body = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
+        (body.Controller, body.MovesRoot) = ("Controller/Heroine", false);
+        Heroine_Wrist = Heroine.Child(QEL_Constants.Path_Hero_Wrist);
+        setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
+    }
+
+    /// <summary>What the robber is after.</summary>
+    public void EndlessBag_Creation(SceneObject transform)
+    {
+        Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Make();
+        if (Endless_Bag is null) return;
+        (Endless_Bag.Name, Endless_Bag.Tag) = ("EndlessBag", "Bag");
+        (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);
+    }
+
+    public void DestroyAllAIPlayersUsingTags()
+    {
+        for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++) Scene.Tagged(QEL_Constants.AIPlayerString + i)?.Destroy();
+        nAIPlayerIndex = -1;
+    }
+}

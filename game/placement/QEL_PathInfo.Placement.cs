@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+// What the hero's path state lays on the streets.
+public sealed partial class QEL_PathInfo
+{
+    private const int SmallHealth = 901, HealthKit = 902;
+
+    public static double lastPlacedHealthDist;
+
+    public QEL_Objects pObj = null!;
+    public float[] collItemPlacdTimeInPath = [];
+    internal List<SceneObject> staticObjects = [];
+
+    internal static void Fresh() => lastPlacedHealthDist = 0;
+
+    private void startPlacement()
+    {
+        pObj = new();
+        collItemPlacdTimeInPath = new float[PathCount];
+    }
+
+    // While a health item is still in view at a corner, the next one waits.
+    private void holdBackHealth()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        objDetInCurPath(hero.PlayerObj.currentPathIndex);
+        QEL_Objects placed = hero.PlayerObj.pObj;
+        if (placed.objFrDraw.Exists(Heals) || placed.splPowersObj_PlacedDetails.Exists(Heals))
+            lastPlacedHealthDist = hero.PlayerObj.fTotDistTraveled;
+
+        bool Heals(QEL_ObjInfo thing) => thing.objID == HealthKit
+            || thing.objID == SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
+    }
+
+    [Awaited]
+    public void objDetInCurPath(int pid) { }
+
+    [Awaited]
+    public List<QEL_ObjInfo> objDetInGivenPath(int path) => [];
+
+    [Awaited]
+    public void objplaceInfo(int step) { }
+
+    [Awaited]
+    public void SelectStaticObjectsDetailsFromFile() { }
+
+    [Awaited]
+    public void splPowersInfoSelection_Chase(int givenPathId) { }
+
+    [Awaited]
+    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) { }
+
+    [Awaited]
+    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) { }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The camera of the town. In a run it trails the hero and turns towards the street ahead; before, it rides
+/// behind the point that flies in and looks up the first street.
+/// </summary>
+public sealed class CamFollow(SceneObject camera)
+{
+    private const int FirstStreet = 25;
+
+    /// <summary>The turn may hurry ahead of its average by so many degrees a frame, in one direction.</summary>
+    private const float FastestTurn = 3;
+
+    public SceneObject camTarget = null!;
+    public QEL_Hero pHero = null!;
+    public SceneObject? _Go_CamIntro;
+    public float CamdistFrmTarget = 1, CamheightFrmGround = 0.45f, heightToAddinLookAt = 0.3f, lookAtTotDistFrmTarget = 3;
+    public Vector3 CamCurPos, mCamPrevPos, tempLookat, camPrevDir_Lookat;
+    public Quaternion currentRotation = Quaternion.Identity;
+    public Vector3[] NeededPos = new Vector3[6];
+    public bool bMovingBtwPaths;
+    public float fAngleNeedtoRotate, fAvgAngleToRotate;
+    public QEL_Animator pAnim = new();
+
+    public void initCamFollow()
+    {
+        camTarget = Scene.Tagged("Player")!;
+        pHero = camTarget.Get<QEL_Hero>()!;
+        _Go_CamIntro = new(QEL_Constants.CamIntroTarget);
+        _Go_CamIntro.Add<GameIntro>();
+        camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
+        mCamPrevPos = camera.Position;
+        ReAssignValues();
+    }
+
+    public void ReAssignValues()
+    {
+        trail(0.75f);
+        fAngleNeedtoRotate = fAvgAngleToRotate = 0;
+        CamdistFrmTarget = 1;
+    }
+
+    // Turns the heading it trails along from its own towards the runner's.
+    private void trail(float part)
+    {
+        float from = camera.Angles.Y;
+        currentRotation = Space.Turn(Space.Up, from + Heading.Between(from, camTarget.Angles.Y) * part);
+    }
+
+    public void _LateUpdate()
+    {
+        if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
+        {
+            if (!camTarget.Gone && !QEL_Hero.bPauseButton) chase();
+        }
+        else if (_Go_CamIntro is { Gone: false } point) watchSquare(point.Position);
+    }
+
+    private void chase()
+    {
+        Vector3 target = camTarget.Position;
+        trail(0.1f);
+        Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
+        CamCurPos = 0.8f * behind + 0.2f * mCamPrevPos;
+        mCamPrevPos = CamCurPos;
+        camera.Position = CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
+
+        tempLookat = 0.05f * (CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target)) + 0.95f * target;
+        camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
+        camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
+
+        fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
+        fAvgAngleToRotate = 0.04f * fAngleNeedtoRotate + 0.96f * fAvgAngleToRotate;
+        camera.Rotation = Space.Turn(Space.Up, fAvgAngleToRotate) * camera.Rotation;
+    }
+
+    // How far the street bends away from the runner, a few steps ahead; 0 near the ends.
+    private float angleOfStreetAhead(Vector3 target)
+    {
+        QEL_PathInfo p = pHero.PlayerObj;
+        if (p.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt <= 3) return 0;
+        if (!p.LookOn(p.currentPathIndex, p.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
+            p.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
+
+        tempLookat = QEL_PathInfo.RightOf(NeededPos[0] - NeededPos[1]) * pHero.offset_Laneoffset + QEL_PathInfo.CurvePoints(
+            NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[2], NeededPos[0]));
+        Vector3 toTarget = Flat(target - CamCurPos), toStreet = Flat(tempLookat - CamCurPos);
+        float angle = toTarget.AngleTo(toStreet);
+        return Vector3.Cross(toTarget, toStreet).Y > 0 ? angle : -angle;
+
+        static Vector3 Flat(Vector3 way) => (way with { Y = 0 }).Normalized();
+    }
+
+    private void watchSquare(Vector3 point)
+    {
+        float rise = 0;
+        if (QEL_Hero.bCamStartFollow)
+        {
+            rise = QEL_Hero.fTime_CamJoint / 0.5f;
+            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.Frame, 0.5f);
+        }
+        Vector3 street = pHero.PlayerObj.Waypoint(FirstStreet, 1);
+        camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
+        camera.LookAt(street with { Y = 0.65f + 0.128f * rise });
+        mCamPrevPos = camera.Position;
+        camPrevDir_Lookat = Space.Ahead;
+    }
+}
+
+/// <summary>Turns on the circle of 360 degrees.</summary>
+internal static class Heading
+{
+    /// <summary>The shorter way from one heading to another, -180 to 180.</summary>
+    internal static float Between(float from, float to)
+    {
+        float way = (to - from) % 360;
+        return way > 180 ? way - 360 : way < -180 ? way + 360 : way;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The point that carries the camera: in along a street to the home square, and during the robbery
+/// round to the hero's back. It moves in fixed steps.
+/// </summary>
+public sealed class GameIntro : Component
+{
+    private const float FlightSpeed = 2.5f, RobberySpeed = 1.5f;
+
+    public static bool bIntroOver;
+
+    private static readonly Vector3[] joints =
+    [
+        new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f),
+    ];
+
+    public QEL_PathInfo pPathinfo = null!;
+    public SceneObject player = null!;
+    public float offset;
+    public int currentCamJointIdx;
+
+    private Vector3 point;
+
+    internal static void Fresh() => bIntroOver = false;
+
+    public override void Started()
+    {
+        pPathinfo = new();
+        pPathinfo.PathInit(StreetMap.IntroPath, 0);
+        pPathinfo.speed = FlightSpeed;
+        player = Object;
+        bIntroOver = false;
+        place(pPathinfo.Waypoint(StreetMap.IntroPath, 0));
+        player.LookAt(pPathinfo.Waypoint(StreetMap.IntroPath, 1));
+    }
+
+    public override void FixedStep()
+    {
+        if (pPathinfo is null) return;
+        if (!bIntroOver) fly();
+        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && currentCamJointIdx < 3) swingRound();
+    }
+
+    private void fly()
+    {
+        QEL_PathInfo p = pPathinfo;
+        int path = p.currentPathIndex;
+        if (!p.bTotalTarReached && moveAlong(p.Waypoint(path, p.nStartPoint), p.Waypoint(path, p.nStartPoint + 1)))
+        {
+            p.noOfTargetReached++;
+            p.nStartPoint++;
+            p.currentPoint++;
+            p.bTotalTarReached = p.noOfTargetReached == p.pointCount[path];
+            if (p.currentPoint + 1 < p.pointCount[path]) player.LookAt(p.Waypoint(path, p.currentPoint + 1));
+        }
+        if (p.bTotalTarReached) arrive();
+        QEL_GameView.pHero.SetRemoteConfigValueonHomeScreen();
+    }
+
+    private void arrive()
+    {
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        if (QEL_GameView.HomeScreenCanvas is { } home) home.Active = true;
+        QEL_GameView.pHero.DynamicLinkOneTimeCall = true;
+        bIntroOver = true;
+        resetAll();
+    }
+
+    private void swingRound()
+    {
+        if (!moveAlong(joints[currentCamJointIdx], joints[currentCamJointIdx + 1])) return;
+        currentCamJointIdx++;
+        pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
+    }
+
+    /// <summary>One fixed step towards the next point. True when it is reached; what is too much carries over.</summary>
+    private bool moveAlong(Vector3 from, Vector3 to)
+    {
+        Vector3 ahead = (to - from).Normalized(), before = player.Position;
+        point += ahead * pPathinfo.speed * Clock.FixedStep;
+        player.Position = point + Vector3.Cross(Space.Up, ahead) * offset;
+        float way = Vector3.Distance(before, player.Position);
+        pPathinfo.fDistFrmStrtPnt += way;
+        pPathinfo.fTotDistTraveled += way;
+        return QEL_PathInfo.isTargetReached(from, point, to);
+    }
+
+    /// <summary>Back to where the robbery begins.</summary>
+    public void resetAll()
+    {
+        if (player is not null) place(joints[0]);
+        if (pPathinfo is null) return;
+        pPathinfo.bTotalTarReached = pPathinfo.bTargetReached = false;
+        pPathinfo.speed = RobberySpeed;
+        currentCamJointIdx = 0;
+    }
+
+    private void place(Vector3 at)
+    {
+        point = at;
+        player.Position = at;
+    }
+}

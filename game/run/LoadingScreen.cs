@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The first picture: the hero's shape fills with colour while the town is read behind it.</summary>
+public sealed class LoadingScreen : Component
+{
+    private const float Step = 0.009f, LoadsFrom = 0.1f, ReadyFrom = 0.9f;
+
+    public float tempVal;
+    public SceneLoad? async;
+    public bool canSwitch;
+    public Image? CharacterColorFilling;
+
+    private SceneObject? eye;
+
+    public override void Created() => CharacterColorFilling = Object.Child("CharacterClr")?.Get<Image>();
+
+    public override void Started()
+    {
+        tempVal = 0;
+        canSwitch = true;
+        // Picture and camera outlive the change of scenes: the window is never empty.
+        Object.Stays = true;
+        eye = Scene.Find("Loading Camera");
+        if (eye is not null) eye.Stays = true;
+        showProgress();
+    }
+
+    public override void FixedStep()
+    {
+        if (tempVal < 1) tempVal += Step;
+        if (tempVal >= LoadsFrom && canSwitch)
+        {
+            async = Scene.Load("Game");
+            canSwitch = false;
+        }
+        if (!QEL_GameView.Ready || tempVal <= ReadyFrom) return;
+        eye?.Destroy(1);
+        Object.Destroy(1);
+    }
+
+    public override void Overlay() => showProgress();
+
+    public override void FrameStep()
+    {
+        if (Input.BackReleased && Input.UseBack()) App.PutAway();
+    }
+
+    private void showProgress()
+    {
+        if (CharacterColorFilling is { } picture) picture.Fill = tempVal;
+    }
+}

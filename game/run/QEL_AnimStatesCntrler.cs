@@ -1,0 +1,237 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>What a runner's body does. Hero and robber share the values.</summary>
+public enum Human_Animation_Types
+{
+    Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
+    Human_Anim_slightlyHit, Human_Anim_Hit, Human_Anim_Pit, Human_Anim_Rkick, Human_Anim_LeftLane, Human_Anim_RightLane,
+    Human_Anim_Lkick, Human_Anim_Throw, Human_Anim_Attacked, Human_Anim_UTurn, Human_Anim_LevelUp, Human_Anim_FallThrow,
+    Human_Anim_Walking, Human_Anim_LeftTurn, Human_Anim_RightTurn, Human_Anim_Blocking, Human_Anim_SlideTackling,
+    Human_Anim_Peek, Human_Anim_MissionSucces, Human_Anim_Distraction, Human_Anim_Distract_punch,
+    Human_Anim_Distract_UpperKick, Human_Anim_Distract_legSweep, Human_Anim_Grab, Human_Anim_GonnaDie, Human_Anim_Looser,
+    Human_Anim_None, Human_Anim_GrabObstacle = 45,
+}
+
+/// <summary>
+/// Joins the hero's rules and his body: hands the wanted state to the animator, and turns the moments
+/// of its clips into what happens in the game.
+/// </summary>
+public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
+{
+    private static readonly Vector3 shadowRests = new(0, 0.004957264f, 0.001880343f);
+    private const float ShadowSize = 0.001495727f;
+
+    public static Animator? HeroAnimator;
+    public static int nHeroAnimState;
+
+    /// <summary>How high his feet are, for the fall into a pit.</summary>
+    public static float fjmpFeetPosFrPit;
+
+    /// <summary>The start of the present jump or slide has been noted.</summary>
+    public static bool bAnimstrtNorTime;
+
+    public static bool restKickAnim;
+
+    /// <summary>How far the end of a run has come; 1 when his last motion is over.</summary>
+    public static int nGameOverAnimFinshd;
+
+    public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
+    public static float fKickThrowObjDuration = 1;
+    public static Vector3 Shadow_MinScale, Shadow_MaxScale;
+    public static float Shadow_MinVec_X, Shadow_MinVec_Y, Shadow_MinVec_Z;
+
+    public QEL_Hero pHero = null!;
+    public float fJumpNormalizeTime = 0.464f, fSlideNormalizeTime = 0.526f, fAnimNormStrtTime = 0.3f, fJumpIncreseFactor;
+
+    internal static void Fresh()
+    {
+        HeroAnimator = null;
+        nHeroAnimState = nGameOverAnimFinshd = 0;
+        fjmpFeetPosFrPit = 0;
+        bAnimstrtNorTime = restKickAnim = false;
+        objFlyTrueTime = objMovTrueTime = dThrowObjTrueTime = dThrowObjMovTrueTime = 0;
+        fKickThrowObjDuration = 1;
+        Shadow_MinScale = Shadow_MaxScale = Vector3.Zero;
+        Shadow_MinVec_X = Shadow_MinVec_Y = Shadow_MinVec_Z = 0;
+    }
+
+    public override void Started()
+    {
+        pHero = Scene.Tagged("Player")!.Get<QEL_Hero>()!;
+        HeroAnimator = pHero.player.Get<Animator>();
+        fjmpFeetPosFrPit = Height;
+        bAnimstrtNorTime = false;
+        nGameOverAnimFinshd = 0;
+        measureJump();
+    }
+
+    private float Height => pHero.player.Position.Y;
+
+    private void measureJump() => fJumpIncreseFactor = (Height + QEL_Constants.HeroHeight) / (fJumpNormalizeTime * 0.5f) / 100;
+
+    public override void FrameStep()
+    {
+        if (HeroAnimator is not { } body) return;
+        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(body);
+        body.Set("AnimState", nHeroAnimState);
+    }
+
+    private void follow(Animator body)
+    {
+        if (body.Is("Running")) fjmpFeetPosFrPit = Height;
+        else if (body.Is("Jump"))
+        {
+            if (body.Changing) setShadowSize(Shadow_MinScale);
+            else jump(body.Progress);
+        }
+        else if (body.Is("Sliding")) slide(body);
+    }
+
+    private void noteStart(float progress)
+    {
+        if (bAnimstrtNorTime) return;
+        fAnimNormStrtTime = progress;
+        bAnimstrtNorTime = true;
+    }
+
+    // The shadow grows as he rises and shrinks as he falls.
+    private void jump(float progress)
+    {
+        noteStart(progress);
+        fjmpFeetPosFrPit = Height + QEL_Constants.HeroHeight;
+        if (pHero.Hero_Shadow is not { } shadow) return;
+
+        Vector3 size = shadow.LocalScale;
+        float step = 0.005f * fJumpIncreseFactor;
+        bool rising = progress <= fAnimNormStrtTime + fJumpNormalizeTime * 0.5f;
+        if (rising && size.X + step >= Shadow_MaxScale.X) setShadowSize(Shadow_MaxScale);
+        else if (!rising && size.X - step <= Shadow_MinScale.X) setShadowSize(Shadow_MinScale);
+        else
+        {
+            float change = rising ? step : -step;
+            setShadowSize(Slerp(size, size + new Vector3(change, 0, change), Math.Clamp(progress, 0, 1)));
+        }
+    }
+
+    private void setShadowSize(Vector3 size)
+    {
+        if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = size;
+    }
+
+    // The shadow moves under his trunk and stretches while he lies.
+    private void slide(Animator body)
+    {
+        noteStart(body.Progress);
+        fjmpFeetPosFrPit = Height;
+        if (pHero.Hero_Shadow is not { } shadow) return;
+
+        Vector3 at = shadow.LocalPosition;
+        if (body.Progress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
+        {
+            shadow.LocalPosition = new(
+                Math.Max(at.X - 0.001f, Shadow_MinVec_X), Math.Max(at.Y - 0.001f, Shadow_MinVec_Y), Math.Min(at.Z + 0.001f, Shadow_MinVec_Z));
+            lay(shadow, 0.002495727f);
+        }
+        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), Math.Min(at.Y + 0.0005f, 0.5f), Math.Max(at.Z - 0.001f, shadowRests.Z));
+
+        if (!body.Changing) return;
+        shadow.LocalPosition = shadowRests;
+        lay(shadow, ShadowSize);
+    }
+
+    private static void lay(SceneObject shadow, float width)
+    {
+        shadow.LocalAngles = new(90, 0, 0);
+        shadow.LocalScale = shadow.LocalScale with { X = width };
+    }
+
+    private static Vector3 Slerp(Vector3 from, Vector3 to, float part)
+    {
+        float angle = from.AngleTo(to) * Space.RadiansPerDegree;
+        if (angle < 1e-4f) return Vector3.Lerp(from, to, part);
+        Vector3 direction = (from.Normalized() * MathF.Sin((1 - part) * angle) + to.Normalized() * MathF.Sin(part * angle)) / MathF.Sin(angle);
+        return direction * (from.Length() + (to.Length() - from.Length()) * part);
+    }
+
+    public override void FixedStep()
+    {
+        measureJump();
+        endKick();
+        if (QEL_Hero.bThrowObjMoving && TimeUp(dThrowObjMovTrueTime))
+        {
+            QEL_Hero.bThrowObjMoving = false;
+            return;
+        }
+        if (!QEL_Hero.bPickdObjCanThrow || !TimeUp(dThrowObjTrueTime)) return;
+        QEL_Hero.bPickdObjCanThrow = false;
+        QEL_Objects.PickedObj_InstanceID = -1;
+        QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
+    }
+
+    private static bool TimeUp(double since) => Clock.Now - since > fKickThrowObjDuration;
+
+    private static void endKick()
+    {
+        if (QEL_Hero.bkickObjFly && TimeUp(objFlyTrueTime)) QEL_Hero.bkickObjFly = false;
+        else if (QEL_Hero.bKickObjMoving && TimeUp(objMovTrueTime)) QEL_Hero.bKickObjMoving = false;
+        else return;
+
+        QEL_Hero.bKickobjCanMove = true;
+        int ball = QEL_Objects.kickObj_InstanceID;
+        if (ball < 0 || ball >= QEL_ObjPlacing.dynObjList.Count) return;
+        if (QEL_ObjPlacing.dynObjList[ball].Get<Body>() is { } body) body.Kinematic = body.KeepsRotation = true;
+    }
+
+    public void EndOfAnimCheck(int val)
+    {
+        if (val is not (1 or 2 or 3 or 5 or 49 or 50)) return;
+        if (val != 3) restKickAnim = false;
+        switch (val)
+        {
+            case 1:
+                nGameOverAnimFinshd = 1;
+                break;
+            case 2:
+                backToRunning();
+                break;
+            case 3:
+                pHero.Throw_pickedObjects();
+                QEL_Hero.bThrwObjPicked = false;
+                backToRunning();
+                if (!restKickAnim || QEL_Hero.bGameOver || AtHome) break;
+                HeroAnimator!.Play("Running");
+                restKickAnim = false;
+                break;
+            case 5:
+                nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
+                pHero.PlayerObj.speed = 2;
+                if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
+                pHero.playSound((int)SoundIdx.Sound_Slap, 0.1f, false, false);
+                pHero.Game_LevelUp();
+                break;
+            case 49:
+                HeroAnimator!.Play("RunBlend");
+                break;
+            case 50:
+                pHero.playSound((int)SoundIdx.Sound_Footstep, 1, false, false);
+                break;
+        }
+    }
+
+    private static bool AtHome => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
+
+    private static void backToRunning()
+    {
+        // A left or right swipe that waits for the corner outlives the end of a jump.
+        if (QEL_Hero.nUserInput is not (1 or 2)) QEL_Hero.nUserInput = 0;
+        if (AtHome)
+        {
+            HeroAnimator!.Play("Idle");
+            nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
+        }
+        else if (!QEL_Hero.bGameOver) nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Decides who moves the main camera: the level map or the follow camera.</summary>
+public sealed class QEL_CamControl : Component
+{
+    public CamFollow? pCamFollow;
+    public MapLevelCamMove? pMapCamMove;
+    public bool bSetPos;
+
+    public void _Start()
+    {
+        pCamFollow = new(Object);
+        pCamFollow.initCamFollow();
+        pMapCamMove = new();
+        bSetPos = false;
+    }
+
+    public override void AfterStep()
+    {
+        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_MapScreen)
+        {
+            bSetPos = false;
+            pCamFollow?._LateUpdate();
+            return;
+        }
+        if (QEL_GameView.NoMoreLivesCanvas is { Active: true } || QEL_GameView.AskFriendsCanvas is { Active: true }) return;
+        if (!bSetPos)
+        {
+            pMapCamMove!.setCameraStartPos();
+            bSetPos = true;
+        }
+        pMapCamMove!.checkLateUpdate();
+    }
+}

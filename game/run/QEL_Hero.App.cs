@@ -1,0 +1,98 @@
+using Engine;
+
+namespace Game;
+
+// The window loses the focus, comes back, closes; the back key in a run.
+public sealed partial class QEL_Hero
+{
+    private const double FriendsAreFresh = 21600;
+
+    public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
+
+    /// <summary>A life is held back while the player is away from a run, so that leaving is no way to save one.</summary>
+    private bool lifeHeldBack;
+
+    private bool LeavingCostsLife =>
+        ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
+            or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_Tutorial || QEL_GameView.bOutOfEnergyTextAlert)
+        && !QEL_GameView.bDailyChallenge
+        && (nGameMode == 0 ? nChaseTotAttemps > 5 : nMissionID > 9);
+
+    public override void AppLeft()
+    {
+        if (pQEl_LifeCalc is null) return; // still starting
+
+        lifeHeldBack = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
+        if (lifeHeldBack) pQEl_LifeCalc.decreaseLifeCount(1);
+        Game_Notification();
+        QEL_AndroidLocalNotificationManager.getInstance().onPause();
+        if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)
+            QEL_GameView.pauseButtonEvents();
+        QEL_Preference.getInstance()._SaveAll();
+        Clock.Scale = 0;
+    }
+
+    public override void AppReturned()
+    {
+        Clock.Scale = 1;
+        if (pQEl_LifeCalc is null) return;
+
+        QEL_AndroidLocalNotificationManager.getInstance().onResume();
+        showAdvertOnReturn();
+        refreshFriends();
+        if (lifeHeldBack) pQEl_LifeCalc.forceAddLifeCount(1);
+        lifeHeldBack = false;
+    }
+
+    public override void AppQuits()
+    {
+        if (pQEl_LifeCalc is null) return;
+        Game_Notification();
+        QEL_AndroidLocalNotificationManager.getInstance().onPause();
+    }
+
+    private void showAdvertOnReturn()
+    {
+        bool wanted = bCanShowAdOnForeGround && QEL_GameView.CanIgnoreAdOnFirstInstall()
+            && (ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
+                or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_LevelupScreen or ScreenModes.Screen_MissionInfoScreen
+                or ScreenModes.Screen_CountDownScreen or ScreenModes.Screen_None);
+        bCanShowAdOnForeGround = true;
+        if (!wanted) return;
+        if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;
+        else if (QEL_GameView.pAds is { } adverts)
+        {
+            if (!adverts.isInterstitialAdAvailable()) adverts.RequestInterstitial();
+            adverts.ShowInterstitial(false);
+        }
+    }
+
+    private void refreshFriends()
+    {
+        long now = QEL_GameView.currentTimeSecs();
+        if (now - QEL_GameView.timeTorRefreshFBlistDict < FriendsAreFresh || !isConnectedInternet()) return;
+        QEL_GameView.timeTorRefreshFBlistDict = now;
+        QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
+    }
+
+    /// <summary>The back key pauses a run.</summary>
+    public void AndroidMobileButtonEvents()
+    {
+        var screen = (ScreenModes)QEL_GameView.nScreenMode;
+        if (!Input.BackReleased || screen is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)) return;
+
+        if (QEL_GameView.Race.bMultiPlayerMode && screen == ScreenModes.Screen_GameScreen)
+        {
+            Input.UseBack();
+            QEL_GameView.pauseButtonEvents();
+            return;
+        }
+        if (!PauseAlertScript.isAnimFinished() || QEL_GameView.ShopScreenCanvas is { Shown: true }
+            || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
+
+        Input.UseBack();
+        QEL_GameView.hideBringBackDemo();
+        playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        QEL_GameView.openPause();
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Three lanes: left, middle, right. A swipe changes one unless a street turns off that way.
+public sealed partial class QEL_Hero
+{
+    /// <summary>How far he runs to the right of the street's line.</summary>
+    public float offset_Laneoffset;
+
+    public float fLaneTempOffset, centerOffset, fprevOffet, fDestinationLaneOffset, fTimeOffsetChange;
+    public bool bLeftLaneShift, bRightLaneShift;
+
+    public Vector3 Acceleration;
+
+    /// <summary>10000 until the tilt has been measured at rest.</summary>
+    public float initAccDiff = 10000;
+
+    public float fInitAccAngle, fMinAccRange, fMaxAccRange;
+
+    public void OffsetFixing(float OffsetSwitchingTime)
+    {
+        if (PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID) backToMiddle();
+        if (bTurning)
+        {
+            bool nothingThere = nUserInput is 1 or 2 && nHeroAdjPath[nUserInput] == -1;
+            if (nothingThere) startShift();
+            collidedWithPathEndGate = false;
+        }
+        else if (!startShift()) dropIdleSwipe();
+        shift(OffsetSwitchingTime);
+    }
+
+    private bool Shifting => bLeftLaneShift || bRightLaneShift;
+
+    private void backToMiddle()
+    {
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        if (offset_Laneoffset != lane && offset_Laneoffset != -lane) return;
+        beginShift(toLeft: offset_Laneoffset == lane);
+    }
+
+    private bool startShift()
+    {
+        if (nUserInput is not (1 or 2) || Shifting || PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID) return false;
+
+        bool toLeft = nUserInput == 1;
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        bool room = toLeft
+            ? offset_Laneoffset >= centerOffset && offset_Laneoffset != -lane && State != Human_Animation_Types.Human_Anim_LeftLane
+            : offset_Laneoffset <= centerOffset && offset_Laneoffset != lane && State != Human_Animation_Types.Human_Anim_RightLane;
+        if (!room) return false;
+
+        playSound((int)SoundIdx.Sound_Swipe, 0.8f, false, false);
+        beginShift(toLeft);
+        return true;
+    }
+
+    private void beginShift(bool toLeft)
+    {
+        (bLeftLaneShift, bRightLaneShift) = (toLeft, !toLeft);
+        fprevOffet = offset_Laneoffset;
+        fDestinationLaneOffset = FindNxtLaneOffset(offset_Laneoffset);
+        State = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
+    }
+
+    private void dropIdleSwipe()
+    {
+        if (nUserInput is 1 or 2 && !Shifting) nUserInput = 0;
+    }
+
+    private void shift(float seconds)
+    {
+        if (Shifting)
+        {
+            fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, seconds);
+            fTimeOffsetChange += Clock.Frame;
+            if (fTimeOffsetChange >= seconds)
+            {
+                fTimeOffsetChange = 0;
+                bLeftLaneShift = bRightLaneShift = false;
+                fLaneTempOffset = fDestinationLaneOffset;
+                if (State != Human_Animation_Types.Human_Anim_Picking) State = Human_Animation_Types.Human_Anim_Running;
+                if (nUserInput is not (3 or 4)) nUserInput = 0;
+            }
+        }
+        offset_Laneoffset = fLaneTempOffset;
+    }
+
+    /// <summary>The lane next to the present one, on the side of the shift that is on.</summary>
+    public float FindNxtLaneOffset(float curOffset)
+    {
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        if (curOffset != -lane && curOffset != centerOffset && curOffset != lane || !Shifting) return curOffset;
+        return bLeftLaneShift
+            ? curOffset == lane ? centerOffset : -lane
+            : curOffset == -lane ? centerOffset : lane;
+    }
+
+    /// <summary>How far he still is from the end of a run-out; 99 when he is in none.</summary>
+    public float laneShiftDistCheck()
+    {
+        if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;
+
+        (Vector3 end, Vector3 ahead) = streetEnd();
+        runStraightOn(ahead);
+        return Vector3.Distance(end + ahead * 1.5f, PlayerCurPos);
+    }
+
+    /// <summary>One frame of sinking into a pit.</summary>
+    public void ScaleDownObjectHeight()
+    {
+        Vector3 at = player.LocalPosition;
+        player.LocalPosition = Vector3.Lerp(at, at with { Y = -0.5f }, Math.Clamp(Clock.Frame, 0, 1));
+    }
+
+    /// <summary>The lane step for those who steer by tilting the device.</summary>
+    public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
+    {
+        Acceleration = AccObj.LowPassFilter(Input.Tilt);
+        if (bAcceleroMeterEnabled)
+        {
+            tilt();
+            return;
+        }
+        List<int> ahead = PlayerObj.nAdjpathToCurPath;
+        if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
+            && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
+            bTurning = nUserInput is 1 or 2 && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+
+        if (!bTurning)
+        {
+            float lane = PlayerObj.fTotalOffsetDeviation;
+            bool toLeft = nUserInput == 1 && offset_Laneoffset != -lane && State != Human_Animation_Types.Human_Anim_LeftLane;
+            bool toRight = nUserInput == 2 && offset_Laneoffset != lane && State != Human_Animation_Types.Human_Anim_RightLane;
+            if ((toLeft || toRight) && !Shifting) beginShift(toLeft);
+            else dropIdleSwipe();
+        }
+        shift(OffsetSwitchingTime);
+    }
+
+    private void tilt()
+    {
+        if (initAccDiff == 10000)
+        {
+            Vector3 rest = Input.Tilt;
+            initAccDiff = MathF.Round(rest.X, 3);
+            fInitAccAngle = QEL_TouchHandler.angleBtwTwoPts(0, 0, rest.X, rest.Z);
+            fMinAccRange = (fInitAccAngle - 45 + 360) % 360;
+            fMaxAccRange = (fInitAccAngle + 45) % 360;
+            offset_Laneoffset = 0;
+        }
+        float angle = QEL_TouchHandler.angleBtwTwoPts(0, 0, Acceleration.X, Acceleration.Z);
+        if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
+
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        float edge = PlayerObj.pathWidth[PlayerObj.currentPathIndex] * 0.5f * lane;
+        offset_Laneoffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
+    }
+}

@@ -1,0 +1,459 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The hero runs by himself: along a street, over its end, onto the next one.
+public sealed partial class QEL_Hero
+{
+    private const float StepsInFirstPart = 0.2f;
+
+    // ---- Where he is on the present stretch
+
+    /// <summary>How far he has come on the present stretch of the curve.</summary>
+    public float fDistBw2Points;
+
+    public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
+    public Vector3[] NeededPos = new Vector3[6];
+
+    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now.</summary>
+    public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
+
+    public Vector3 animPointVec_Spline, movingDirOfPlayer, crossProductVal, nextExpectedPos;
+
+    // ---- How he goes on
+
+    public bool bNxtPathAvail, collidedWithPathEndGate, bSelectDataFrMovingBWPath, bTurning, bSplTurning;
+    public bool bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+    public List<int> nHeroAdjPath = [];
+
+    // ---- What is laid on the street as he runs into it
+
+    public int PartialObjPlacement_curStep;
+    public float PartialObjPlacement_MinDist;
+    public SceneObject? missionEndWall, singleLane_missionEndWall;
+    public int nCoinSoundIdx;
+
+    public void Movement()
+    {
+        if (PlayerObj.bMovingFinishdInPath)
+        {
+            cross();
+            return;
+        }
+        PlayerMovement();
+        // The crossing begins in the frame of the decision, or he would stand still for a frame at every corner.
+        if (PlayerObj.bMovingFinishdInPath) cross();
+        else if (bMissionManualEnding) closeEndGate();
+        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ThingsComeOnTheWay)
+            PartialObjPlacementTechnique();
+    }
+
+    private bool ThingsComeOnTheWay =>
+        nGameMode == 0 && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
+        || nGameMode == 1 && nMissionID >= 4 && nMissionID != 13
+        || QEL_GameView.bDailyChallenge || QEL_GameView.Race.bMultiPlayerMode;
+
+    // ---- Between two streets
+
+    private void cross()
+    {
+        if (!bSelectDataFrMovingBWPath) beginCrossing();
+        MovingInBetweenPath(PlayerObj._curPos, PlayerObj._nextPos, PlayerObj._prevPos, PlayerObj._nextToTarPos);
+        if (!PlayerObj.bMovingFinishdInPath) enterPath();
+        if (!bHeroPathSelctionUptoReachAnotherPathEndFinishd) pathSelctionUptoReachAnotherPathEnd();
+    }
+
+    private void beginCrossing()
+    {
+        QEL_PathInfo p = PlayerObj;
+        (int first, int second) = p.bTraverseReverse
+            ? (p.currentPoint - 1, p.currentPoint - 2)
+            : (p.currentPoint, p.currentPoint + 1);
+        p._prevPos = At(p.prevPathID_BeforeLastPointID);
+        p._curPos = At(p.prevPathID_LastPointID);
+        p._nextPos = p.Waypoint(p.currentPathIndex, first);
+        p._nextToTarPos = p.Waypoint(p.currentPathIndex, second);
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, first);
+
+        // Out of a dead end he goes on from where he has come to.
+        bool ranOut = p.nAdjpathToCurPath is [-1, ..] && Vector3.Distance(player.Position, p._curPos) > 0.6f;
+        if (ranOut && !bUseKey && !bInvisibleMode && !bReduceAlpha) p._curPos = player.Position;
+        bSelectDataFrMovingBWPath = true;
+    }
+
+    private Vector3 At(int[,] pathAndWaypoint) => PlayerObj.Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);
+
+    private void enterPath()
+    {
+        QEL_PathInfo p = PlayerObj;
+        int path = p.currentPathIndex;
+        bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+        bSelectDataFrMovingBWPath = bTurning = bSplTurning = false;
+        nCoinSoundIdx = 0;
+        beginPlacement();
+        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(path);
+        p.pObj.nPathID = path;
+        if (nSound == 0) playStreetSound(path);
+
+        bool tutorial = nGameMode == 1 && nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
+        if (tutorial && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
+        if (Heroine is { Shown: true } && !(nGameMode == 1 && pMissionData.nMissionType == 4)) Heroine.Active = false;
+        if (p.bTraverseReverse) turnSpeedPowers();
+        lookAtNeighbours(nHeroAdjPath);
+        if (nGameMode == 0 && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
+            p.splPowersInfoSelection_Chase(path);
+        p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
+    }
+
+    /// <summary>Things are laid on a street in small steps while he runs its first fifth.</summary>
+    private void beginPlacement()
+    {
+        PartialObjPlacement_curStep = 0;
+        PartialObjPlacement_MinDist =
+            PlayerObj.pathLength[PlayerObj.currentPathIndex] * StepsInFirstPart / QEL_Constants.PartialObjPlacement_MaxStep;
+    }
+
+    private void lookAtNeighbours(List<int> into)
+    {
+        into.Clear();
+        for (int side = 0; side < 3; side++)
+            into.Add(PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side));
+    }
+
+    private void playStreetSound(int path)
+    {
+        (SoundIdx sound, float volume) = (LOCATIONS_TYPE)PlayerObj.pathLocation[path] switch
+        {
+            LOCATIONS_TYPE.LT_Forest => (SoundIdx.Sound_Forest, 1f),
+            LOCATIONS_TYPE.LT_Market => (SoundIdx.Sound_Market, 0.1f),
+            LOCATIONS_TYPE.LT_Bridge => (path is 16 or 20 or 24 ? SoundIdx.Sound_Wind : SoundIdx.Sound_Water, 0.2f),
+            _ => (SoundIdx.Sound_None, 0f),
+        };
+        if (sound != SoundIdx.Sound_None)
+            playEnvironmentSound((int)sound, 0, PlayerObj.Waypoint(path, PlayerObj.pointCount[path] / 2), volume,
+                true, true, 8, PlayerObj.pathLength[path] * 0.5f - 2);
+    }
+
+    // The arrows of the speed powers point the runner's way, so they turn about when he comes from the other end.
+    private void turnSpeedPowers()
+    {
+        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        {
+            if (thing.objType != 9 || thing.objID is not (908 or 909)) continue;
+            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => AtSamePlace(o.Position, thing.ObjPos));
+            if (power is null) continue;
+
+            Vector3 angles = power.Angles;
+            power.Angles = angles with { Y = angles.Y - 180 };
+            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => AtSamePlace(o.ObjPos, power.Position)) is { } placed)
+                placed.objRot.Z = angles.Y - 180;
+        }
+
+        static bool AtSamePlace(Vector3 a, Vector3 b) => (a with { Y = 0.1f }).Same(b with { Y = 0.1f });
+    }
+
+    // ---- On a street
+
+    public void PlayerMovement()
+    {
+        if (PlayerObj.bTotalTarReached) leavePath();
+        else runOn();
+    }
+
+    private void runOn()
+    {
+        QEL_PathInfo p = PlayerObj;
+        setControlPoints();
+        MovingInPath(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+        if (!p.bTargetReached) return;
+
+        p.noOfTargetReached++;
+        p.bTargetReached = false;
+        int step = p.bTraverseReverse ? -1 : 1;
+        p.nStartPoint += step;
+        p.currentPoint += step;
+        if (p.noOfTargetReached == p.pointCount[p.currentPathIndex]) p.bTotalTarReached = true;
+    }
+
+    // He runs from the second to the third of four points. Where the street has none, the next street lends one.
+    private void setControlPoints()
+    {
+        QEL_PathInfo p = PlayerObj;
+        int path = p.currentPathIndex, s = p.nStartPoint, count = p.pointCount[path];
+        if (!p.bTraverseReverse)
+        {
+            (p._curPos, p._nextPos) = (p.Waypoint(path, s), p.Waypoint(path, s + 1));
+            p._prevPos = s > 0 ? p.Waypoint(path, s - 1) : p.beyond(path, true) ?? 2 * p._curPos - p._nextPos;
+            p._nextToTarPos = s + 2 < count ? p.Waypoint(path, s + 2) : p.beyond(path, false) ?? 2 * p._nextPos - p._curPos;
+            StrtPosIDFrFindingPosBasedGivenDist = s + 1;
+        }
+        else
+        {
+            (p._curPos, p._nextPos) = (p.Waypoint(path, s - 1), p.Waypoint(path, s - 2));
+            p._prevPos = s < count ? p.Waypoint(path, s) : p.beyond(path, false) ?? 2 * p._curPos - p._nextPos;
+            p._nextToTarPos = s - 3 >= (s == count ? 0 : 1) ? p.Waypoint(path, s - 3) : p.beyond(path, true) ?? 2 * p._nextPos - p._curPos;
+            StrtPosIDFrFindingPosBasedGivenDist = s - 2;
+        }
+        pathIDFrFindingPosBasedGivenDist = path;
+    }
+
+    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        playerbeforePrevPos = PlayerprevPos;
+        PlayerprevPos = PlayerCurPos;
+        fDistBw2Points += PlayerObj.speed * Clock.Frame;
+        float stretch = Vector3.Distance(curpos, nextpos);
+        if (stretch < fDistBw2Points)
+        {
+            if (lookAhead(fDistBw2Points - stretch))
+            {
+                fDistBw2Points = Vector3.Distance(NeededPos[0], NeededPos[2]);
+                place(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
+            }
+            PlayerObj.bTargetReached = true;
+        }
+        else
+        {
+            place(prevpos, curpos, nextpos, endpos);
+            lookAlong(prevpos, curpos, nextpos, endpos, stretch);
+        }
+        return false;
+    }
+
+    /// <summary>Fills NeededPos with the point so far beyond the present stretch. False where the streets give no answer.</summary>
+    // Always straight on: a swipe that waits for the corner must not bend the way before it.
+    private bool lookAhead(float distance) => PlayerObj.WalkOn(
+        pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
+
+    private void place(Vector3 before, Vector3 start, Vector3 end, Vector3 after)
+    {
+        setCurvePoint(QEL_PathInfo.CurvePoints(before, start, end, after, fDistBw2Points));
+        float pace = Clock.Frame > 0 ? Vector3.Distance(PlayerCurPos, PlayerprevPos) / Clock.Frame : PlayerObj.speed;
+        if (pace <= 0.98f * PlayerObj.speed || pace >= 1.02f * PlayerObj.speed)
+            setCurvePoint(VelocityOptimization(
+                PlayerObj.speed, PlayerprevPos, PlayerCurPos, Clock.Frame, ref fDistBw2Points, before, start, end, after));
+
+        PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
+        moveModel();
+    }
+
+    private void setCurvePoint(Vector3 point)
+    {
+        animPointVec_Spline = PlayerCurPos = point;
+        // In a frame without time he keeps his direction, and with it his lane.
+        if (!point.Same(PlayerprevPos)) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
+        crossProductVal = Vector3.Cross(Space.Up, movingDirOfPlayer);
+        nextExpectedPos = point + crossProductVal * offset_Laneoffset;
+    }
+
+    private void moveModel()
+    {
+        PlayerObj.fTotDistTraveled += Vector3.Distance(player.Position, nextExpectedPos);
+        player.Position = nextExpectedPos;
+    }
+
+    // He looks half as far ahead as he has come on this stretch, in his lane.
+    private void lookAlong(Vector3 before, Vector3 start, Vector3 end, Vector3 after, float stretch)
+    {
+        float ahead = 1.5f * fDistBw2Points;
+        bool steady = !bTurning && !bCanTurnDisable();
+        if (stretch > ahead && steady)
+        {
+            player.LookAt(QEL_PathInfo.CurvePoints(before, start, end, after, ahead) + crossProductVal * offset_Laneoffset);
+            return;
+        }
+        if (!lookAhead(ahead - stretch) || !steady) return;
+        Vector3 aside = QEL_PathInfo.RightOf(NeededPos[0] - NeededPos[1]) * offset_Laneoffset;
+        player.LookAt(aside + QEL_PathInfo.CurvePoints(
+            NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2])));
+    }
+
+    // ---- At a street's end
+
+    private void leavePath()
+    {
+        chooseSide();
+        lookAtNeighbours(PlayerObj.nAdjpathToCurPath);
+        bool refused = bCanTurnDisable();
+        if (refused) bTurning = false;
+
+        rememberEnd();
+        bNxtPathAvail = !StoppedByGate(refused, out int side) && goOn(side);
+        if (bNxtPathAvail)
+        {
+            PlayerObj.bMovingFinishdInPath = true;
+            // Without a swipe so far, one may still come in the first half of the crossing.
+            if (nUserInput is not (1 or 2)) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
+        }
+        else if (bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else if (HeroMovingInDeadEnds())
+        {
+            playSound((int)SoundIdx.Sound_HumanRoll, 1, false, false);
+            bGameOver = true;
+            GameOver_AnimationSelection(3);
+        }
+        if (!refused) nUserInput = 0;
+        playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);
+    }
+
+    private void chooseSide()
+    {
+        if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
+        else if ((Invincible || bInvisibleMode) && bReduceAlpha && nUserInput == 0) nUserInput = selectpathNearToAI();
+        if (bAIMode || bAutoMaticModefrTesting) nUserInput = selectpathNearToAI();
+    }
+
+    private void followCaughtRobber()
+    {
+        for (int draw = 0; draw <= 50; draw++)
+        {
+            nUserInput = QEL_GameView.RandomValueGen_Obj(
+                0, 3, QEL_GameView.pMultiplayerManager?.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
+            int next = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
+            if (next != -1 && next == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
+        }
+    }
+
+    // The gate at the end of street 17 stops who doesn't turn, unless nothing can hurt him.
+    private bool StoppedByGate(bool refused, out int side)
+    {
+        side = refused ? 0 : nUserInput;
+        bool safe = (Invincible || bInvisibleMode) && bReduceAlpha;
+        bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
+            && QEL_PathInfo.GatesShut && (nUserInput == 0 || safe);
+        if (!atGate) return false;
+        if (safe)
+        {
+            side = 2;
+            return false;
+        }
+        collidedWithPathEndGate = true;
+        return true;
+    }
+
+    private void rememberEnd()
+    {
+        QEL_PathInfo p = PlayerObj;
+        int path = p.currentPathIndex, c = p.currentPoint;
+        (int last, int before) = p.bTraverseReverse ? (c - 1, c) : (c, c - 1);
+        (p.prevPathIndex, p.bTravRevFrPrevPath) = (path, p.bTraverseReverse);
+        (p.prevPathID_LastPointID[0, 0], p.prevPathID_LastPointID[0, 1]) = (path, last);
+        (p.prevPathID_BeforeLastPointID[0, 0], p.prevPathID_BeforeLastPointID[0, 1]) = (path, before);
+    }
+
+    /// <summary>Puts him on the street that goes on at that side of the remembered end. False where none does.</summary>
+    private bool goOn(int side) => PlayerObj.findNearstPath(
+        PlayerObj.prevPathIndex, At(PlayerObj.prevPathID_BeforeLastPointID), At(PlayerObj.prevPathID_LastPointID), side, true);
+
+    /// <summary>A late swipe still turns him in the first half of a crossing that began straight on.</summary>
+    public void pathSelctionUptoReachAnotherPathEnd()
+    {
+        QEL_PathInfo p = PlayerObj;
+        if (Vector3.Distance(p._curPos, PlayerCurPos) >= 0.5f * Vector3.Distance(p._curPos, p._nextPos))
+        {
+            bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+            return;
+        }
+        if (nUserInput is not (1 or 2)) return;
+        int wanted = p.nAdjpathToCurPath[nUserInput];
+        if (wanted == -1 || wanted == p.currentPathIndex) return;
+
+        bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+        if (bCanTurnDisable())
+        {
+            bTurning = false;
+            return;
+        }
+        bNxtPathAvail = goOn(nUserInput);
+        nUserInput = 0;
+        // The new crossing begins where he is, or he would be thrown back to the old street's end.
+        p.bMovingFinishdInPath = true;
+        beginCrossing();
+        if (Vector3.Distance(p._curPos, PlayerCurPos) > 0.05f) (p._prevPos, p._curPos) = (p._curPos, PlayerCurPos);
+        fDistBw2Points = 0;
+    }
+
+    /// <summary>Whether a turn is refused now: then the swipe becomes a change of lane.</summary>
+    public bool bCanTurnDisable()
+    {
+        int path = PlayerObj.currentPathIndex;
+        bool reversed = PlayerObj.bTraverseReverse;
+        if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
+        if (gate1 is { Shown: true } && (path, reversed, nUserInput) is (15, false, 1) or (4, false, 2) or (19, true, 2) or (19, false, 1)) return true;
+        if (!isAIplayerAvailable) return false;
+
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        bool fromOtherLane = nUserInput == 1 && offset_Laneoffset >= 0 && offset_Laneoffset != -lane
+            || nUserInput == 2 && offset_Laneoffset <= 0 && offset_Laneoffset != lane;
+        return fromOtherLane && leadsAwayFromRobber();
+    }
+
+    /// <summary>The robber is on one of the streets ahead, and the swipe doesn't lead to his alone.</summary>
+    private bool leadsAwayFromRobber()
+    {
+        int robber = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
+        if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robber;
+
+        int straight = Neighbour(0), wanted = Neighbour(nUserInput);
+        if (straight == -1 || wanted == -1) return false;
+        if (robber != straight && robber != Neighbour(1) && robber != Neighbour(2)) return false;
+        return wanted != robber || straight == robber;
+    }
+
+    private int Neighbour(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
+
+    /// <summary>The side that leads towards the robber; without one, straight on if that is possible.</summary>
+    public int selectpathNearToAI()
+    {
+        QEL_PathInfo p = PlayerObj;
+        if (!isAIplayerAvailable) return p.next(0).Exists ? 0 : p.next(1).Exists ? 1 : 2;
+
+        for (int side = 0; side < 3; side++)
+            if (p.next(side) is { Exists: true } found && found.Path == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+
+        Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
+        movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
+        Vector3 from = p.Waypoint(p.currentPathIndex, Math.Min(p.currentPoint, p.pointCount[p.currentPathIndex] - 1)) + movingDirOfPlayer * 0.25f;
+        (int best, float smallest) = (0, float.MaxValue);
+        for (int side = 0; side < 3; side++)
+        {
+            Successor found = p.next(side);
+            if (!found.Exists) continue;
+            float angle = toRobber.AngleTo((p.Waypoint(found.Path, found.Touching) - from).Normalized());
+            if (angle <= smallest) (best, smallest) = (side, angle);
+        }
+        return best;
+    }
+
+    // ---- Things on the way
+
+    public void PartialObjPlacementTechnique()
+    {
+        int steps = QEL_Constants.PartialObjPlacement_MaxStep;
+        float run = PlayerObj.fDistFrmStrtPnt;
+        if (run > PartialObjPlacement_MinDist * steps)
+            while (PartialObjPlacement_curStep < steps) PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
+        else if (run >= PartialObjPlacement_MinDist * PartialObjPlacement_curStep)
+            PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
+    }
+
+    private void closeEndGate()
+    {
+        bool alley = PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID;
+        if ((alley ? singleLane_missionEndWall : missionEndWall) is null)
+        {
+            createEndingWall();
+            return;
+        }
+        SceneObject gate = missionEndWall ?? singleLane_missionEndWall!;
+        float distance = missionEndWall is null
+            ? QEL_Constants.nDistBtwHero_SingleLane_MissionEndGate : QEL_Constants.nDistBtwHero_MissionEndGate;
+        // "Plays by itself" marks a gate that has been closed.
+        if (PlayerObj.fDistFrmStrtPnt <= distance - 3.5f || gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
+        shutter.Play();
+        shutter.PlaysByItself = "close";
+        playSound((int)SoundIdx.Sound_GateClose, 1, false, false);
+    }
+}

@@ -1,0 +1,183 @@
+using Engine;
+
+namespace Game;
+
+public enum Game3dModelUsageMode { High, Medium, Low }
+
+// The game looks at how fast the machine draws, and leaves out what it can do without.
+public sealed partial class QEL_Hero
+{
+    private const int HopelesslySlow = 20;
+    private const float SecondsBeforeUpgrade = 180;
+
+    /// <summary>The first second on the home screen has been measured. Online work waits for it.</summary>
+    public static bool calculatedFPS;
+
+    public static int fps_low, fps_medium;
+
+    /// <summary>How far the camera sees: the least, the most, now.</summary>
+    public static float minCull = 32, maxCull = 37, currCull = 37;
+
+    public int nTargetFrameRate = 60;
+    public int n3dModelUsageMode, n3dModelUsageMode_Prev;
+    public bool bFpsBased3dModelUsage_FirstTime, b30FpsMode, fpsmodechangeonGameScreen;
+    public float fTimeForFpsBased3dModelUsage, fLowFpsMode_StrtTime, fMediumFpsMode_StrtTime;
+    public int nDispFrames_3dModelUsage, nDispFrames, nDispFPS;
+    public float nTotFps, nTotSec;
+    public double fDispFPS;
+    public float fDispChaseScoreTotTime = 0.25f;
+
+    private static void freshQuality()
+    {
+        calculatedFPS = false;
+        (fps_low, fps_medium) = (0, 0);
+        (minCull, maxCull, currCull) = (32, 37, 37);
+    }
+
+    /// <summary>Counts the frames of the first second on the home screen and picks the first quality.</summary>
+    public void CountDownAnimation()
+    {
+        fps_low = Math.Clamp(fps_low, 20, 50);
+        fps_medium = Math.Clamp(fps_medium, 25, 55);
+        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.nScreenMode != (int)ScreenModes.Screen_HomeScreen) return;
+
+        if (Now - fTimeForFpsBased3dModelUsage > 1) judgeFirstSecond(nDispFrames_3dModelUsage);
+        nDispFrames_3dModelUsage++;
+    }
+
+    private void judgeFirstSecond(int frames)
+    {
+        drawSlower();
+        bFpsBased3dModelUsage_FirstTime = false;
+        post_Analytics_FpsGameOpen(frames);
+        if (frames < HopelesslySlow) noteSlowMachine(frames);
+        if (frames < fps_low) goLow();
+        else if (frames < fps_medium)
+        {
+            goMedium();
+            FpsBased3dModelUsage(frames);
+        }
+        QEL_GameView.pSpdParams = $": {frames} : {n3dModelUsageMode}";
+        OnFrameRateCalcFinished();
+    }
+
+    private void drawSlower() => Clock.FramesPerSecond = nTargetFrameRate = 30;
+
+    private void noteSlowMachine(int frames)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (store._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
+        post_Analytics_Performance(frames, 4);
+        store._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
+    }
+
+    private void goLow()
+    {
+        setLow();
+        FpsBased3dModelUsage(30);
+    }
+
+    private void setLow() => (n3dModelUsageMode, fLowFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Low, Now);
+
+    private void goMedium() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
+
+    public void Load_LowMode() => goLow();
+
+    /// <summary>Puts the chosen quality into effect.</summary>
+    public void FpsBased3dModelUsage(int framerate)
+    {
+        drawSlower();
+        if (n3dModelUsageMode != n3dModelUsageMode_Prev)
+        {
+            changeCharacter(nHeroIndex);
+            post_Analytics_Performance(framerate, n3dModelUsageMode);
+            (minCull, maxCull, currCull, fDispChaseScoreTotTime) = (Game3dModelUsageMode)n3dModelUsageMode switch
+            {
+                Game3dModelUsageMode.High => (29, 37, 37, 0.25f),
+                Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
+                _ => (17, 23, 17, 1f),
+            };
+            _MainCam_Component.Far = currCull;
+            Surroundings.Quality = n3dModelUsageMode;
+            if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
+        }
+        n3dModelUsageMode_Prev = n3dModelUsageMode;
+        QEL_GameView.pSpdParams = $": {framerate}: {n3dModelUsageMode}";
+    }
+
+    /// <summary>The online work of this launch; it must not disturb the measurement.</summary>
+    public void OnFrameRateCalcFinished()
+    {
+        calculatedFPS = true;
+        QEL_GameView.pLeaderBoard = QEL_LeaderboardAchievements.getInstance();
+        QEL_ServerStatus.CheckFirstTimeServerCall();
+        CheckAndUpdateName();
+        GetFriends_New(playerID, "fpsFinish_");
+        MailBox_Lists();
+        QEL_GameView.MP_LeaderBoardPointCalc();
+    }
+
+    /// <summary>Frames a second, worked out once a second.</summary>
+    public void calcFPS()
+    {
+        double passed = startFrame - fLastFPSTick;
+        if (passed > 1)
+        {
+            fDispFPS = Math.Truncate(nDispFrames / passed * 100) / 100;
+            nDispFrames = 0;
+            fLastFPSTick = startFrame;
+            nDispFPS = (int)fDispFPS;
+            if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)
+            {
+                nTotFps += (float)fDispFPS;
+                nTotSec++;
+                AdjustCullDist();
+            }
+        }
+        nDispFrames++;
+    }
+
+    public void AdjustCullDist()
+    {
+        if (Now - fTimeForFpsBased3dModelUsage <= 1) return;
+
+        float change = nDispFPS >= 60 ? 0.2f : nDispFPS == 59 ? 0.1f : -0.2f;
+        currCull = Math.Clamp(currCull + change, minCull, maxCull);
+        if (Surroundings.Fog) (Surroundings.FogStart, Surroundings.FogEnd) = (currCull - 5, currCull - 4);
+        _MainCam_Component.Far = currCull;
+    }
+
+    /// <summary>After a run its average may change the quality: down at once, up only after three minutes.</summary>
+    public void FpsBased3dModelUsage_Calc()
+    {
+        // A run of under a second says nothing.
+        if (nTotSec == 0) return;
+
+        float fps = nTotFps / nTotSec;
+        (nTotFps, nTotSec) = (0, 0);
+        QEL_GameView.pSpdParams = $": {(int)fps}: {n3dModelUsageMode}";
+        post_Analytics_FpsGameAvg(fps);
+        if (judge(fps)) FpsBased3dModelUsage((int)fps);
+    }
+
+    /// <summary>Sets the quality that fits an average. False where the present one stays as it is.</summary>
+    private bool judge(float fps)
+    {
+        switch ((Game3dModelUsageMode)n3dModelUsageMode)
+        {
+            case Game3dModelUsageMode.Low:
+                if (fps <= 59 || Now - fLowFpsMode_StrtTime <= SecondsBeforeUpgrade) return false;
+                goMedium();
+                return true;
+            case Game3dModelUsageMode.Medium:
+                if (fps < 53) setLow();
+                else if (fps > 59 && Now - fMediumFpsMode_StrtTime > SecondsBeforeUpgrade) n3dModelUsageMode = (int)Game3dModelUsageMode.High;
+                else return false;
+                return true;
+            default:
+                if (fps < 45) setLow();
+                else if (fps <= 58.5f) goMedium();
+                return true;
+        }
+    }
+}

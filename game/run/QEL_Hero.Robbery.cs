@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The robbery on the home square: the bag changes hands, the robber runs, the hero sets off after him.
+public sealed partial class QEL_Hero
+{
+    private const int HomeStreet = 25;
+
+    private static readonly Vector3 robberComesBy = new(-0.46f, 0.04f, -71.232f);
+    private static readonly Vector3 robberTurnsIn = new(0.346f, 0.04f, -71.007f);
+    private static readonly Vector3 robberLooksAt = new(0.88f, 0.042f, -68.22f);
+    private static readonly Vector3 heroStands = new(1.1f, 0.042f, -69.751f);
+    private static readonly Vector3 heroSetsOffBy = new(0.583f, 0, -69.652f);
+
+    private void robberyScene()
+    {
+        if (Endless_Bag is { Gone: false } && !bAIplayerStart) holdBag(Endless_Bag);
+        if (!bMissionIntro || !bStrtButton) return;
+
+        if (!bAIplayerStart) robberApproaches();
+        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) heroSetsOff();
+    }
+
+    private void holdBag(SceneObject bag)
+    {
+        if (bBagInHeroinHand)
+        {
+            QEL_AIPlayer.AI_Player ??= Scene.Tagged(QEL_Constants.AIPlayerString + nAIPlayerIndex);
+            SceneObject wrist = QEL_AIPlayer.AI_Wrist ??= makeRobberWrist();
+            bag.Position = wrist.Position;
+            bag.Rotation = QEL_AIPlayer.AI_Player!.Rotation;
+            return;
+        }
+        Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
+        if (Heroine_Wrist is null || Heroine is null) return;
+        bag.Position = Heroine_Wrist.Position;
+        bag.Rotation = Heroine.Rotation * Space.Turn(Space.Up, 80);
+    }
+
+    private SceneObject makeRobberWrist()
+    {
+        SceneObject hand = QEL_AIPlayer.AI_Player!.Child(QEL_Constants.Path_AIPlayerWrist_Left)!;
+        return new(QEL_Constants.String_AIWrist, hand) { LocalPosition = new(0, 0.00059f, 0) };
+    }
+
+    private void robberApproaches()
+    {
+        Vector3 start = PlayerObj.Waypoint(HomeStreet, 0);
+        QEL_AIPlayerAnimStateCtrl body;
+        if (fdist_robbingscene > 0.75f * Vector3.Distance(start, robberTurnsIn))
+        {
+            body = QEL_AIPlayer.pAIPlayerAnimController!;
+            if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound((int)SoundIdx.Sound_Slap, 0.1f, false, false);
+            body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
+        }
+        else
+        {
+            if (QEL_AIPlayer.AI_Player is null) QEL_AIPlayer.init_AiplayerComponents();
+            QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
+                robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(HomeStreet, 1), fdist_robbingscene);
+            fdist_robbingscene += Clock.Frame * 0.65f;
+            body = QEL_AIPlayer.pAIPlayerAnimController!;
+            body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
+        }
+        QEL_AIPlayer.AI_Player!.LookAt(robberLooksAt);
+    }
+
+    private void heroSetsOff()
+    {
+        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+        bCamStartFollow = true;
+        if (fTime_robbScene >= 1)
+        {
+            bRobbingSceneFinished = true;
+            body.Speed = QEL_Constants.nAnimation_Default_Spd;
+            if (nGameMode == 0 || nMissionID > 2)
+            {
+                QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+                fpsmodechangeonGameScreen = true;
+            }
+            if (!body.Is("Running")) body.Play("Running");
+            return;
+        }
+        if (fTime_robbScene < 0.05f && !body.Is("LeftLaneShift")) body.Play("LeftLaneShift");
+        State = Human_Animation_Types.Human_Anim_Running;
+        player.Position = QEL_Animator.Bezier_3D(heroStands, heroSetsOffBy, PlayerObj.Waypoint(HomeStreet, 1), fTime_robbScene, 1.75f);
+        player.LookAt(PlayerObj.Waypoint(HomeStreet, 2));
+        fTime_robbScene += Clock.Frame * 1.05f;
+    }
+}

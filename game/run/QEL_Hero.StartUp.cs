@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Everything that the town needs is built here, once, in this order: later steps read what earlier ones made.
+public sealed partial class QEL_Hero
+{
+    // Pace of the legs by speed as a part of the base speed.
+    private static readonly float[] legPace = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+
+    public override void Created()
+    {
+        Log.Lowest = LogLevel.Warning;
+        prevFrnd = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_oldFriendstoFindNew, "");
+        FriendToAdd = "";
+        QEL_AndroidLocalNotificationManager.getInstance();
+        cancelAllNotification();
+        _MainCam = Scene.Tagged("MainCamera")!;
+        _MainCam_Component = _MainCam.Get<Camera>()!;
+        nTargetFrameRate = Clock.FramesPerSecond = 60;
+        n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
+        AI_Player_Shadow = Scene.Find("AI_Shadow");
+        findPlayerID();
+        QEL_GameView.generateDefaultName();
+    }
+
+    private void findPlayerID()
+    {
+        playerID = QEL_Preference.getInstance()._Get(QEL_Constants.PlayerPref_PlayerID, playerID);
+        if (playerID.Length > 0) return;
+        playerID = QEL_GameView.generateShareID_New(5);
+        QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
+    }
+
+    public override void Started()
+    {
+        resetFriendService();
+        gate1 = Scene.Find("Temp_Gate1");
+        gate2 = Scene.Find("Temp_Gate2");
+        sysRandom = new(Clock.UtcNow.Ticks.GetHashCode());
+        Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
+        CoinYellow = CoinPicture("Coin");
+        CoinOrange_2X = CoinPicture("Coin_2x");
+        CoinBlue_3X = CoinPicture("Coin_3x");
+        fLastFPSTick = Clock.Now;
+
+        PlayerObj = new();
+        AccObj = new();
+        TchObj = new();
+        fileDatas = new();
+        pQEl_LifeCalc = new(25, 3, QEL_Constants.playerPref_currentLifeCount, QEL_Constants.playerPref_LifeLastAddedTime);
+        pQEL_LevGenerator = new();
+        pQelSavelevelData = new();
+        pSaveDC_Datas = new();
+        pMissionData = new();
+        PlayerObj.Load_StreetReferences();
+        loadPredefinedMissionLevelInfo();
+        pQelCamControl = _MainCam.Get<QEL_CamControl>()!;
+        MultiLanguageDataSel();
+        pQelCamControl._Start();
+        _MainCam_Component.FieldOfView = FieldOfView(Screen.Width / (float)Screen.Height);
+        _LuckywheelCam = Scene.Find("Luckywheel");
+        pLegrangeInterPolation_AI = new();
+        pLegrangeInterPolation_AI.addReferenceValues(legPace);
+
+        QEL_ObjPlacing.objInstantiating();
+        QEL_MovingObjPlacing.MovingObjInstantiating();
+        splPowers_Instantiation();
+        PlayerObj.SelectStaticObjectsDetailsFromFile();
+        _AudioSource = new SceneObject("AudioSource_1").Add<Voice>();
+        _AudioSource.Loops = true;
+        _AudioSource5 = new SceneObject("AudioSource_5").Add<Voice>();
+        AI_AudioSource = new SceneObject("AI_AudioObject").Add<Voice>();
+        Surprise_CharInstantiation();
+        SingleLane_CharInstantiation();
+        HeroDataSelection();
+        HeroCharInstantiation();
+        AIPlayerDataSelfrmFile();
+        Load_ZoneDatas();
+        getSavedDatas();
+        PurchaseItemsDataSelectionFromFile();
+        loadAudios();
+        Game_Notification();
+        bCanAdd_Spin();
+
+        bStrtButton = false;
+        nPixelFrTouchCalc = SwipeThreshold(Screen.Width, Screen.Height);
+        Acceleration = Input.Tilt;
+        (PlayerObj.fDeviceWidth, PlayerObj.fDeviceHeight) = (Screen.Width, Screen.Height);
+        bFpsBased3dModelUsage_FirstTime = true;
+        nAIPlayerIndex = -1;
+        b30FpsMode = false;
+        MusicAudioSelector();
+        Every(0, 0.2f, PlayMusicWithFade);
+        bCanShowAdOnForeGround = true;
+        pGetMissionInfo = getMissionModeInfo;
+        bDontShowAdOnAppPause = true;
+        post_Analytics_Screen_Button_Datas("GameStart", "", false);
+        nLastLoadedLevel = 0;
+        bFpsTest = bAutoMaticModefrTesting = bTestingTeamPurpose = bAnalyticsDisabled = bAIMode = false;
+        pMP_GameCanvasData = new();
+        startFriendLists();
+        updateFriendsAndGlobalLBlistsNoInternet();
+    }
+
+    private static Picture? CoinPicture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
+
+    /// <summary>Narrow screens see more from top to bottom, so that all three lanes stay in sight.</summary>
+    internal static float FieldOfView(float aspect) => aspect switch
+    {
+        <= 0.55f => 92,
+        > 0.7f and < 0.8f => 76,
+        _ => 80,
+    };
+
+    /// <summary>The way a finger goes before it counts as a swipe.</summary>
+    internal static int SwipeThreshold(int width, int height) => height / 480 * 11 / 2 + width / 320 * 11 / 2;
+
+    public int nLastLoadedLevel;
+}

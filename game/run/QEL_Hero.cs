@@ -1,0 +1,404 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The player and the game around him: one component for the whole town. What it does stands in one file
+/// a subject, in the folder of that subject; here is what many of them share.
+/// </summary>
+public sealed partial class QEL_Hero : Component
+{
+    // ---- How far the run is. The steps of each frame follow these flags.
+
+    public static bool bStrtButton, bMissionIntro, bRobbingSceneFinished, bAIplayerStart, bBagInHeroinHand, bCamStartFollow;
+    public static bool bPauseButton, bGameOver, bLevelUp, bLevelFailed, bBagMovingInCurve;
+    public static float fdist_robbingscene, fTime_robbScene, fTime_CamJoint;
+
+    // ---- What the player asks
+
+    public static int nUserInput;
+    public static Queue<int> userInputQueue = new();
+
+    /// <summary>How far a finger moves before it is a swipe, in pixels.</summary>
+    public static int nPixelFrTouchCalc;
+
+    public static bool bAcceleroMeterEnabled;
+
+    // ---- Kicks and throws
+
+    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bKickAnimMissed, bkickObjFly, bKickObjMoving, bKickobjCanMove;
+    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected, bThrowObjCanMove;
+
+    // ---- The rest of what everybody reads
+
+    public static string currentLang = "English";
+    public static Func<int, int>? pGetMissionInfo;
+    public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
+    public static Picture? CoinYellow, CoinOrange_2X, CoinBlue_3X;
+    public static int[] Character_DisplayOrder = [];
+
+    public QEL_PathInfo PlayerObj = null!;
+    public QEL_AcceleroMeter AccObj = null!;
+    public QEL_TouchHandler TchObj = null!;
+    public QEL_FileReading fileDatas = null!;
+    public QEL_LifeCalc pQEl_LifeCalc = null!;
+    public QEL_LevelGenerator pQEL_LevGenerator = null!;
+    public QEL_saveLevelData pQelSavelevelData = null!;
+    public QEL_SaveDailyChallengesDatas pSaveDC_Datas = null!;
+    public QEL_Missions pMissionData = null!;
+    public QEL_CamControl pQelCamControl = null!;
+    public QEL_LagrangeInterPolation pLegrangeInterPolation_AI = null!;
+    public Dice sysRandom = null!;
+
+    /// <summary>The model that runs.</summary>
+    public SceneObject player = null!;
+
+    public SceneObject? Heroine, Hero_Shadow, AI_Player_Shadow, _LuckywheelCam, gate1, gate2, Endless_Bag;
+    public SceneObject _MainCam = null!;
+    public Camera _MainCam_Component = null!;
+    public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist, Hero_HeadPos;
+
+    /// <summary>0 the endless chase, 1 missions.</summary>
+    public int nGameMode;
+
+    public int nMissionID;
+    public bool bMissionCompleted, bMissionManualEnding;
+    public double dMissionStrtTime, dChaseModeStrtTime;
+
+    public bool isAIplayerAvailable, isSurpriseAiAvailable, bNextAIPlayerGonnaPickPurse, bLevelUpButtonPressed;
+    public int nAIPlayerIndex, nAIPlayerActionState, playerCollisionStates;
+    public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode, bSpdInc, bSpdDec;
+    public bool bUseKey, bReduceAlpha, bCanResume;
+    public double dPickobjSelectdTime;
+
+    public string playerID = "";
+    public bool DynamicLinkOneTimeCall, UrlcheckonAdd;
+
+    /// <summary>Switches of the developers' tools.</summary>
+    public bool bAIMode, bAutoMaticModefrTesting, bFpsTest, bTestingTeamPurpose, bAnalyticsDisabled;
+
+    /// <summary>Sound effects and music are on at 0.</summary>
+    public int nSound, nMusic, nGameNotification;
+
+    internal static void Fresh()
+    {
+        bStrtButton = bMissionIntro = bRobbingSceneFinished = bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
+        bPauseButton = bGameOver = bLevelUp = bLevelFailed = bBagMovingInCurve = false;
+        fdist_robbingscene = fTime_robbScene = fTime_CamJoint = 0;
+        nUserInput = 0;
+        userInputQueue.Clear();
+        nPixelFrTouchCalc = 0;
+        bAcceleroMeterEnabled = false;
+        bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = bkickObjFly = bKickObjMoving = false;
+        bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
+        bKickobjCanMove = bThrowObjCanMove = true;
+        currentLang = "English";
+        pGetMissionInfo = null;
+        startFrame = fLastFPSTick = fTimeFrObjDiffculty = 0;
+        CoinYellow = CoinOrange_2X = CoinBlue_3X = null;
+        Character_DisplayOrder = [];
+        freshQuality();
+    }
+
+    /// <summary>The game clock: seconds since the town was opened.</summary>
+    internal static float Now => (float)Clock.Now;
+
+    // ---- One frame
+
+    public override void FrameStep()
+    {
+        openFrame();
+        if (!bRobbingSceneFinished && !bPauseButton) robberyScene();
+        else if (bStrtButton && !bPauseButton && bRobbingSceneFinished && bMissionIntro)
+        {
+            if (bNextAIPlayerGonnaPickPurse) nextRobberPicksBag();
+            else if (bGameOver) endOfRun();
+            else run();
+        }
+        AndroidMobileButtonEvents();
+        calcFPS();
+        CountDownAnimation();
+        pQEl_LifeCalc.lifeAddingProcessCalc();
+    }
+
+    /// <summary>The model never sinks below the street it runs on.</summary>
+    public override void AfterStep()
+    {
+        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_GameScreen || player is not { Gone: false }) return;
+
+        Vector3 at = player.Position;
+        if (at.Y < nextExpectedPos.Y) player.Position = at with { Y = nextExpectedPos.Y };
+    }
+
+    private void openFrame()
+    {
+        if (DynamicLinkOneTimeCall)
+        {
+            DynamicLinkOneTimeCall = false;
+            listenForLinks();
+        }
+        if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_LevelupScreen
+            or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_PurchaseScreen or ScreenModes.Screen_MissionCompleted
+            or ScreenModes.Screen_Menu or ScreenModes.Screen_MultiPlayerGameOver)
+            QEL_GameView.DestroyEnergyReducingCanvas();
+        nameThrownObjects();
+        startFrame = Clock.Now;
+    }
+
+    private static void nameThrownObjects()
+    {
+        string[] names = QEL_GameView.ThrowObjectType;
+        names[0] = names[1] = names[2] = QEL_Constants.ThrowBottle;
+        names[3] = QEL_Constants.ThrowPins;
+        names[4] = QEL_Constants.ThrowFlowerPots;
+        names[5] = QEL_Constants.ThrowPlungers;
+        names[6] = QEL_Constants.ThrowHammers;
+    }
+
+    // ---- A run that is on
+
+    private void run()
+    {
+        if (QEL_GameView.Race.bMultiPlayerMode && QEL_GameView.Race.bEndlessRunModeGameover)
+        {
+            bGameOver = true;
+            isAIplayerAvailable = false;
+            QEL_GameView.surviveCloseButEvents();
+            return;
+        }
+        bool speedPower = bSpdInc || bSpdDec;
+        if (isAIplayerAvailable && !speedPower) testCatch();
+        if (bAIMode) steerByItself();
+        else steer();
+
+        if (bReduceAlpha) ReducingPlayerAlphaWhileUsingUseKey(false);
+        if (isAIplayerAvailable)
+        {
+            DisplayDirectionOfEnemy();
+            EnergyMeterCalcHero();
+        }
+        if (nAIPlayerActionState == 0) keepPace(speedPower);
+        AnimationSpeedCalc();
+        if (nGameMode == 0)
+        {
+            ScoreCalculation();
+            GlobalSpdMultiplierCalc();
+        }
+        if (QEL_GameView.Race.bMultiPlayerMode && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
+        carryHeldObject();
+        if (nGameMode == 1 && !bMissionCompleted)
+        {
+            if (QEL_GameView.Race.bMultiPlayerMode) MP_MultiplayerCompletionChecking();
+            else MissionCompletionChecking();
+        }
+        if (bSplPowersActivated) splPowersFunctionalities();
+        if (pCoinObj.Count > 0) CoinAnimation();
+    }
+
+    private void testCatch()
+    {
+        if (nGameMode == 1 && nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge) DemoLevels_LevelUp_Checking();
+        else Checking_LevelUp();
+    }
+
+    private void keepPace(bool speedPower)
+    {
+        bool challenge = nGameMode == 1 && pMissionData.nMissionType == 1;
+        bool catching = nGameMode == 1 && pMissionData.nMissionType == 2;
+        if (isAIplayerAvailable && (nGameMode == 0 ? !speedPower : challenge || catching)) SpeedCalc();
+        if (challenge && !speedPower && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+    }
+
+    private void steer()
+    {
+        if (nAIPlayerActionState != 2) takeInput();
+        OffsetFixing(0.2f);
+        Movement();
+        openTurnWindow();
+        surprisePlayerActionInit();
+        act();
+        meetWhatLiesAhead();
+        if (nGameMode == 1 && nMissionID <= 2)
+            PlayerObj.pObj.CheckCollisions_Tutorial(
+                PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
+                PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed, PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
+    }
+
+    private void takeInput()
+    {
+        TchObj.TouchProcessingArea();
+        if (!userInputQueue.TryPeek(out int next)) return;
+
+        // A second swipe the same way waits until the first has been carried out; a second jump is dropped.
+        if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
+        else if (next is not (1 or 2)) userInputQueue.Dequeue();
+    }
+
+    private void openTurnWindow()
+    {
+        int path = PlayerObj.currentPathIndex;
+        float window = path == 25 && PlayerObj.bTraverseReverse ? 3 : 2;
+        if (PlayerObj.fDistFrmStrtPnt < PlayerObj.pathLength[path] - window || bSplTurning || canPreventCameraJerk()) return;
+
+        bTurning = true;
+        PlayerObj.Show_AdjStreets(path, PlayerObj.bTraverseReverse);
+    }
+
+    private void act()
+    {
+        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+        bool shifting = bLeftLaneShift || bRightLaneShift;
+        switch ((Touch_Swipe_Action)nUserInput)
+        {
+            case Touch_Swipe_Action.Swipe_Tap:
+                kickOrThrow(body);
+                nUserInput = 0;
+                break;
+            case Touch_Swipe_Action.Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !shifting:
+                State = Human_Animation_Types.Human_Anim_Sliding;
+                playSound((int)SoundIdx.Sound_Slide, 0.9f, false, false);
+                break;
+            case Touch_Swipe_Action.Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !shifting:
+                State = Human_Animation_Types.Human_Anim_Jumping;
+                playSound((int)SoundIdx.Sound_Jump, 1, false, false);
+                break;
+        }
+    }
+
+    private static Human_Animation_Types State
+    {
+        get => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
+        set => QEL_AnimStatesCntrler.nHeroAnimState = (int)value;
+    }
+
+    private void kickOrThrow(Animator body)
+    {
+        if ((ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)) return;
+        if (State == Human_Animation_Types.Human_Anim_Jumping) return;
+
+        bool kicking = body.Is("Leftkick") || body.Is("Kick");
+        if (bKickWithinAnimRange && !kicking) bKickAnimCanEnable = true;
+        else if (bThrwObjPicked && !body.Is("Throw"))
+        {
+            State = Human_Animation_Types.Human_Anim_Throw;
+            playSound((int)SoundIdx.Sound_Throw, 1, false, false);
+            QEL_AnimStatesCntrler.restKickAnim = kicking;
+        }
+    }
+
+    private void meetWhatLiesAhead()
+    {
+        if (!bKickWithinAnimRange)
+        {
+            PlayerObj.pObj.kickObjId = -1;
+            QEL_Objects.kickObj_InstanceID = -1;
+        }
+        if (bPickObjSelected && Clock.Now - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.Is("Pick"))
+        {
+            State = Human_Animation_Types.Human_Anim_Running;
+            bPickObjSelected = false;
+        }
+
+        playerCollisionStates = PlayerObj.pObj.CheckCollisions(
+            PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
+            PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed);
+        switch ((Collision_Based_Anim_Type)playerCollisionStates)
+        {
+            case Collision_Based_Anim_Type.Pit when !Invincible && !bInvisibleMode:
+                State = Human_Animation_Types.Human_Anim_Pit;
+                playSound((int)SoundIdx.Sound_PitFall, 0.3f, false, false);
+                bGameOver = true;
+                bLevelUp = false;
+                gameoverHideItems();
+                break;
+            case Collision_Based_Anim_Type.Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:
+                bKickWithinAnimRange = true;
+                kickObjects();
+                break;
+            case Collision_Based_Anim_Type.PickUp when Ahead(PlayerObj.pObj.PickObjId):
+                pickingThrowObjects();
+                break;
+        }
+
+        bool Ahead(int thing) => !PlayerObj.pObj.ObjListInCurPathOfHero[thing].bplyrCrsd;
+    }
+
+    /// <summary>The first seconds after a revive: nothing hurts.</summary>
+    internal static bool Invincible => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
+
+    private void steerByItself()
+    {
+        if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
+        Movement();
+        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(
+            PlayerObj.fDistFrmStrtPnt + 1.2f, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
+            PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed, PlayerObj.currentPathIndex))
+        {
+            case Collision_Based_Anim_Type.Jump or Collision_Based_Anim_Type.Pit:
+                State = Human_Animation_Types.Human_Anim_Jumping;
+                break;
+            case Collision_Based_Anim_Type.Slide:
+                State = Human_Animation_Types.Human_Anim_Sliding;
+                break;
+        }
+    }
+
+    /// <summary>Moves the lane offset towards its destination in a quarter of a second.</summary>
+    private void easeLane()
+    {
+        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
+        fTimeOffsetChange += Clock.Frame;
+        if (fTimeOffsetChange < 0.25f) return;
+        fTimeOffsetChange = 0;
+        offset_Laneoffset = fDestinationLaneOffset;
+    }
+
+    // ---- What the hero holds
+
+    private void carryHeldObject()
+    {
+        int held = QEL_Objects.PickedObj_InstanceID;
+        if (!bThrwObjPicked || bPickdObjCanThrow) return;
+        if (held < 0 || held >= QEL_ObjPlacing.dynObjList.Count || SizeInHand(QEL_ObjPlacing.dynObjList[held].Name) is not { } size)
+        {
+            bThrwObjPicked = false;
+            QEL_Objects.PickedObj_InstanceID = -1;
+            return;
+        }
+        SceneObject thing = QEL_ObjPlacing.dynObjList[held];
+        thing.Position = Hero_HandWristPos!.Position;
+        thing.Rotation = player.Rotation;
+        thing.LocalScale = new(size);
+        showThrowArrow();
+    }
+
+    private static float? SizeInHand(string name) => name switch
+    {
+        "700" => 40,
+        "701" or "702" or "704" or "705" or "706" => 30,
+        "703" => 22,
+        _ => null,
+    };
+
+    private void showThrowArrow()
+    {
+        if (nGameMode != 1 || nMissionID > 2 || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        int path = PlayerObj.currentPathIndex;
+        if (path == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
+            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8 && !(path == 23 && nMissionID == 0))
+            QEL_GameView.nArrowAnimType = 4;
+    }
+
+    public void gameoverHideItems()
+    {
+        if (Hero_Shadow is { } shadow) shadow.Active = false;
+        if (bThrwObjPicked && !bPickdObjCanThrow && QEL_Objects.PickedObj_InstanceID != -1)
+        {
+            QEL_ObjPlacing.dynObjList[QEL_Objects.PickedObj_InstanceID].LocalScale = new(0.01f);
+            bThrwObjPicked = false;
+            QEL_Objects.PickedObj_InstanceID = -1;
+        }
+        splPower_Hide();
+    }
+}

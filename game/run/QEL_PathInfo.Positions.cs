@@ -1,0 +1,169 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Points, headings and curves along the streets.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>The point at a distance along a street, moved to the right by the offset.</summary>
+    public Vector3 findPos(int Pid, float dist, float offset)
+    {
+        dist = Math.Min(dist, pathLength[Pid]);
+        if (dist < 0) dist = 0.05f;
+
+        float walked = 0;
+        for (int i = 0; i + 1 < pointCount[Pid]; i++)
+        {
+            Vector3 start = Waypoint(Pid, i), end = Waypoint(Pid, i + 1);
+            float segment = Vector3.Distance(start, end);
+            if (walked + segment < dist)
+            {
+                walked += segment;
+                continue;
+            }
+            Vector3 ahead = (end - start).Normalized();
+            Vector3 point = start + ahead * (dist - walked);
+            posFrFndngRot = point + RightOf(point - start) * offset;
+            prevPosFrFndngRot = start + RightOf(ahead) * offset;
+            return posFrFndngRot;
+        }
+        return Vector3.Zero;
+    }
+
+    /// <summary>The heading from one point to another: z is the turn about the vertical axis.</summary>
+    public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
+    {
+        Vector3 direction = (pos - prevpos).Normalized();
+        float angle = direction.AngleTo(Space.Ahead);
+        Vector3 side = Vector3.Cross(direction, Space.Up);
+        return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
+    }
+
+    public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos)
+    {
+        if (EndPnt < 1) return 0;
+
+        float length = Vector3.Distance(Waypoint(Pid, EndPnt), objPos);
+        for (int i = 1; i <= EndPnt; i++) length += Vector3.Distance(Waypoint(Pid, i - 1), Waypoint(Pid, i));
+        return length;
+    }
+
+    /// <summary>A point of the smooth curve from the second to the third of four points, so far along their distance.</summary>
+    public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
+    {
+        float length = Vector3.Distance(firstPt, secondPt);
+        if (length == 0) return firstPt;
+
+        float t = Math.Min(dist, length) / length;
+        float t2 = t * t, t3 = t2 * t;
+        Vector3 leaving = (secondPt - firstPt) * 0.5f + (firstPt - prevPt) * 0.5f;
+        Vector3 arriving = (secondPt - firstPt) * 0.5f + (nextPt - secondPt) * 0.5f;
+        return (2 * t3 - 3 * t2 + 1) * firstPt + (t3 - 2 * t2 + t) * leaving
+            + (t3 - t2) * arriving + (-2 * t3 + 3 * t2) * secondPt;
+    }
+
+    /// <summary>Whether something on its way from a source has come to its destination or beyond it.</summary>
+    public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
+        Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
+
+    public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
+        Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.Frame * scaleFactor, 0, 1));
+
+    /// <summary>
+    /// Puts a runner who is at a street's end on the street that goes on at the wanted side.
+    /// Straight on must be straight; left and right take the best there is.
+    /// </summary>
+    public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
+    {
+        int side = userIp is 1 or 2 ? userIp : 0;
+        if (curPathID >= QEL_Constants.singleLanePathStartID) side = SideInAlley(curPathID, side, bTraverseReverse);
+
+        (Successor next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
+        if (!next.Exists || side == 0 && fMinAngle > 10) return false;
+
+        (fMinPathIdx, fMinPathCurPntIdx) = (next.Path, next.Entry);
+        PathInit(next.Path, next.Entry);
+        if (canCheck) holdBackHealth();
+        return true;
+    }
+
+    // The alleys wind: what the player sees as left or right goes straight on in the graph at some corners.
+    private static int SideInAlley(int path, int side, bool reversed) => (side, path, reversed) switch
+    {
+        (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
+        (2, 31 or 39 or 46 or 48, false) or (2, 34 or 42, true) => 0,
+        _ => side,
+    };
+
+    internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(Space.Up, direction.Normalized());
+
+    // ---- For tools and trials
+
+    public int selectRandom_StartPath(int curPid)
+    {
+        int drawn;
+        do drawn = QEL_GameView.RandomValueGen_Obj(
+            0, PathCount, QEL_GameView.pMultiplayerManager?.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+        while (drawn == StreetMap.IntroPath || drawn == curPid);
+        return drawn;
+    }
+
+    public void find_CurPos_PrevPos_BasedGivenDist(
+        int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
+    {
+        dist = dist > pathLength[Pid] ? pathLength[Pid] : dist < 0 ? 0.05f : dist;
+        float walked = 0;
+        for (int i = 0; i + 1 < pointCount[Pid]; i++)
+        {
+            Vector3 start = Waypoint(Pid, i), end = Waypoint(Pid, i + 1);
+            float segment = Vector3.Distance(start, end);
+            if (walked + segment >= dist)
+            {
+                Vector3 point = start + (end - start).Normalized() * (dist - walked);
+                Vector3 aside = RightOf(point - start) * offset;
+                (curPos, prevWaypointPos) = (point + aside, start + aside);
+                nextWaypointPos = end + RightOf(end - point) * offset;
+                return;
+            }
+            walked += segment;
+        }
+    }
+
+    public static Vector3 findRotationSample(Vector3 pos, Vector3 prevpos, Vector3 refForward, Vector3 refUp)
+    {
+        Vector3 direction = (pos - prevpos).Normalized();
+        float angle = direction.AngleTo(refForward);
+        return new(0, 0, Vector3.Cross(direction, refUp).Z >= 0 ? angle : -angle);
+    }
+
+    public static Vector3[] GetBounds(Vector3 pos, float wid, float height, float len)
+    {
+        float y = pos.Y - height / 2;
+        return
+        [
+            new(pos.X - len / 2, y, pos.Z - wid / 2), new(pos.X - len / 2, y, pos.Z + wid / 2),
+            new(pos.X + len / 2, y, pos.Z - wid / 2), new(pos.X + len / 2, y, pos.Z + wid / 2),
+        ];
+    }
+
+    public static Vector3 DeviceCoordinatesToGraphCoordinates(Vector3 deviceCoorinates, float devicewidth, float deviceHeight) =>
+        new(2 * deviceCoorinates.X / devicewidth - 1, 2 * deviceCoorinates.Y / deviceHeight - 1, 0);
+
+    private const string Even = "1~1~1~1~1~1~1~1~1~1";
+
+    public string[] AnimationCurvesSpeed =
+    [
+        Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even,
+        "1~1~0.9~0.85~0.8~0.8~0.9~1~1~1", "1~0.8~0.85~0.85~0.9~0.9~0.95~1~1~1", Even, "", "", "",
+    ];
+
+    public float GetAnimSpeedBasedNormalizeTime(int HumanAnimationState, float fNorTime)
+    {
+        int tenth = (int)MathF.Round(Math.Min(fNorTime, 1) * 10, MidpointRounding.ToEven);
+        string curve = AnimationCurvesSpeed[HumanAnimationState];
+        if (curve.Length == 0) curve = AnimationCurvesSpeed[0];
+        return float.Parse(curve.Split('~')[Math.Max(tenth - 1, 0)], CultureInfo.InvariantCulture);
+    }
+}

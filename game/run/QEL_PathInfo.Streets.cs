@@ -1,0 +1,223 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Only the streets around the hero are shown. These are his path state's tables and rules for that.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>The two junctions of each street. One piece serves several streets.</summary>
+    private static readonly string[] jointsOfStreet =
+    [
+        "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
+        "04_17_19_33 04_09_21_27", "05_08_21_26 05_18_20_43", "06_16_24 00_06_07_22", "00_01_07 00_06_07_22",
+        "05_08_21_26 08_09_23_25", "04_09_21_27 08_09_23_25", "10_11_17 10_11_12", "10_11_12 10_11_17",
+        "12_18_24 10_11_12", "13_14_22 02_13_15_29", "02_03_14_29 13_14_22", "15_16_19_30 02_13_15_29",
+        "15_16_19_30 06_16_24", "04_17_19_33 10_11_17", "05_18_20_43 12_18_24", "04_17_19_33 15_16_19_30",
+        "01_03_20_40 05_18_20_43", "05_08_21_26 04_09_21_27", "00_06_07_22 13_14_22", "08_09_23_25 10_11_12",
+        "06_16_24 12_18_24", "08_09_23_25 25_26_27", "05_08_21_26 25_26_27", "04_09_21_27 25_26_27",
+        "25_26_27 08_09_23_25", "02_13_15_29 02_03_14_29", "30_31_32 15_16_19_30", "31_36 30_31_32",
+        "32_34 30_31_32", "33_37_39 04_17_19_33", "34_35_38 32_34", "34_35_38 35_36_37",
+        "35_36_37 31_36", "33_37_39 35_36_37", "38_39 34_35_38", "38_39 33_37_39",
+        "40_41_42 01_03_20_40", "41_46 40_41_42", "42_44 40_41_42", "43_47_49 05_18_20_43",
+        "44_45_48 42_44", "44_45_48 45_46_47", "45_46_47 41_46", "43_47_49 45_46_47",
+        "48_49 44_45_48", "48_49 43_47_49",
+    ];
+
+    public SceneObject[] pStreets = [];
+    public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
+
+    private readonly Dictionary<string, SceneObject> joints = [];
+
+    public void Load_StreetReferences()
+    {
+        pStreets = new SceneObject[PathCount];
+        pStreetJoints = new SceneObject[PathCount, 2];
+        for (int street = 0; street < PathCount; street++)
+        {
+            pStreets[street] = street == StreetMap.IntroPath ? new("") : Terrain($"Street_{street:00}");
+            string[] names = jointsOfStreet[street].Split(' ');
+            for (int end = 0; end < 2; end++)
+            {
+                if (!joints.TryGetValue(names[end], out SceneObject? joint))
+                    joints[names[end]] = joint = Terrain($"Joint_{names[end]}");
+                pStreetJoints[street, end] = joint;
+            }
+        }
+        Disable_Enable_All_Streets(false);
+        CameraStart_StreetSetup();
+
+        static SceneObject Terrain(string name) =>
+            Scene.Find($"Terrian/{name}") ?? throw new InvalidDataException($"the scene has no Terrian/{name}");
+    }
+
+    public void Disable_Enable_All_Streets(bool flag)
+    {
+        foreach (SceneObject street in pStreets) street.Active = flag;
+        foreach (SceneObject joint in joints.Values) joint.Active = flag;
+        if (flag) EnableStreet(43, true);
+    }
+
+    public void CameraStart_StreetSetup()
+    {
+        showStreets(25, 26, 27);
+        showJoint("25_26_27");
+    }
+
+    /// <summary>Shows the streets around a runner and hides the rest.</summary>
+    public void ShowGiven_Streets(int pathid, bool rev, bool bStratightNeeded, bool forceDisable)
+    {
+        if (pStreets.Length == 0) return;
+
+        Disable_Enable_All_Streets_Modified(false, pathid, rev, forceDisable);
+        pStreets[pathid].Active = true;
+        pStreetJoints[pathid, 0].Active = pStreetJoints[pathid, 1].Active = true;
+
+        if (rev ? pathid is 5 or 18 or 20 : false) EnableStreet(43, true);
+        if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
+        if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
+        showWhatIsSeenFrom(pathid, rev);
+
+        if (!bStratightNeeded) return;
+        int straight = getAdjPathID(pathid, rev, 0);
+        if (straight == -1) return;
+        EnableStreet(straight, true);
+        if (straight != 23) return;
+        if (pathid == 25)
+        {
+            showStreets(10);
+            showJoint("10_11_12");
+        }
+        else if (pathid == 10)
+        {
+            showStreets(25);
+            showJoint("08_09_23_25");
+        }
+    }
+
+    // Far things that come into sight before their street is entered.
+    private void showWhatIsSeenFrom(int street, bool reversed)
+    {
+        switch (street, reversed)
+        {
+            case (26 or 27, true): showStreets(25); break;
+            case (16, false): lookIntoAlley(30, 32, "30_31_32"); break;
+            case (1, false): lookIntoAlley(40, 42, "40_41_42"); break;
+            case (33, false): showJoint("38_39"); break;
+            case (36, false): showJoint("34_35_38"); break;
+            case (30, false): showJoint("32_34"); break;
+            case (32, true): showStreets(16); showJoint("15_16_19_30"); break;
+            case (38, true): showJoint("32_34"); break;
+            case (34, false): showJoint("38_39"); break;
+            case (35, true): showJoint("31_36"); break;
+            case (37, true): EnableStreet(36, false); break;
+            case (43, false): showJoint("48_49"); break;
+            case (46, false): showJoint("44_45_48"); break;
+            case (40, false): showJoint("42_44"); break;
+            case (42, true): showStreets(1); showJoint("01_03_20_40"); break;
+            case (48, true): showJoint("42_44"); break;
+            case (44, false): showJoint("48_49"); break;
+            case (45, true): showJoint("41_46"); break;
+            case (41, true): EnableStreet(40, true); EnableStreet(42, true); break;
+        }
+    }
+
+    // A street shown early stays without obstacles: that leaves a free run-up.
+    private void lookIntoAlley(int first, int second, string joint)
+    {
+        EnableStreet(first, false);
+        EnableStreet(second, false);
+        showJoint(joint);
+    }
+
+    /// <summary>Hides all streets but the runner's own and those at its sides, and takes back what lay in the alleys.</summary>
+    public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
+    {
+        int left = getAdjPathID(pathid, rev, 1), right = getAdjPathID(pathid, rev, 2);
+        for (int street = 0; street < pStreets.Length; street++)
+        {
+            bool mayHide = forceDisable || street != pathid && street != left && street != right;
+            bool emptied = forceDisable
+                || street >= QEL_Constants.singleLanePathStartID && pStreets[street].Shown && !flag;
+            if (emptied && mayHide) emptyAlley(pStreets[street]);
+            if (mayHide && !flag) pStreets[street].Active = false;
+        }
+        foreach (SceneObject joint in joints.Values) joint.Active = flag;
+    }
+
+    private static void emptyAlley(SceneObject street)
+    {
+        foreach (SceneObject carrier in street.Children)
+        {
+            if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj)
+            {
+                if (carrier.GetBelow<Animator>() is { } obstacle) park(obstacle.Object);
+            }
+            else if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
+            {
+                foreach (Animator passer in carrier.AllBelow<Animator>().ToArray()) sendHome(passer);
+            }
+        }
+    }
+
+    private static void sendHome(Animator passer)
+    {
+        passer.Set("AnimVal", 1);
+        passer.Set("TimeVal", 0f);
+        SceneObject? hand = passer.Object.Child("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end");
+        park(passer.Object);
+        if (hand is { Children.Count: > 0 }) park(hand.Children[0]);
+    }
+
+    // Back to where unused things stand, and one more of its kind is free.
+    private static void park(SceneObject thing)
+    {
+        thing.Active = false;
+        thing.SetParent(null);
+        thing.Position = QEL_ObjPlacing.tPos;
+        thing.Rotation = Quaternion.Identity;
+        QEL_ObjPlacing.countBack(thing.Name);
+    }
+
+    public void EnableStreet(int pathid, bool canplace)
+    {
+        if (pathid >= pStreets.Length || pStreets[pathid].Shown) return;
+
+        pStreets[pathid].Active = true;
+        if (pathid < QEL_Constants.singleLanePathStartID || !canplace) return;
+        foreach (SceneObject carrier in pStreets[pathid].Children.ToArray())
+            if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
+    }
+
+    /// <summary>Shows the streets to the left and right of an end, when the runner comes near it.</summary>
+    public void Show_AdjStreets(int pathid, bool rev)
+    {
+        for (int side = 1; side <= 2; side++)
+            if (getAdjPathID(pathid, rev, side) is >= 0 and int street) EnableStreet(street, true);
+    }
+
+    /// <summary>Holds the people who pass boxes in the alleys, or lets them go on.</summary>
+    public void PauseSingleLaneAnimation(bool canPause)
+    {
+        if (QEL_GameView.pHero.PlayerObj.currentPathIndex < QEL_Constants.singleLanePathStartID) return;
+
+        for (int street = QEL_Constants.singleLanePathStartID; street < pStreets.Length; street++)
+        {
+            if (!pStreets[street].Shown) continue;
+            foreach (SceneObject carrier in pStreets[street].Children)
+            {
+                if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
+                foreach (string place in (string[])["1", "2"])
+                    foreach (Animator passer in carrier.Child(place)?.AllBelow<Animator>() ?? []) passer.Held = canPause;
+            }
+        }
+    }
+
+    private void showStreets(params ReadOnlySpan<int> streets)
+    {
+        foreach (int street in streets) pStreets[street].Active = true;
+    }
+
+    private void showJoint(string name) => joints[name].Active = true;
+}

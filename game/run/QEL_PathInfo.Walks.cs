@@ -1,0 +1,187 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Points further on along the streets, across their ends. Each answer is five points: the one asked for,
+// and the four control points of the curve around it, as CurvePoints takes them.
+public sealed partial class QEL_PathInfo
+{
+    private const int LongestWalk = 100;
+
+    /// <summary>The point so far beyond a waypoint; a point that lies on a waypoint begins the next segment.</summary>
+    public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
+    {
+        var found = new Vector3[5];
+        WalkOn(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
+        return found;
+    }
+
+    /// <summary>The same into points the caller owns, for every frame. False when the walk gave up; the points stay.</summary>
+    internal bool WalkOn(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
+        Walk(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
+
+    /// <summary>Where a ball or bottle is aimed; a point that lies on a waypoint ends its segment.</summary>
+    public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
+    {
+        var found = new Vector3[5];
+        Walk(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
+        return found;
+    }
+
+    private bool Walk(int path, int at, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
+    {
+        float walked = 0;
+        for (int paths = 0; paths < LongestWalk; paths++)
+        {
+            int step = reversed ? -1 : 1;
+            for (int next = at + step; next >= 0 && next < pointCount[path]; at = next, next += step)
+            {
+                Vector3 start = Waypoint(path, at), end = Waypoint(path, next);
+                float length = Vector3.Distance(start, end);
+                if (Reaches(walked + length))
+                {
+                    float left = distance - walked;
+                    Vector3 ahead = (end - start).Normalized();
+                    (into[0], into[2], into[3]) = (start + ahead * left, start, end);
+                    into[1] = Before(path, at, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
+                    into[4] = On(path, next + step) ? Waypoint(path, next + step)
+                        : Touching(map.After(path, reversed, side)) ?? end + ahead * (2 * left);
+                    return true;
+                }
+                walked += length;
+            }
+
+            int count = pointCount[path];
+            Vector3 last = Waypoint(path, reversed ? 0 : count - 1);
+            Vector3 beforeLast = Waypoint(path, reversed ? Math.Min(1, count - 1) : Math.Max(count - 2, 0));
+            Successor beyond = map.After(path, reversed, side);
+            if (!beyond.Exists)
+            {
+                // A dead end: the way is thought on in a straight line.
+                Vector3 stretch = last - beforeLast;
+                into[0] = last + stretch.Normalized() * (distance - walked);
+                (into[1], into[2], into[3], into[4]) = (beforeLast, last, last + stretch, last + 2 * stretch);
+                return true;
+            }
+
+            Vector3 entry = Waypoint(beyond.Path, beyond.Touching);
+            float gap = Vector3.Distance(entry, last);
+            if (Reaches(walked + gap))
+            {
+                into[0] = last + (entry - last).Normalized() * (distance - walked);
+                (into[1], into[2], into[3], into[4]) = (beforeLast, last, entry, Waypoint(beyond.Path, beyond.Second));
+                return true;
+            }
+            walked += gap;
+            (path, at, reversed) = (beyond.Path, beyond.Touching, beyond.Reversed);
+        }
+        return false;
+
+        bool Reaches(float sum) => stopsAtWaypoint ? sum >= distance : sum > distance;
+    }
+
+    private Vector3 Before(int path, int at, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
+    {
+        // In the alleys a throw looks back over the corner even where the street itself has a waypoint there.
+        bool inAlley = aimed && !reversed && currentPathIndex >= QEL_Constants.singleLanePathStartID;
+        int before = reversed ? at + 1 : at - 1;
+        if (!inAlley && On(path, before)) return Waypoint(path, before);
+        return Touching(map.After(path, !reversed, side)) ?? (inAlley ? start : start - twice);
+    }
+
+    private bool On(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
+
+    /// <summary>What goes on at the runner's end of the street, whatever the gates say.</summary>
+    internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
+
+    /// <summary>The first point of the street that goes straight on beyond an end.</summary>
+    internal Vector3? beyond(int path, bool reversed) => Touching(map.After(path, reversed, 0));
+
+    private Vector3? Touching(Successor next) => next.Exists ? Waypoint(next.Path, next.Touching) : null;
+
+    /// <summary>
+    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them.
+    /// A reversed walk starts one waypoint before the given one.
+    /// </summary>
+    public Vector3[] findPos_FrmGivenDatas(
+        int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
+        ref bool bMovingBtwPaths, int given_direction)
+    {
+        var found = new Vector3[5];
+        LookOn(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
+        return found;
+    }
+
+    /// <summary>The same into points the caller owns. False when the walk gave up; the points stay.</summary>
+    internal bool LookOn(int path, int at, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
+    {
+        distance = MathF.Abs(distance);
+        float walked = 0;
+        bool inGap = false;
+        for (int step = 0; step < LongestWalk; step++)
+        {
+            bool segmentLeft = reversed ? at > 1 : at + 1 < pointCount[path];
+            Vector3 before, start, end, after;
+            if (segmentLeft || inGap)
+            {
+                if (!segmentLeft)
+                {
+                    Successor entered = map.After(path, reversed, direction);
+                    (path, reversed, at) = (entered.Path, entered.Reversed, entered.Entry);
+                }
+                (before, start, end, after) = reversed ? SegmentBack(path, at) : SegmentOn(path, at);
+                at += reversed ? -1 : 1;
+                inGap = false;
+            }
+            else
+            {
+                inGap = true;
+                start = Waypoint(path, reversed ? 0 : at);
+                before = Waypoint(path, reversed ? 1 : at - 1);
+                Successor beyond = map.After(path, reversed, direction);
+                if (!beyond.Exists)
+                {
+                    Vector3 stretch = start - before;
+                    between = true;
+                    into[0] = start + stretch.Normalized() * (distance - walked);
+                    (into[1], into[2], into[3], into[4]) = (before, start, start + stretch, start + 2 * stretch);
+                    return true;
+                }
+                end = Waypoint(beyond.Path, beyond.Touching);
+                after = Waypoint(beyond.Path, beyond.Second);
+            }
+
+            float length = Vector3.Distance(start, end);
+            if (walked + length > distance)
+            {
+                between = inGap;
+                into[0] = start + (end - start).Normalized() * (distance - walked);
+                (into[1], into[2], into[3], into[4]) = (before, start, end, after);
+                return true;
+            }
+            walked += length;
+        }
+        return false;
+    }
+
+    private (Vector3, Vector3, Vector3, Vector3) SegmentOn(int path, int at)
+    {
+        Vector3 start = Waypoint(path, at), end = Waypoint(path, at + 1), stretch = end - start;
+        return at == 0
+            ? (Touching(map.After(path, true, 0)) ?? start - stretch, start, end, Waypoint(path, 2))
+            : (Waypoint(path, at - 1), start, end, On(path, at + 2) ? Waypoint(path, at + 2)
+                : Touching(map.After(path, false, 0)) ?? end + stretch);
+    }
+
+    private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int at)
+    {
+        Vector3 start = Waypoint(path, at - 1), end = Waypoint(path, at - 2), stretch = end - start;
+        bool first = at == pointCount[path];
+        Vector3 before = !first ? Waypoint(path, at) : Touching(map.After(path, false, 0)) ?? start - stretch;
+        // The first waypoint of a street is never an outer control point: the one beyond the junction is.
+        Vector3 after = first || at - 3 >= 1 ? Waypoint(path, at - 3)
+            : Touching(map.After(path, true, 0)) ?? end + 2 * stretch;
+        return (before, start, end, after);
+    }
+}

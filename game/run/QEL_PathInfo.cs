@@ -1,0 +1,135 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Where one runner is on the streets: hero, robber, surprise character and the intro flight each own one.
+/// Only the hero's shows and hides streets and places objects.
+/// </summary>
+public sealed partial class QEL_PathInfo
+{
+    private readonly StreetMap map = StreetMap.Town;
+
+    public QEL_PathInfo()
+    {
+        pointPos = map.Points;
+        pointCount = map.Counts;
+        pathWidth = map.Widths;
+        pathLength = map.Lengths;
+        pathLocation = map.Places;
+        path_Shape_Type = map.Shapes;
+        store_AdjPaths_Det();
+        startPlacement();
+    }
+
+    // ---- The streets, the same for every runner
+
+    public float[,,] pointPos;
+    public int[] pointCount;
+    public float[] pathWidth;
+    public float[] pathLength;
+    public int[] pathLocation;
+    public int[] path_Shape_Type;
+    public int[,] nAdjPaths_Frwd = null!;
+    public int[,] nAdjPaths_Rev = null!;
+
+    // ---- The runner
+
+    public StreetLine? pathContainer;
+    public Vector3[]? waypoints;
+    public int currentPathIndex;
+    public int currentPoint;
+    public int nStartPoint;
+    public int noOfTargetReached;
+    public bool bTargetReached, bTotalTarReached;
+    public bool bTraverseReverse;
+    public float fDistFrmStrtPnt;
+    public int prevPathIndex = -1;
+    public int[,] prevPathID_LastPointID = new int[1, 2];
+    public int[,] prevPathID_BeforeLastPointID = new int[1, 2];
+    public float speed = 3.5f, setSpeed = 3.5f, PrevSpeed = 3.5f, MaxSpeed = 3.5f, PrevMaxSpeed = 3.5f;
+    public float fMinAngle = 9999;
+    public float fMinPathIdx, fMinPathCurPntIdx;
+    public Vector3 posFrFndngRot, prevPosFrFndngRot;
+    public float fTotalOffsetDeviation = 0.4f;
+    public float fDeviceWidth = 320, fDeviceHeight = 480;
+    public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1;
+    public int[] EnergyLevelsArr = new int[5], EnergyPickingProbArr = new int[5];
+
+    public int nGameStrtPath, nGameStrtPoint;
+    public float fGameStrtDist, fTotDistTraveled;
+    public bool bMovingFinishdInPath, bTravRevFrPrevPath;
+    public Vector3 _prevPos, _curPos, _nextPos, _nextToTarPos, _prevPathEndPos, _prevPath_BeforeEndPos;
+    public float animPointX, animPointY, animPointZ, obj_push_point_dist, fCenterOffset;
+    public float MinSpeed, BaseSpeed, Ref_BaseSpeed, prevBaseSpeed, SpeedAccelerationFactor;
+    public float EnergyDeAcceleratorFactorPerSecond, prevSpeedProportion, DamageValue, Stamina;
+    public float EnergyReductionValue, EnergyIncreasingTotValue, EnergyDecMinVal, EnergyDecMaxVal;
+    public bool bIncraseSpeed_SplPower, bEnergyMeterChangesinBezier;
+    public double dIncreaseSpdStrtTime, dIncreaseSpdTotTime, dEnergyIncreasingStrtTime, dEnergyIncValWhenNotVisibleToHero;
+    public float fTimeForEnergyMeterChanges;
+    public List<int> nAdjpathToCurPath = [], nAdjPIDs = [];
+
+    public int PathCount => map.Lines.Length;
+
+    /// <summary>A waypoint of any street.</summary>
+    public Vector3 Waypoint(int path, int waypoint) => map.Point(path, waypoint);
+
+    /// <summary>Field `field` of a street's name.</summary>
+    public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
+
+    public static float TotPathDistance(Vector3[] waypoints, int count)
+    {
+        float length = 0;
+        for (int i = 1; i < count; i++) length += Vector3.Distance(waypoints[i - 1], waypoints[i]);
+        return length;
+    }
+
+    public void store_AdjPaths_Det()
+    {
+        nAdjPaths_Frwd = new int[PathCount, 3];
+        nAdjPaths_Rev = new int[PathCount, 3];
+        for (int path = 0; path < PathCount; path++)
+            for (int side = 0; side < 3; side++)
+            {
+                nAdjPaths_Frwd[path, side] = map.After(path, false, side).Path;
+                nAdjPaths_Rev[path, side] = map.After(path, true, side).Path;
+            }
+    }
+
+    /// <summary>What lies beyond a street's end: path, entry, second and third waypoint, number of candidates, 0.</summary>
+    public int[] findPathBasedInput(int pid, bool travRev, int side)
+    {
+        Successor next = map.After(pid, travRev, side);
+        return [next.Path, next.Entry, next.Second, next.Third, next.Candidates, 0];
+    }
+
+    /// <summary>The street beyond an end, or -1. While a gate is shut nobody gets into the single-lane quarter.</summary>
+    public int getAdjPathID(int pathIdx, bool travRev, int side)
+    {
+        int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
+        return next >= QEL_Constants.singleLanePathStartID && GatesShut ? -1 : next;
+    }
+
+    /// <summary>Whether one of the gates before the single-lane quarter is shown.</summary>
+    public static bool GatesShut =>
+        QEL_GameView.pHero is { } hero && (hero.gate1 is { Shown: true } || hero.gate2 is { Shown: true });
+
+    /// <summary>Puts the runner on a street. From a waypoint of the first half he runs forwards, else backwards.</summary>
+    public void PathInit(int pathID, int curPoint) =>
+        PathInitWithParam(pathID, curPoint, curPoint >= pointCount[pathID] / 2);
+
+    public void PathInitWithParam(int pathID, int curPoint, bool rev)
+    {
+        SetPath(map.Lines[pathID]);
+        fDistFrmStrtPnt = 0;
+        currentPoint = nStartPoint = curPoint;
+        currentPathIndex = int.Parse(getCurPathIdx_Width(pathContainer!.Name, 1), System.Globalization.CultureInfo.InvariantCulture);
+        bTargetReached = bTotalTarReached = false;
+        fMinAngle = 9999;
+        bTraverseReverse = rev;
+        noOfTargetReached = rev ? pointCount[currentPathIndex] - curPoint + 1 : curPoint + 1;
+    }
+
+    public void SetPath(StreetLine newPath) => (pathContainer, waypoints) = (newPath, newPath.Waypoints);
+}

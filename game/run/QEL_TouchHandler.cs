@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>What the player asks of the runner. The first three also name the sides of a junction.</summary>
+public enum Touch_Swipe_Action
+{
+    Swipe_Straight, Swipe_Left, Swipe_Right, Swipe_Up, Swipe_Down, Swipe_Tap, Swipe_DoubleTap,
+}
+
+/// <summary>Makes swipes, taps and keys into codes and puts them into the hero's queue.</summary>
+public sealed class QEL_TouchHandler
+{
+    /// <summary>Below this part of the screen's height a tap doesn't count: thumbs rest there.</summary>
+    private const float RestingStrip = 0.09375f;
+
+    public Vector3 fstTchPos, lstTchPos;
+    public bool bTouchStateCheck;
+
+    private static readonly (Key Key, Touch_Swipe_Action Action)[] keys =
+    [
+        (Key.Left, Touch_Swipe_Action.Swipe_Left),
+        (Key.Right, Touch_Swipe_Action.Swipe_Right),
+        (Key.Up, Touch_Swipe_Action.Swipe_Up),
+        (Key.Down, Touch_Swipe_Action.Swipe_Down),
+        (Key.Space, Touch_Swipe_Action.Swipe_Tap),
+    ];
+
+    public void TouchProcessingArea()
+    {
+        if (QEL_Hero.userInputQueue.Count > 0) return;
+
+        for (int i = 0; i < Input.Touches.Count; i++) take(Input.Touches[i]);
+
+        foreach ((Key key, Touch_Swipe_Action action) in keys)
+        {
+            if (!Input.Released(key)) continue;
+            queue(action);
+            break;
+        }
+    }
+
+    private void take(Touch touch)
+    {
+        var at = new Vector3(touch.Position, 0);
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                fstTchPos = lstTchPos = at;
+                bTouchStateCheck = false;
+                break;
+            case TouchPhase.Moved when !bTouchStateCheck:
+                lstTchPos = at;
+                if (Vector3.Distance(fstTchPos, at) <= QEL_Hero.nPixelFrTouchCalc) break;
+                queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, at.X, at.Y)));
+                bTouchStateCheck = true;
+                break;
+            case TouchPhase.Ended:
+                lstTchPos = at;
+                if (touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc
+                    && at.Y > RestingStrip * Screen.Height)
+                    queue(Touch_Swipe_Action.Swipe_Tap);
+                break;
+        }
+    }
+
+    private static Touch_Swipe_Action direction(float angle) => angle switch
+    {
+        <= 45 => Touch_Swipe_Action.Swipe_Right,
+        <= 135 => Touch_Swipe_Action.Swipe_Up,
+        <= 225 => Touch_Swipe_Action.Swipe_Left,
+        <= 315 => Touch_Swipe_Action.Swipe_Down,
+        _ => Touch_Swipe_Action.Swipe_Right,
+    };
+
+    private static void queue(Touch_Swipe_Action action)
+    {
+        // The next jump or slide takes its own start time.
+        if (action is Touch_Swipe_Action.Swipe_Up or Touch_Swipe_Action.Swipe_Down) QEL_AnimStatesCntrler.bAnimstrtNorTime = false;
+        QEL_Hero.userInputQueue.Enqueue((int)action);
+    }
+
+    /// <summary>The direction from one point to another, in degrees from the right, against the clock; -1 for the same point.</summary>
+    public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
+    {
+        if (cenx == ptx && ceny == pty) return -1;
+        float angle = MathF.Atan2(pty - ceny, ptx - cenx) / Space.RadiansPerDegree;
+        return angle < 0 ? angle + 360 : angle;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
+
+public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
+
+/// <summary>
+/// The street that goes on where another ends. Entry is 0 when it is entered at its first waypoint, else its
+/// waypoint count; Second and Third are the waypoints that follow in the direction of travel.
+/// </summary>
+public readonly record struct Successor(int Path, int Entry, int Second, int Third, int Candidates)
+{
+    public bool Exists => Path >= 0;
+    public bool Reversed => Entry != 0;
+    public int Touching => Math.Max(Entry - 1, 0);
+}
+
+/// <summary>The town's streets as a graph. It is worked out once and never changes; all runners share it.</summary>
+public sealed class StreetMap
+{
+    public const int MostStreets = 50, MostWaypoints = 100;
+
+    /// <summary>Where the intro flies. It leads nowhere and nothing leads to it.</summary>
+    public const int IntroPath = 28;
+
+    private const float StraightOnDegrees = 10, SideDegrees = 80;
+
+    private static StreetMap? latest;
+
+    private readonly Successor[,,] successors;
+
+    public StreetMap(StreetLine[] lines)
+    {
+        if (lines.Length > MostStreets) throw new InvalidDataException($"{lines.Length} streets; the town has room for {MostStreets}");
+        Lines = lines;
+        for (int path = 0; path < lines.Length; path++) Measure(path);
+
+        successors = new Successor[lines.Length, 2, 3];
+        for (int path = 0; path < lines.Length; path++)
+            for (int side = 0; side < 3; side++)
+            {
+                successors[path, 0, side] = Search(path, false, side);
+                successors[path, 1, side] = Search(path, true, side);
+            }
+    }
+
+    /// <summary>The map of the registered lines.</summary>
+    public static StreetMap Town => latest?.Lines == StreetLine.Registered ? latest : latest = new(StreetLine.Registered);
+
+    public StreetLine[] Lines { get; }
+    public float[,,] Points { get; } = new float[MostStreets, MostWaypoints, 3];
+    public int[] Counts { get; } = new int[MostStreets];
+    public float[] Widths { get; } = new float[MostStreets];
+    public float[] Lengths { get; } = new float[MostStreets];
+    public int[] Places { get; } = new int[MostStreets];
+    public int[] Shapes { get; } = new int[MostStreets];
+
+    public Vector3 Point(int path, int waypoint) =>
+        new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);
+
+    /// <summary>The street beyond an end: the last waypoint, or the first one of a reversed run. Side 0 straight on, 1 left, 2 right.</summary>
+    public Successor After(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
+
+    /// <summary>
+    /// The street end near a junction that lies best on the wanted side. Equal angles go to the later one.
+    /// The best angle comes with it, for callers who have limits of their own.
+    /// </summary>
+    public (Successor Best, float Degrees) Nearest(int from, Vector3 before, Vector3 end, int side)
+    {
+        Vector3 travel = (end - before).Normalized();
+        Vector3 wanted = side switch
+        {
+            1 => Vector3.Cross(travel, Space.Up),
+            2 => -Vector3.Cross(travel, Space.Up),
+            _ => travel,
+        };
+        var best = new Successor(-1, 0, 0, 0, 0);
+        float smallest = 9999;
+        for (int path = 0; path < Lines.Length; path++)
+        {
+            if (path == IntroPath || path == from) continue;
+            for (int last = 0; last < 2; last++)
+            {
+                int count = Counts[path];
+                Vector3 candidate = Point(path, last == 0 ? 0 : count - 1);
+                if (Vector3.Distance(candidate, end) >= QEL_Constants.nWAY_SEARCH_RADIUS) continue;
+
+                best = best with { Candidates = best.Candidates + 1 };
+                float degrees = wanted.AngleTo((candidate - end).Normalized());
+                if (degrees > smallest) continue;
+                smallest = degrees;
+                best = last == 0
+                    ? new(path, 0, 1, 2, best.Candidates)
+                    : new(path, count, count - 2, count - 3, best.Candidates);
+            }
+        }
+        return (best, smallest);
+    }
+
+    private Successor Search(int path, bool reversed, int side)
+    {
+        int count = Counts[path];
+        (int end, int before) = reversed ? (0, 1) : (count - 1, count - 2);
+        (Successor best, float degrees) = Nearest(path, Point(path, before), Point(path, end), side);
+        return degrees > (side == 0 ? StraightOnDegrees : SideDegrees) ? best with { Path = -1 } : best;
+    }
+
+    private void Measure(int path)
+    {
+        (string name, Vector3[] waypoints) = Lines[path];
+        if (waypoints.Length is < 2 or > MostWaypoints)
+            throw new InvalidDataException($"street {name} has {waypoints.Length} waypoints; 2 to {MostWaypoints} are possible");
+
+        string[] fields = name.Split('_');
+        Widths[path] = float.Parse(fields[2], CultureInfo.InvariantCulture);
+        Places[path] = int.Parse(fields[3], CultureInfo.InvariantCulture);
+        Shapes[path] = int.Parse(fields[4], CultureInfo.InvariantCulture);
+        Counts[path] = waypoints.Length;
+        for (int i = 0; i < waypoints.Length; i++)
+        {
+            (Points[path, i, 0], Points[path, i, 1], Points[path, i, 2]) = (waypoints[i].X, waypoints[i].Y, waypoints[i].Z);
+            if (i > 0) Lengths[path] += Vector3.Distance(waypoints[i - 1], waypoints[i]);
+        }
+    }
+}

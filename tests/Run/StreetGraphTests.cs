@@ -1,0 +1,147 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Run;
+
+public sealed class StreetGraphTests : TestGame
+{
+    private const string Here = "0,-10 0,-5 0,0";
+
+    /// <summary>A street whose first waypoint lies at an angle and distance from the end of the first one.</summary>
+    private static string At(double degreesRight, double distance)
+    {
+        double angle = degreesRight * Math.PI / 180;
+        FormattableString line = $"{Math.Sin(angle) * distance:R},{Math.Cos(angle) * distance:R} 50,50 60,60";
+        return line.ToString(CultureInfo.InvariantCulture);
+    }
+
+    [Theory]
+    [InlineData(0, 9.99, 3, true)]
+    [InlineData(0, 10.01, 3, false)]
+    [InlineData(1, -10.1, 3, true)]      // 80 degrees off the left
+    [InlineData(1, -9.9, 3, false)]
+    [InlineData(2, 90, 4.99, true)]
+    [InlineData(2, 90, 5, false)]        // too far away to be a junction
+    [InlineData(1, 90, 3, false)]
+    public void A_street_goes_on_where_it_lies_on_the_wanted_side(int side, double degrees, double distance, bool found)
+    {
+        QEL_PathInfo p = Streets.Lay(Here, At(degrees, distance));
+        Assert.Equal(found ? 1 : -1, p.getAdjPathID(0, false, side));
+        Assert.Equal(found ? 1 : -1, p.findPathBasedInput(0, false, side)[0]);
+    }
+
+    [Fact]
+    public void Equal_ways_on_go_to_the_later_street_and_its_last_end()
+    {
+        QEL_PathInfo p = Streets.Lay(Here, "0,3 0,20 0,30", "0,3 5,20 0,3");
+        Assert.Equal([2, 3, 1, 0, 3, 0], p.findPathBasedInput(0, false, 0));
+    }
+
+    [Fact]
+    public void Nobody_gets_into_the_alleys_while_a_gate_is_shut()
+    {
+        string[] lines = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
+        (lines[0], lines[30]) = (Here, "0,3 0,20 0,30");
+        QEL_PathInfo p = Streets.Lay(lines);
+        var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { Active = false } };
+        QEL_GameView.pHero = hero;
+
+        Assert.Equal(-1, p.getAdjPathID(0, false, 0));
+        hero.gate1.Active = false;
+        Assert.Equal(30, p.getAdjPathID(0, false, 0));
+    }
+
+    [Theory]
+    [InlineData(2, false, 3)]
+    [InlineData(3, true, 5)]
+    [InlineData(7, true, 1)]
+    public void Who_is_put_on_the_first_half_runs_forwards(int waypoint, bool reversed, int reached)
+    {
+        QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
+        p.PathInit(0, waypoint);
+        Assert.Equal((reversed, reached), (p.bTraverseReverse, p.noOfTargetReached));
+    }
+
+    [Theory]
+    [InlineData(-3, 0.4, 0.4, 0.05)]
+    [InlineData(99, 0.4, 0.4, 6)]
+    [InlineData(0, 0.4, 0, 0)]
+    [InlineData(4, -0.4, -0.4, 4)]
+    public void A_point_along_a_street_lies_beside_its_line(float distance, float offset, float x, float z)
+    {
+        Vector3 found = Streets.Lay("0,0 0,2 0,6").findPos(0, distance, offset);
+        Assert.True(Vector3.Distance(new(x, 0, z), found) < 1e-4f, $"{found}");
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(1, 0, 90)]
+    [InlineData(-1, 0, -90)]
+    [InlineData(0, -1, 180)]
+    public void A_heading_turns_from_ahead_to_the_right(float x, float z, float heading) =>
+        Assert.Equal(heading, QEL_PathInfo.findRotation(new(x, 0, z), Vector3.Zero).Z, 3);
+
+    [Fact]
+    public void A_curve_begins_and_ends_at_its_inner_points()
+    {
+        Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
+        Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, c, d, 0));
+        Assert.True(c.Same(QEL_PathInfo.CurvePoints(a, b, c, d, 50)));
+        Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, b, d, 1));
+    }
+
+    [Fact]
+    public void Without_a_street_on_that_side_the_runner_stays()
+    {
+        QEL_PathInfo p = Streets.Lay(Here, "0,40 0,50 0,60");
+        p.PathInit(0, 0);
+        Assert.All([0, 1, 2], side => Assert.False(p.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
+        Assert.Equal(0, p.currentPathIndex);
+    }
+
+    // Distances from waypoint 0 of a street with points at z 2, 6, 10; one goes on from z 13.
+    [Theory]
+    [InlineData(6, 8, 2, 6, 10, 13)]
+    [InlineData(4, 6, 2, 6, 10, 13)]         // on a waypoint: the next stretch begins there
+    [InlineData(9, 11, 6, 10, 13, 20)]       // between the two streets
+    [InlineData(12, 14, 10, 13, 20, 30)]
+    [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
+    public void The_way_ahead_leads_over_junctions(float distance, float at, float before, float start, float end, float after)
+    {
+        Vector3[] found = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
+        Assert.Equal([at, before, start, end, after], found.Select(p => MathF.Round(p.Z, 3)));
+    }
+
+    [Fact]
+    public void A_throw_that_reaches_a_waypoint_ends_its_stretch_there()
+    {
+        QEL_PathInfo p = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30");
+        Assert.Equal([6, 0, 2, 6, 10], p.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
+    }
+
+    [Fact]
+    public void A_walk_that_never_arrives_says_so()
+    {
+        // Two short streets that lead into each other for ever.
+        QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
+        var points = new Vector3[5];
+        points[0] = Vector3.One;
+        Assert.False(p.WalkOn(0, 0, 1e6f, false, 0, points));
+        Assert.Equal(Vector3.One, points[0]);
+    }
+
+    [Fact]
+    public void The_camera_looks_ahead_over_the_end_of_a_street()
+    {
+        QEL_PathInfo p = Streets.Lay("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
+        bool between = false;
+        Assert.Equal(9, p.findPos_FrmGivenDatas(0, 1, -5, false, ref between, 0)[0].Z, 4);
+        Assert.False(between);
+        Assert.Equal(13, p.findPos_FrmGivenDatas(0, 3, 1, false, ref between, 0)[0].Z, 4);
+        Assert.True(between);
+        Vector3[] back = p.findPos_FrmGivenDatas(0, 4, 1, true, ref between, 0);
+        Assert.Equal([11f, 15, 12, 8, 4], back.Select(v => v.Z));
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Game;
+
+namespace Tests.Run;
+
+/// <summary>Small towns for tests: streets as strings of points on flat ground.</summary>
+internal static class Streets
+{
+    /// <summary>Registers lines given as "x,z x,z …". Street 28 exists in every town and leads nowhere.</summary>
+    internal static QEL_PathInfo Lay(params string[] lines)
+    {
+        StreetLine.Registered = [.. lines.Select((line, index) => new StreetLine($"Path_{index}_2.0_0_1", Points(line)))];
+        return new();
+    }
+
+    private static Vector3[] Points(string line) => [.. line.Split(' ').Select(point =>
+    {
+        string[] parts = point.Split(',');
+        return new Vector3(Number(parts[0]), 0, Number(parts[1]));
+    })];
+
+    private static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Run;
+
+public sealed class TouchTests : TestGame
+{
+    private readonly QEL_TouchHandler touches = new();
+
+    public TouchTests() => QEL_Hero.nPixelFrTouchCalc = 22;
+
+    private void Touch(TouchPhase phase, float x, float y, int taps = 1)
+    {
+        Input.Hand(new(0, phase, new(x, y), taps));
+        Step();
+        touches.TouchProcessingArea();
+    }
+
+    private static int[] Take()
+    {
+        int[] codes = [.. QEL_Hero.userInputQueue];
+        QEL_Hero.userInputQueue.Clear();
+        return codes;
+    }
+
+    [Theory]
+    [InlineData(100, 0, 2)]
+    [InlineData(100, 100, 2)]      // exactly 45 degrees
+    [InlineData(50, 100, 3)]
+    [InlineData(-100, 100, 3)]
+    [InlineData(-100, 0, 1)]
+    [InlineData(0, -100, 4)]
+    [InlineData(100, -50, 2)]
+    [InlineData(22, 0, 0)]         // not far enough
+    [InlineData(23, 0, 2)]
+    public void A_swipe_has_one_of_four_directions(float x, float y, int code)
+    {
+        Touch(TouchPhase.Began, 300, 400);
+        Touch(TouchPhase.Moved, 300 + x, 400 + y);
+        Assert.Equal(code == 0 ? [] : [code], Take());
+        Touch(TouchPhase.Moved, 300, 800); // one swipe a touch
+        Assert.Equal(code == 0 ? [3] : Array.Empty<int>(), Take());
+    }
+
+    [Theory]
+    [InlineData(400, 1, 0, true)]
+    [InlineData(400, 2, 0, false)]     // the second tap of a double one
+    [InlineData(400, 1, 22, false)]    // moved too far
+    [InlineData(90, 1, 0, false)]      // where thumbs rest
+    public void A_tap_is_short_single_and_above_the_lower_edge(float y, int taps, float moved, bool counts)
+    {
+        Touch(TouchPhase.Began, 300, y, taps);
+        Touch(TouchPhase.Ended, 300 + moved, y, taps);
+        Assert.Equal(counts ? [5] : Array.Empty<int>(), Take());
+    }
+
+    [Fact]
+    public void While_a_code_waits_nothing_is_read()
+    {
+        QEL_Hero.userInputQueue.Enqueue(1);
+        Input.Release(Key.Up);
+        Touch(TouchPhase.Began, 300, 400);
+        Assert.Equal([1], Take());
+        Input.Release(Key.Up);
+        Input.Release(Key.Left);
+        Touch(TouchPhase.Stationary, 300, 400);
+        Assert.Equal([1], Take());
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 38)]
+    [InlineData(720, 1280, 22)]
+    [InlineData(1440, 2560, 49)]
+    [InlineData(640, 960, 22)]
+    public void The_way_of_a_swipe_grows_with_the_screen(int width, int height, int pixels) =>
+        Assert.Equal(pixels, QEL_Hero.SwipeThreshold(width, height));
+}
