@@ -22,7 +22,7 @@ vec2 row(vec3 w, float count, float turn, float height, float size, float seed)
         vec2 p = vec2((around - cloud - 0.25 - 0.5 * scatter(who + 0.6)) * 6.2831853 / count, w.y - height - 0.5 * size * scatter(who + 0.9)) / scale;
         for (float k = 0.0; k < 5.0; k++)
         {
-            float radius = 0.30 + 0.34 * scatter(who + k * 1.7) * (1.0 - abs(k - 2.0) * 0.22);
+            float radius = (0.26 + 0.46 * scatter(who + k * 1.7)) * (1.0 - abs(k - 2.0) * 0.20);
             vec2 q = p - vec2((k - 2.0) * 0.42, radius * 0.42);
             float ball = smoothstep(radius, radius * 0.86, length(q)) * smoothstep(-0.10, 0.04, p.y);
             found = mix(found, vec2(1.0, clamp(0.42 + 0.5 * (q.y - q.x * 0.5) / radius, 0.0, 1.0)), ball);

@@ -104,13 +104,13 @@ void main()
     }
     else if (surface == Leaf)
     {
-        // Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
-        vec3 q = at * 17.0;
-        float tuft = dot(sin(q), cos(q.zxy)) * 0.5;
-        q = at * 52.0 + 2.0 * tuft;
-        float leaf = dot(sin(q), cos(q.yzx)) * 0.5, clear = seen(0.04, away * 0.0022);
-        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < (0.30 + 0.28 * leaf + 0.22 * tuft) * clear) discard;
-        base *= 1.0 + tuft * 0.16 + leaf * 0.20 * clear;
+        // Little leaves in clumps. Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
+        vec3 q = at * 13.0;
+        float tuft = dot(sin(q), cos(q.zxy * 1.3)) * 0.5, clear = seen(0.035, away * 0.0022);
+        q = floor(at * 30.0 + 0.8 * sin(at.zxy * 41.0) + 0.6 * sin(at.yzx * 23.0));
+        float leaf = scatter(q.xy + q.z * vec2(3.7, 9.1)) - 0.5;
+        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < (0.30 + 0.45 * leaf + 0.20 * tuft) * clear) discard;
+        base *= 1.0 + tuft * 0.17 + leaf * 0.26 * clear;
     }
     else if (surface == Grass)
     {
@@ -125,7 +125,19 @@ void main()
             base = mix(base, flower > 0.965 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), petals * clear);
         }
     }
-    else if (surface == Earth) base *= 0.93 + 0.10 * noise(p * 2.2) + seen(0.05, pixels) * 0.10 * (noise(p * 26.0) - 0.5);
+    else if (surface == Earth)
+    {
+        float clear = seen(0.05, pixels);
+        base *= 0.93 + 0.10 * noise(p * 2.2) + clear * 0.09 * (noise(p * 31.0) - 0.5);
+        vec2 cell = floor(p * 13.0);                                            // pebbles
+        float pebble = scatter(cell + 5.0);
+        if (pebble > 0.72 && clear > 0.0)
+        {
+            vec2 off = (fract(p * 13.0) - 0.3 - 0.4 * vec2(scatter(cell + 9.0), scatter(cell + 2.0))) * vec2(1.0, 1.3);
+            float size = 0.06 + 0.16 * scatter(cell + 21.0);
+            base *= 1.0 + clear * (1.0 - smoothstep(size * 0.7, size, length(off))) * (0.10 + 0.6 * (off.y - off.x) - 0.2 * step(0.86, pebble));
+        }
+    }
     else if (surface == Asphalt) base *= 0.96 + 0.06 * noise(p * 1.4);
     else if (surface == Water)
     {

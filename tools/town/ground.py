@@ -6,7 +6,7 @@ from static import PITS
 from streets import *
 from sunlight import SHADE
 
-COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4",
+COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C",
            "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
@@ -43,7 +43,7 @@ class Floor(Shape):
             corners = lambda part: [on_map(x, height(x, z), z) for x, z in part]
             low_x, high_x, low_z, high_z = min(x for x, _ in shape), max(x for x, _ in shape), min(z for _, z in shape), max(z for _, z in shape)
             near = [s for a, b, c, d, s in boxes if a < high_x and b > low_x and c < high_z and d > low_z]
-            if material == "Plain_mark":                     # too small to cut
+            if material in ("Plain_mark", "Grass_tuft"):                     # too small to cut
                 x, z = sum(p[0] for p in shape) / len(shape), sum(p[1] for p in shape) / len(shape)
                 self.ground(material, corners(shape), SHADE if any(inside(x, z, s) for s in near) else 1.0)
                 continue
@@ -94,16 +94,16 @@ def stretch(floor, street, start, end):
         if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
-    if not park and street != 22: marks(floor, LINES[street], start, end)
+    if street != 22: marks(floor, LINES[street], start, end, *(("Grass_tuft", 0.026) if park else ("Plain_mark", 0.012)))
 
 
-def marks(floor, line, start, end):
-    """Dashes between the lanes."""
+def marks(floor, line, start, end, material, half):
+    """Dashes between the lanes: paint in the town, tufts of grass in the park."""
     for i in range(math.ceil(start / 1.3), int(end / 1.3) + 1):
         a, b = i * 1.3, i * 1.3 + 0.55
         if a < max(start, 2.4) or b > min(end, line.length - 2.4): continue
         for lane in (-0.2, 0.2):
-            floor.lay("Plain_mark", [line.beside(s, right)[:2] for s, right in ((a, lane - 0.012), (a, lane + 0.012), (b, lane + 0.012), (b, lane - 0.012))], SURFACE + 0.003)
+            floor.lay(material, [line.beside(s, right)[:2] for s, right in ((a, lane - half), (a, lane + half), (b, lane + half), (b, lane - half))], SURFACE + 0.003)
 
 
 def shaft(floor, pit):

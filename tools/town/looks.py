@@ -61,12 +61,12 @@ VAULTS = {40: ("vault", "F3DFB8", "FFE3A0"), 41: ("vault", "F0CDBC", "FFD9B0"), 
 # Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as (distance, beside, piece).
 PARKS = {
     1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"], sights=[(30, 5.4, "kiosk")]),
-    2: dict(trees=("avenue", 1.9, 2.6), crowns=GREENS, low=["hedge", "hedge", "bed"]),
-    3: dict(trees=("tree", 2.3, 5.2), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(60, -7.5, "windmill"), (140, -7.5, "windmill")]),
+    2: dict(trees=("avenue", 1.9, 2.2), crowns=GREENS, low=["hedge", "hedge", "bed"]),
+    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(60, -7.5, "windmill"), (140, -7.5, "windmill")]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
-    14: dict(trees=("willow", 2.6, 4.0), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
+    14: dict(trees=("willow", 2.5, 3.4), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
     21: dict(trees=("avenue", 1.95, 4.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True),
-    29: dict(trees=("avenue", 1.95, 3.0), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -5.5, "bandstand"), (44, 5.5, "fountain")]),
+    29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -5.5, "bandstand"), (44, 5.5, "fountain")]),
 }
 
 # The piece that closes a crossing's fourth side, seen by all who run towards it.

@@ -5,7 +5,7 @@ from streets import area
 
 METRE = 0.28
 FALL = 0.5933                   # how far east and how far north a shadow falls for each unit of height
-SHADE = (0.76, 0.79, 0.89)      # what the blue sky leaves of the ground's colour
+SHADE = (0.76, 0.775, 0.85)      # what the blue sky leaves of the ground's colour
 
 BODIES = {                      # half the width, half the depth, height, in metres; over-street pieces and towers
     "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)], "street_house": [(4.9, 3.0, 11.5)], "alley_house": [(2.5, 2.0, 9.6)]}
