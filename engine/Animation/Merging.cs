@@ -16,23 +16,12 @@ internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
 /// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
 internal static class Merging
 {
-    // Below this a second core would cost more than it helps.
-    private const int PointsWorthSharing = 20_000;
-
     internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Func<Skin>? skin = null) =>
         [.. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike => new MergedMesh(Join(name, alike.Key.Look, [.. alike], skin), alike.Key.Look, alike.Key.Detail))];
 
     private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Func<Skin>? skin)
     {
-        int points = 0, corners = 0;
-        var starts = new (int Point, int Corner)[pieces.Length];
-        for (int i = 0; i < pieces.Length; i++)
-        {
-            starts[i] = (points, corners);
-            points += pieces[i].Piece.Points.Length;
-            corners += pieces[i].Piece.Triangles.Length;
-        }
-
+        int points = pieces.Sum(static p => p.Piece.Points.Length), corners = pieces.Sum(static p => p.Piece.Triangles.Length);
         bool town = look.Paint().Shader == "town";
         bool colored = town || pieces.Any(static p => p.Color != 0xFFFFFFFF || p.Piece.Shades.Length > 0);
         var all = new Arrays(
@@ -40,11 +29,14 @@ internal static class Merging
             colored ? GC.AllocateUninitializedArray<uint>(points) : [],
             look.Picture is not null || look.Material is not null ? new Vector2[points] : [],
             GC.AllocateUninitializedArray<int>(corners));
-        var bounds = new (Vector3 Low, Vector3 High)[pieces.Length];
-
-        void Put(int i) => bounds[i] = all.Put(pieces[i], starts[i].Point, starts[i].Corner, town);
-        if (points < PointsWorthSharing) for (int i = 0; i < pieces.Length; i++) Put(i);
-        else Parallel.For(0, pieces.Length, Put);
+        (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+        (int point, int corner) = (0, 0);
+        foreach (PlacedPiece piece in pieces)
+        {
+            (Vector3 pieceLow, Vector3 pieceHigh) = all.Put(piece, point, corner, town);
+            (low, high) = (Vector3.Min(low, pieceLow), Vector3.Max(high, pieceHigh));
+            (point, corner) = (point + piece.Piece.Points.Length, corner + piece.Piece.Triangles.Length);
+        }
 
         return new()
         {
@@ -54,8 +46,7 @@ internal static class Merging
             Colors = all.Colors,
             Uvs = all.Uvs,
             Triangles = all.Triangles,
-            Bounds = (bounds.Aggregate(new Vector3(float.MaxValue), static (low, b) => Vector3.Min(low, b.Low)),
-                bounds.Aggregate(new Vector3(float.MinValue), static (high, b) => Vector3.Max(high, b.High))),
+            Bounds = (low, high),
             Skin = skin is null ? null : skin() with
             {
                 BoneOfPoint = [.. pieces.SelectMany(static p => p.Piece.Bones)],

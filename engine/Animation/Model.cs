@@ -53,11 +53,11 @@ public static class Model
         foreach ((ModelLine line, Jointed model) in drawing.Jointed) model.Put(Holder(on, line));
     }
 
-    /// <summary>Reads and merges ahead of time, on the loading thread.</summary>
-    internal static void Prepare(ModelLine[] lines)
+    /// <summary>Reads and merges the models of many objects ahead of time, on all cores.</summary>
+    internal static void Prepare(IReadOnlyCollection<ModelLine[]> objects)
     {
-        Parallel.ForEach(lines.Select(static line => line.Path).Distinct(), static path => ModelFile.Of(path));
-        drawings.GetValue(lines, static l => new(l));
+        Parallel.ForEach(objects.SelectMany(static lines => lines).Select(static line => line.Path).Distinct(), static path => ModelFile.Of(path));
+        Parallel.ForEach(objects, static lines => drawings.GetValue(lines, static l => new(l)));
     }
 
     // The nodes of a model keep their own places, which clips write anew, so a moved model hangs in between.

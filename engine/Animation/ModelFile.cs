@@ -121,7 +121,7 @@ internal sealed class Piece
 
         string name = from.Material?.Name ?? "";
         int line = name.IndexOf('_', StringComparison.Ordinal);
-        if (line > 0 && Enum.TryParse(name[..line], out Surface surface)) (Surface, Part) = (surface, name[(line + 1)..]);
+        if (line > 0 && char.IsLetter(name[0]) && Enum.TryParse(name[..line], out Surface surface)) (Surface, Part) = (surface, name[(line + 1)..]);
         else Part = name;
 
         MaterialChannel? paint = from.Material?.FindChannel("BaseColor");

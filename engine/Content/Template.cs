@@ -36,15 +36,19 @@ public sealed class Template
     /// <summary>Reads the models that the file names, so that making it later is quick. Runs on the loading thread.</summary>
     internal void Prepare()
     {
-        foreach (Outline line in lines!) Prepare(line);
+        var objects = new List<ModelLine[]>();
+        Gather(lines!, objects);
+        Model.Prepare(objects);
     }
 
-    private static void Prepare(Outline line)
+    private static void Gather(List<Outline> lines, List<ModelLine[]> objects)
     {
-        ModelLine[] models = line.Models;
-        if (models.Length > 0) Model.Prepare(models);
-        foreach (Outline below in line.Below)
-            if (below.Kind == "object") Prepare(below);
+        foreach (Outline line in lines)
+        {
+            if (line.Kind != "object") continue;
+            if (line.Models.Length > 0) objects.Add(line.Models);
+            Gather(line.Below, objects);
+        }
     }
 
     private static SceneObject Build(Outline line, SceneObject? parent)
