@@ -50,8 +50,8 @@ if ground:
 
 world = scene.world = bpy.data.worlds.new('sky')
 world.use_nodes = True
-world.node_tree.nodes['Background'].inputs[0].default_value = (.62, .74, .95, 1)
-world.node_tree.nodes['Background'].inputs[1].default_value = .62
+world.node_tree.nodes['Background'].inputs[0].default_value = (.74, .80, .92, 1)
+world.node_tree.nodes['Background'].inputs[1].default_value = .72
 sun = bpy.data.lights.new('sun', 'SUN')
 sun.energy, sun.angle, sun.color = 3.1, .08, (1, .95, .86)
 light = bpy.data.objects.new('sun', sun)

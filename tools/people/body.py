@@ -12,22 +12,26 @@ from skeleton import INDEX, BONES, Skeleton, unit
 SIDES = (('L', 1), ('R', -1))
 
 # height: half width, depth to the front, depth to the back
-MAN = [(221, 10, 9, 10), (228, 22, 12, 15), (244, 35, 19, 23), (258, 38, 23.5, 26), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
-       (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 42, 19, 21.5), (389, 29, 15.5, 18), (396, 17, 13.5, 15), (402, 14, 12.5, 13.5)]
-WOMAN = [(221, 10, 9, 11), (228, 22, 12, 17), (244, 36, 18.5, 25), (258, 39, 21.5, 28), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
-         (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (381, 35, 15.5, 17.5), (389, 23, 13, 14.5), (396, 14, 11.8, 12.5), (402, 11.5, 11, 11.5)]
+MAN = [(221, 10, 9, 10), (228, 20, 10, 13), (244, 33, 17.5, 21.5), (258, 38, 23, 25.5), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
+       (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 43.5, 20, 22), (388, 37, 17, 19), (394, 27, 15, 16.5), (399, 18, 13.5, 14.5), (404, 14, 12.5, 13.5)]
+WOMAN = [(221, 10, 9, 11), (228, 20, 10, 14), (244, 34, 17, 23), (258, 39, 21.5, 27.5), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
+         (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16), (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
 # way down from the joint: radius to the side, radius to front and back
 ARM = [(-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
-LEG = [(-15, 6, 7), (-9, 13.5, 14.5), (0, 18.5, 20), (16, 20.5, 21.5), (45, 19, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
+LEG = [(-25, 7, 8), (-21, 12, 13), (-13, 16.5, 18), (0, 19.3, 21), (16, 20.5, 21.7), (45, 19, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
        (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
 
 
 def around(angle, power):
+    """A point of a rounded square: a circle at power 2, squarer above."""
     s, c = np.sin(np.radians(angle)), np.cos(np.radians(angle))
-    return np.sign(s) * np.abs(s) ** (2 / power), np.sign(c) * np.abs(c) ** (2 / power)
+    r = (np.abs(s) ** power + np.abs(c) ** power) ** (-1 / power)
+    return s * r, c * r
 
 
 class Trunk:
+    power = 2.25
+
     def __init__(self, table, wide=1., deep=1., belly=0., chest=1.):
         table = np.array(table, float)
         y = table[:, 0]
@@ -39,11 +43,26 @@ class Trunk:
     def __call__(self, angle, y, lift=0.):
         angle, y, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(y, float), np.asarray(lift, float))
         r = self.radii(np.clip(y, self.nodes[0], self.nodes[-1]))
-        s, c = around(angle, 2.25)
+        s, c = around(angle, self.power)
         return np.stack([(r[..., 0] + lift) * s, y, (np.where(c > 0, r[..., 1], r[..., 2]) + lift) * c], -1)
 
 
+class Hanging:
+    """The trunk as cloth sees it that falls straight from the hips."""
+
+    def __init__(self, trunk, lowest=252):
+        self.trunk, self.lowest = trunk, lowest
+        self.nodes = np.array([240, *[y for y in trunk.nodes if y > lowest]])
+
+    def __call__(self, angle, y, lift=0.):
+        points = self.trunk(angle, np.maximum(y, self.lowest), lift)
+        points[..., 1] = y
+        return points
+
+
 class Limb:
+    power = 2.1
+
     def __init__(self, table, origin, down, side, thick=1., length=1.):
         table = np.array(table, float)
         self.nodes = table[:, 0] * np.where(table[:, 0] > 0, length, 1)
@@ -53,17 +72,17 @@ class Limb:
     def __call__(self, angle, way, lift=0.):
         angle, way, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(way, float), np.asarray(lift, float))
         r = self.radii(np.clip(way, self.nodes[0], self.nodes[-1]))
-        s, c = around(angle, 2.1)
+        s, c = around(angle, self.power)
         return self.origin + way[..., None] * self.down + ((r[..., 0] + lift) * s)[..., None] * self.side + ((r[..., 1] + lift) * c)[..., None] * np.array([0, 0, 1.])
 
 
 class Head:
-    POWER = 2.3
+    power = 2.3
 
-    def __init__(self, wide=1., chin=395, jaw=.26, top=487):
+    def __init__(self, wide=1., chin=392, jaw=.26, top=487):
         self.middle = (chin + top) / 2 + 1
         self.up, self.down = top - self.middle, self.middle - chin
-        self.wide, self.front, self.back, self.jaw = 38.5 * wide, 39 * (1 + wide) / 2, 41 * (1 + wide) / 2, jaw
+        self.wide, self.front, self.back, self.jaw = 41 * wide, 41 * (1 + wide) / 2, 43 * (1 + wide) / 2, jaw
 
     def _point(self, s, lift):
         x, y, z = s
@@ -71,7 +90,7 @@ class Head:
         wide = self.wide * (1 - self.jaw * low)
         deep = np.where(z > 0, self.front * (1 - .06 * low), self.back * (1 - .34 * low))
         high = np.where(y > 0, self.up, self.down)
-        p = self.POWER - 1
+        p = self.power - 1
         normal = np.stack([np.sign(x) * np.abs(x) ** p / wide, np.sign(y) * np.abs(y) ** p / high, np.sign(z) * np.abs(z) ** p / deep], -1)
         normal /= np.linalg.norm(normal, axis=-1, keepdims=True)
         return np.stack([x * wide, self.middle + y * high, 1 + z * deep], -1) + normal * np.asarray(lift, float)[..., None]
@@ -79,8 +98,8 @@ class Head:
     def __call__(self, angle, rise, lift=0.):
         """`rise`: degrees above the middle of the head."""
         angle, rise, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(rise, float), np.asarray(lift, float))
-        s, c = around(angle, self.POWER)
-        up, flat = around(rise, self.POWER)
+        s, c = around(angle, self.power)
+        up, flat = around(rise, self.power)
         return self._point((flat * s, up, flat * c), lift)
 
     def face(self, x, y, lift=0.):
@@ -88,21 +107,29 @@ class Head:
         x, y, lift = np.broadcast_arrays(np.asarray(x, float), np.asarray(y, float), np.asarray(lift, float))
         up = np.clip(y / np.where(y > 0, self.up, self.down), -.97, .97)
         side = np.clip(x / (self.wide * (1 - self.jaw * np.clip(-up, 0, 1) ** 2)), -.97, .97)
-        p = self.POWER
+        p = self.power
         return self._point((side, up, np.clip(1 - np.abs(side) ** p - np.abs(up) ** p, .001, 1) ** (1 / p)), lift)
 
 
 def skirted(points):
     """Cloth that hangs from the hip and is pushed by both thighs."""
     weights = np.zeros((len(points), len(BONES)))
-    hang = .92 * step(258, 205, points[:, 1])
+    weights[:, INDEX['hip']] = 1
+    return shifted(weights, points)
+
+
+def shifted(weights, points):
+    """Moves part of the hip's share to the thighs where cloth hangs over them."""
+    hang = .92 * step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
     left = step(-17, 17, points[:, 0])
-    weights[:, INDEX['thigh.L']], weights[:, INDEX['thigh.R']], weights[:, INDEX['hip']] = hang * left, hang * (1 - left), 1 - hang
+    weights[:, INDEX['thigh.L']] += hang * left
+    weights[:, INDEX['thigh.R']] += hang * (1 - left)
+    weights[:, INDEX['hip']] -= hang
     return weights
 
 
 class Person(Figure):
-    def __init__(self, fine=True, woman=False, skin='F2C09A', wide=1., deep=None, belly=0., chest=1., shoulder=None, hip=None, arm=1., leg=1., head=1., jaw=None, chin=395):
+    def __init__(self, fine=True, woman=False, skin='F2C09A', wide=1., deep=None, belly=0., chest=1., shoulder=None, hip=None, arm=1., leg=1., head=1., jaw=None, chin=392):
         shoulder = shoulder or (37.5 if woman else 43) * (1 + (wide - 1) * .85) * (1 + (chest - 1) * .8)
         hip = hip or (21.5 if woman else 22) * (1 + (wide - 1) * .6)
         super().__init__(Skeleton(shoulder, hip), fine)
@@ -117,7 +144,11 @@ class Person(Figure):
             self.leg[side] = Limb(LEG, at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
         self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 9) for s in 'LR'}
         self.leg_skin = {s: (f'thigh.{s}', f'shin.{s}', f'foot.{s}', 13) for s in 'LR'}
-        self.trunk_skin = ('hip', 'spine', 'chest', 15)
+        self.hanging = Hanging(self.trunk)
+
+        def trunk_skin(points):
+            return shifted(self.weigh(points, ('hip', 'spine', 'chest', 15)), points)
+        self.trunk_skin = trunk_skin
 
     # ---- clothes that follow a surface ----
 
@@ -209,7 +240,8 @@ class Person(Figure):
                 for u, v in ((19, -9.5), (23.5, -11), (21, -14), (26, -8)):
                     self.disc(place, s * u, v, 1.1, 1.1, freckles, 'head', .8, 5, dome=.1)
         self.ball(self.head.face(0, -9.5, .5), (4.9 * nose, 4.4 * nose, 5.2 * nose), nose_colour or self.skin, 'head', self.pick(10, 7), self.pick(6, 4))
-        self.mouth(mouth)
+        if mouth:
+            self.mouth(mouth)
 
     def mouth(self, kind):
         place = self.head.face
@@ -232,7 +264,7 @@ class Person(Figure):
     def hands(self, colour=None, cuff=None, size=1.):
         """A relaxed hand, fingers bent: it runs, waves and carries."""
         colour = colour or self.skin
-        size *= .96 if self.woman else 1.1
+        size *= .99 if self.woman else 1.17
         for side, s in SIDES:
             wrist = self.skeleton.at[f'hand.{side}']
             down = unit(self.skeleton.at[f'hand.{side}_end'] - wrist)
@@ -267,23 +299,31 @@ class Person(Figure):
 
     def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=0.):
         """Shirt, vest or jacket. `sleeve`: how far down the arm."""
-        self.tube(self.trunk, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)], round_=self.pick(20, 12))
-        if hem_band:
-            self.ring(self.trunk, hem - 1, hem + 8, hem_band, 'hip', ease + flare + 1.2)
-        if sleeve:
-            for side, _ in SIDES:
+        def cloth():
+            self.tube(self.hanging, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)], round_=self.pick(20, 12))
+            for side, _ in SIDES if sleeve else ():
                 loose = [(-14, ease), (sleeve - 20, ease + .4), (sleeve, ease + 1.6)]
                 self.tube(self.arm[side], -14, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose, round_=self.pick(14, 9))
-                if cuff:
-                    self.ring(self.arm[side], sleeve - 9, sleeve + 1, cuff, self.arm_skin[side], ease + 1.8, self.pick(12, 8))
+        self.as_one(cloth) if sleeve and not sleeve_colour else cloth()
+        if hem_band:
+            self.ring(self.hanging, hem - 1, hem + 8, hem_band, self.trunk_skin, ease + flare + 1.6, self.pick(20, 12))
+        if cuff:
+            for side, _ in SIDES:
+                self.ring(self.arm[side], sleeve - 9, sleeve + 1.5, cuff, self.arm_skin[side], ease + 3.2, self.pick(14, 9))
 
-    def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None):
-        self.tube(self.trunk, 221, waist, colour, ('hip', 'spine', 12), ease=ease, round_=self.pick(18, 12))
-        for side, _ in SIDES:
-            loose = [(-15, ease), (110, ease), (to, hem)]
-            self.tube(self.leg[side], -15, to, colour, self.leg_skin[side], ease=loose, round_=self.pick(16, 10))
-            if turn_up:
-                self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 1.6, self.pick(14, 9))
+    def bare_chest(self):
+        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin, round_=self.pick(20, 12)), self.arms(-14)))
+
+    def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
+        """`over`: worn over the shirt."""
+        def cloth():
+            self.tube(self.trunk, 221, waist, colour, ('hip', 'spine', 12), ease=[(221, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)], round_=self.pick(20, 12))
+            for side, _ in SIDES:
+                self.tube(self.leg[side], -25, to, colour, self.leg_skin[side], ease=[(-25, ease), (110, ease), (to, hem)], round_=self.pick(16, 10))
+        self.as_one(cloth)
+        if turn_up:
+            for side, _ in SIDES:
+                self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 2.2, self.pick(16, 10))
 
     def skirt(self, colour, waist=272, to=178, flare=14., ease=3., opening=None, rows=5, skin=skirted):
         """Hangs from the waist; with an `opening` in degrees it is the tail of a coat, open in front. Gives its surface."""
@@ -313,22 +353,24 @@ class Person(Figure):
             rows = [[(x + s * z * .05 + w * size * np.sign(np.sin(t)) * abs(np.sin(t)) ** .8, max(2.5, 3 + h * size * np.cos(t)), z * size) for t in a] for z, w, h in shape]
             tip = len(rows) - 3 if self.fine else len(rows) - 3
             self.grid(rows, [colour] * tip + [toe or colour] * 9, skin, start='flat', end='flat')
-            edge = [(z, w + 1.4) for z, w, _ in shape]
+            edge = [(z + (-1.2, 0, 1.2)[(i > 0) + (i == len(shape) - 1)], w + 1.4) for i, (z, w, _) in enumerate(shape)]
             ring = np.array([(x + s * z * .05 + w * size, z * size) for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
             self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.3, 5.2)], sole, skin, start='flat', end='flat')
             if shaft:
-                self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 4.2), (233, 3.4)], round_=self.pick(14, 9), rows=3)
+                self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 5), (233, 3.6)], round_=self.pick(16, 10), rows=3)
 
     # ---- hair and hats ----
 
-    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head'):
+    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0.):
         """Hair or a cap: from the crown down to `line`, (round, rise) pairs for one half, or for all of -180 to 180.
-        `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls."""
+        `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls; `crown`: its lift
+        on top, low under a hat; `ragged`: degrees by which strands hang lower at the sides and behind."""
         n, rows = round_ or self.pick(24, 16), rows or self.pick(8, 5)
         angle = np.linspace(-180, 180, n, endpoint=False)
         rim = self._round(line, angle)
         fat = self._round(thick, angle) if isinstance(thick, (list, tuple)) else np.full(n, float(thick))
-        top = fat.mean()
+        top = fat.mean() if crown is None else crown
+        rim = rim - ragged * (np.arange(n) % 2) * (np.abs(angle) > 70)
         points = []
         for s in np.linspace(0, 1, rows + 1)[1:]:
             lift = top + (fat - top) * step(0, .75, s)
@@ -375,3 +417,81 @@ class Person(Figure):
         up = np.array([0, thick, 0])
         middle = (root + edge) / 2 + (0, 1.5, 0)
         self.grid(np.stack([root + up, middle + up, edge + up * .6, edge - up * .4, middle - up * .3, root - up], 1), colour, 'head', start='flat', end='flat')
+
+    def fluffy(self, path, colour, tips, tufts=9):
+        """Fur: a fat ring or hat along (height, radius) points, with tufts that stand out."""
+        n = 2 * self.pick(tufts, tufts * 2 // 3)
+        a = np.linspace(0, 2 * np.pi, n, endpoint=False)
+        rows = [np.column_stack([r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.sin(a), y + 2 * (-1) ** (np.arange(n) + i), r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.cos(a)]) for i, (y, r) in enumerate(path)]
+        self.grid(rows, [colour, tips], 'head', start='flat', end='flat')
+
+    def brim(self, colour, rise=14, long=14, drop=3, lift=5., thick=2.4):
+        """Stiff rim all round a hat."""
+        angle = np.linspace(0, 360, self.pick(22, 14), endpoint=False)
+        root, a = self.head(angle, rise, lift - 3), np.radians(angle)
+        edge = root + np.column_stack([np.sin(a) * long, np.full(len(a), -float(drop)), np.cos(a) * long])
+        up = np.array([0, thick, 0])
+        self.grid([root + up, edge + up * .7, edge - up * .3, root - up * .3], colour, 'head')
+
+    def over_crown(self, tilt, colour, lift, width=4., reach=90, fat=1.6):
+        """A band over the head from ear to ear; `tilt` degrees to the front."""
+        t, tilt = np.radians(np.linspace(-reach, reach, self.pick(15, 9))), np.radians(tilt)
+        x, y, z = np.sin(t), np.cos(t) * np.cos(tilt), np.cos(t) * np.sin(tilt)
+        points = self.head(np.degrees(np.arctan2(x, z)), np.degrees(np.arcsin(y)), lift)
+        outward = self.head(np.degrees(np.arctan2(x, z)), np.degrees(np.arcsin(y)), lift + 1) - points
+        along = np.gradient(points, axis=0)
+        side = np.cross(along, outward)
+        side /= np.linalg.norm(side, axis=1)[:, None]
+        rows = [np.array([p - s * width, p - s * width * .7 + o * fat, p + s * width * .7 + o * fat, p + s * width, p - o * 2]) for p, o, s in zip(points, outward, side)]
+        self.grid(rows, colour, 'head', start='flat', end='flat')
+
+    def cape(self, colour, lining, to=285, top=386, reach=100, out=30, skin=('spine', 'chest', 15)):
+        """Hangs from the shoulders, blown back a little."""
+        angle, y = np.linspace(reach, 360 - reach, self.pick(13, 8))[None], np.linspace(to, top, self.pick(7, 5))[:, None]
+        away = (top - y) / (top - to)
+        for tone, gap in ((colour, 0), (lining, -1.6)):
+            lift = 3.5 + out * away ** 1.3 * np.sin(np.radians((angle - reach) * 90 / (180 - reach))) ** .5 + 2.5 * away * np.sin(np.radians(angle * 9)) + gap
+            rows = self.trunk(angle, np.maximum(y, 300), lift)
+            rows[..., 1] = y
+            self.grid(rows, tone, skin, wrap=False, away_from=(0, 340, 0) if gap == 0 else (0, 340, -300))
+
+    def glasses(self, colour, radius=11.5, fat=1.1, lift=4.5):
+        for _, s in SIDES:
+            a = np.linspace(0, 2 * np.pi, self.pick(15, 9))
+            ring = self.head.face(s * 15.5 + radius * np.cos(a), radius * np.sin(a), lift)
+            self.hose([(*p, fat) for p in ring], colour, 'head', self.pick(6, 4))
+            self.hose([(*self.head.face(s * 27, 3, lift), fat), (*self.head(s * 66, 4, 2.5), fat), (*self.head(s * 90, 2, 2.5), fat)], colour, 'head', 5)
+        self.hose([(*self.head.face(x, 3, lift + 1.5), fat) for x in (-4.5, 0, 4.5)], colour, 'head', 5)
+
+    def goggles(self, strap, rim, glass, rise=34, lift=8.):
+        """Pushed up on the forehead."""
+        self.ring(self.head, rise - 5, rise + 5, strap, 'head', lift)
+        ahead = unit((0, .35, 1))
+        for _, s in SIDES:
+            at = self.head(s * 24, rise, lift - 2)
+            for tone, way in ((rim, ((0, 13.5), (6, 14), (8, 11.5))), (glass, ((5, 11), (8.5, 10.4), (10, 6)))):
+                self.hose([(*(at + ahead * w), r, r * .82) for w, r in way], tone, 'head', self.pick(14, 9), front=(0, 1, 0))
+
+    def plait(self, path, colour, fat=8., end=None, skin=('chest', 'head', 10)):
+        """Twisted strands: balls that change sides along a path."""
+        path = smooth(np.array(path, float), self.pick(3, 2))
+        for i, p in enumerate(path):
+            r = fat * (1 - .35 * i / len(path))
+            self.ball(p + ((-1) ** i * r * .28, 0, 0), (r, r * .95, r * .85), colour, skin, self.pick(8, 6), self.pick(4, 3))
+        if end:
+            self.ball(path[-1] - (0, fat * .8, 0), (fat * .75, 3, fat * .75), end, skin, 8, 4)
+            self.ball(path[-1] - (0, fat * 1.6, 0), (fat * .5, fat, fat * .5), colour, skin, 7, 4)
+
+    def buttons(self, surface, spots, colour, skin, size=2.6, lift=3.):
+        for angle, y in spots:
+            self.ball(surface(angle, y, lift), (size, size, size * .6), colour, skin, 7, 4)
+
+    def strap(self, line, colour, width=4., lift=2.6, thick=1., skin=None):
+        """A band on the trunk, along (round, height) points."""
+        self.ribbon(self.trunk, [(a, y, width) for a, y in line], colour, skin or self.trunk_skin, lift, thick, self.pick(3, 2))
+
+    def stripe(self, limbs, start, end, colour, angle=90, width=3., lift=3., skins=None):
+        """Down the outside of both arms or legs."""
+        skins = skins or (self.arm_skin if limbs is self.arm else self.leg_skin)
+        for side, _ in SIDES:
+            self.ribbon(limbs[side], [(angle, t, width) for t in np.linspace(start, end, self.pick(7, 5))], colour, skins[side], lift, steps=1)

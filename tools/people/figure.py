@@ -16,6 +16,7 @@ class Figure:
         self.skeleton, self.fine = skeleton, fine
         self.points, self.weights, self.faces, self.colours = [], [], [], []
         self.count = 0
+        self.seamless = []                                   # groups of parts that shade as one surface
 
     def pick(self, fine, low):
         """Detail: the first number for the near model, the second for the one in the street."""
@@ -83,10 +84,11 @@ class Figure:
             rows.append(np.array([x, y, z]) + np.outer(u * side, s) + np.outer(v * fore, f))
         self.grid(rows, colour, skin, start=start, end=end)
 
-    def disc(self, place, u, v, ru, rv, colour, skin, lift=.6, around=12, tilt=0, dome=.5):
-        """A flat spot on a surface; `place` is the surface: (u, v, lift) to a point."""
+    def disc(self, place, u, v, ru, rv, colour, skin, lift=.6, around=12, tilt=0, dome=.5, star=1.):
+        """A flat spot on a surface, or a star whose dents reach in to `star`; `place` is the surface: (u, v, lift) to a point."""
         a = np.linspace(0, 2 * np.pi, around, endpoint=False)
-        x, y = np.cos(a) * ru, np.sin(a) * rv
+        reach = np.where(np.arange(around) % 2, star, 1)
+        x, y = np.cos(a) * ru * reach, np.sin(a) * rv * reach
         c, s = np.cos(np.radians(tilt)), np.sin(np.radians(tilt))
         rim = place(u + x * c - y * s, v + x * s + y * c, lift)
         middle = place(np.array([u]), np.array([v]), lift + dome)[0]
@@ -106,6 +108,12 @@ class Figure:
         if thick:
             rows = [left - outward * (thick + 1), *rows, right - outward * (thick + 1)]
         self.grid(np.stack(rows, 1), colour, skin, wrap=False, away_from=place(u, v, -25).mean(0))
+
+    def as_one(self, build):
+        """The parts that `build` adds are sewn together: no edge shows where they meet."""
+        first = len(self.points)
+        build()
+        self.seamless.append(range(first, len(self.points)))
 
     # ---- skin ----
 
@@ -143,10 +151,15 @@ class Figure:
         faces, colours, normals, area = faces[keep], colours[keep], normals[keep], area[keep]
         corner = faces.reshape(-1)
         smooth_normals = corner_normals(corner, np.repeat(normals, 3, 0), np.repeat(area, 3))
+        part = np.repeat(np.arange(len(self.points)), [len(p) for p in self.points])
+        seen = np.ones(len(faces), bool)
+        for group in self.seamless:
+            smooth_normals, hidden = sewn(points, faces, corner, smooth_normals, part, group)
+            seen &= ~hidden.reshape(-1, 3).all(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
-        shade = hollows(points, faces, area, place, normal)
+        shade = hollows(points, faces[seen], area[seen], place, normal)
         uv = np.column_stack([(column + .5) / COLUMNS, .02 + .96 * shade])
         return {'points': place, 'normals': normal, 'uv': uv, 'weights': weights[corner[first]], 'faces': back.reshape(-1, 3)}
 
@@ -189,6 +202,41 @@ def corner_normals(corner, normal, area):
     result = np.empty_like(total)
     result[order] = total / (np.linalg.norm(total, axis=1)[:, None] + 1e-12)
     return result
+
+
+def sewn(points, faces, corner, normals, part, group, reach=15.):
+    """Near the line where two parts of a group meet, both take the mean of their normals."""
+    result, owner = normals.copy(), part[corner]
+    open_, covered = {}, np.zeros(len(corner), bool)
+    for one in group:
+        mine = np.flatnonzero(owner == one)
+        hidden = np.zeros(len(mine), bool)
+        for other in group:
+            if other != one:
+                hidden |= inside(points[corner[mine]], points[faces[part[faces[:, 0]] == other]])
+        open_[one], covered[mine[hidden]] = mine[~hidden], True
+    for one in group:
+        others = np.concatenate([open_[o] for o in group if o != one])
+        mine = open_[one]
+        if not len(mine) or not len(others):
+            continue
+        near = np.clip(1 - np.linalg.norm(points[corner[mine]][:, None] - points[corner[others]][None], axis=2) / reach, 0, 1) ** 2
+        near *= np.clip(normals[mine] @ normals[others].T + .35, 0, 1)      # hems that face away stay hems
+        total = near.sum(1)
+        their = near @ normals[others] / (total[:, None] + 1e-9)
+        share = .5 * near.max(1)[:, None] ** .5
+        mixed = normals[mine] * (1 - share) + their * share
+        result[mine] = mixed / (np.linalg.norm(mixed, axis=1)[:, None] + 1e-9)
+    return result, covered
+
+
+def inside(points, triangles):
+    """Whether points lie inside a closed surface, by the solid angle it fills."""
+    a, b, c = (triangles[None, :, i] - points[:, None] for i in range(3))
+    la, lb, lc = (np.linalg.norm(v, axis=2) for v in (a, b, c))
+    volume = np.einsum('ijk,ijk->ij', a, np.cross(b, c))
+    flat = la * lb * lc + (a * b).sum(2) * lc + (b * c).sum(2) * la + (c * a).sum(2) * lb
+    return np.abs(np.arctan2(volume, flat).sum(1)) > np.pi
 
 
 def hollows(points, faces, area, place, normal, voxel=4., reach=9.):

@@ -46,3 +46,58 @@ def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0
         done = subprocess.run(['blender', '-b', '--python-exit-code', '1', '--python', os.path.join(HERE, 'blender_draw.py'), '--', os.path.join(folder, 'scene.npz'), os.path.abspath(path)], capture_output=True, text=True)
         if done.returncode:
             sys.exit(done.stdout[-2000:] + done.stderr[-2000:])
+
+
+def dressed(make, clip=None, t=0., fine=True):
+    """A person in a moment of a clip, ready to draw."""
+    figure, columns = make(fine), {}
+    mesh = figure.mesh(columns)
+    placed = None
+    if clip:
+        turns, move, body, root, heading = clip.pose(t)
+        placed = {b: (heading @ r, heading @ p + root) for b, (r, p) in pose(figure.skeleton, turns, move, body).items()}
+    points, normals = posed(figure.skeleton, mesh, placed)
+    return points * getattr(figure, 'size', 1), normals, mesh['faces'], colours(mesh, palette(columns))
+
+
+def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples=24):
+    """Everybody, from the front and from behind, standing."""
+    from clips import CLIPS
+    items, across = [], min(across, len(makers))
+    for i, make in enumerate(makers):
+        figure = dressed(make, CLIPS['idle'], 0, fine)
+        for j, view in enumerate(views):
+            items.append((*figure, ((i % across * len(views) + j - (across * len(views) - 1) / 2) * each, -(i // across) * 600, 0), view))
+    rows, wide = -(-len(makers) // across), across * len(views) * each + 40
+    draw(path, items, (1600, int(1600 * rows * 600 / wide)), (0, 255 - (rows - 1) * 300, 4000), (0, 255 - (rows - 1) * 300, 0), min(wide, rows * 600) if wide > rows * 600 else rows * 600, ground=False, samples=samples)
+
+
+def strips(path, makers, names, frames=6, view=-50):
+    """Each clip as a row of moments."""
+    from clips import CLIPS
+    items = []
+    for row, name in enumerate(names):
+        clip = CLIPS[name]
+        for i in range(frames):
+            figure = dressed(makers[row % len(makers)], clip, clip.seconds * i / (frames - (not clip.loop)), False)
+            items.append((*figure, ((i - (frames - 1) / 2) * 230, -row * 600, 0), view))
+    wide, high = frames * 230 + 60, len(names) * 600
+    draw(path, items, (1500, int(1500 * high / wide)), (0, 270 - (len(names) - 1) * 300, 4000), (0, 270 - (len(names) - 1) * 300, 0), min(wide, high) if wide > high else high, ground=False, samples=10)
+
+
+def face(path, make):
+    """Head and shoulders on a clear ground, 256 points wide."""
+    from clips import CLIPS
+    points, *figure = dressed(make, CLIPS['idle'], 0)
+    points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # small people fill the picture too
+    draw(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 460, 900), (0, 449, 0), 158, clear=True, samples=64, ground=False)
+
+
+if __name__ == '__main__':
+    import cast
+    what, target, *chosen = sys.argv[1:]
+    everybody = [*cast.HEROES.values(), cast.HEROINE, *cast.THIEVES.values(), *cast.PORTERS.values()]
+    if what == 'people':
+        people(target, [m for m in everybody if not chosen or m.__name__ in chosen])
+    else:
+        strips(target, [cast.HEROES[0]], chosen)

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
 """Makes all people and their clips: `make.py` everything, `make.py clips`, `make.py Hero_0 AIPlayer3` only these.
 
-Needs python3 with numpy and scipy; the small faces (`make.py faces`) and the sheets also need Blender.
+Needs python3 with numpy and scipy; the small faces (`make.py faces`) also need Blender.
 """
 import os
 import sys
-from concurrent.futures import ProcessPoolExecutor
+from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 
 import numpy as np
 
@@ -95,6 +95,14 @@ def bake(name):
     return CLIPS[name].bake()
 
 
+def faces():
+    """The little pictures of the HUD, drawn from the models."""
+    import look
+    with ThreadPoolExecutor(4) as pool:
+        wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [(f'AIPlayer/Materials/Faces/AIPlayer{i}.png', make) for i, make in cast.THIEVES.items()]
+        list(pool.map(lambda one: look.face(write(one[0], b''), one[1]), wanted))
+
+
 def main(names):
     chosen = [job for name, job in jobs() if not names or name in names]
     with ProcessPoolExecutor() as pool:
@@ -102,6 +110,8 @@ def main(names):
             print(report)
     if not names or 'clips' in names:
         clips()
+    if 'faces' in names:
+        faces()
     if not names:
         shadow()
         write('HeroMaterials/Materials/hero_Transparent.material', 'material shader=clear color=BFE6FF66\n')
