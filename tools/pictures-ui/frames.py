@@ -128,15 +128,17 @@ def talk_cloud():
 
 
 def map_dock():
-    """The round mini-map: a small compass card that lets the street shine through."""
+    """The round mini-map: blocks of houses, a park, the river. Quiet, for faces move over it."""
     p = Picture("UI/map_dock", 256, 256)
-    p.flat(circle(128, 128, 106), "#2A1204", 0.25)
-    p.flat(circle(128, 126, 100), ("#FFF6DC", "#F3D9A2"), 0.82)
-    for street in ("M40,92 C90,104 150,70 214,88", "M62,196 C96,150 120,110 116,28", "M150,226 C146,180 190,150 224,140"):
-        p.line(path(street), "#FFFFFF", 13, 0.9)
-    for degrees in range(0, 360, 45):
-        (ax, ay), (bx, by) = around(128, 126, 84, degrees), around(128, 126, 92, degrees)
-        p.line(path(f"M{ax},{ay} L{bx},{by}"), BROWN, 5 if degrees % 90 == 0 else 3, 0.7)
+    p.definitions.append('<clipPath id="dock"><circle cx="128" cy="126" r="99"/></clipPath>')
+    p.flat(circle(128, 128, 107), "#2A1204", 0.3)
+    p.add('<g clip-path="url(#dock)" opacity="0.92">').flat(circle(128, 126, 100), "#FFF9EA")
+    for x, y, width, height in ((20, 20, 62, 44), (92, 14, 46, 50), (148, 20, 88, 44), (20, 74, 62, 52), (92, 74, 46, 52), (20, 136, 62, 36),
+                                (92, 136, 46, 36), (148, 136, 40, 36), (198, 136, 50, 36), (30, 210, 90, 30), (130, 210, 90, 30)):
+        p.flat(box(x, y, width, height, 7), "#F0D5A0")
+    p.flat(box(148, 74, 88, 52, 12), "#B5DE8C")
+    p.line(path("M10,190 Q70,178 128,190 T250,186"), "#8FD0EE", 16)
+    p.add("</g>")
     p.line(circle(128, 126, 101), BROWN, 12)
     p.line(circle(128, 126, 101), "#FFB338", 4.5)
     return p, None
