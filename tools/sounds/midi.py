@@ -11,7 +11,7 @@ import tempfile
 import numpy as np
 from scipy import fft
 
-from synth import RATE
+from synth import RATE, chance
 
 SOUNDFONT = os.environ.get("SOUNDFONT", "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3")
 TICKS = 480
@@ -21,13 +21,16 @@ HITS = {"kick": 36, "stick": 37, "snare": 38, "clap": 39, "snare2": 40, "tom_low
 
 
 class Part:
-    def __init__(self, name, program, volume, pan, reverb):
-        self.name, self.program, self.volume, self.pan, self.reverb = name, program, volume, pan, reverb
+    def __init__(self, name, program, volume, pan, reverb, swing):
+        self.name, self.program, self.volume, self.pan, self.reverb, self.swing = name, program, volume, pan, reverb, swing
         self.events = []
 
     def note(self, beat, length, pitch, strength=90):
         channel = 9 if self.program is None else 0
         strength = int(max(1, min(127, strength)))
+        if round(beat * 4 % 2, 3) == 1:
+            beat += self.swing
+        beat = max(0.0, beat + chance.normal(0, 0.004 if self.program is None else 0.009))      # nobody plays like a clock
         self.events.append((round(beat * TICKS), 1, bytes([0x90 | channel, pitch, strength])))
         self.events.append((round((beat + length) * TICKS), 0, bytes([0x80 | channel, pitch, 0])))
 
@@ -63,12 +66,12 @@ def _distance(ticks):
 
 
 class Song:
-    """`beats` long at `tempo` beats a minute. What rings on after the end is laid onto the start, so it loops without a click."""
+    """`beats` long at `tempo` beats a minute; every second sixteenth comes `swing` beats late. What rings on after the end is laid onto the start, so it loops without a click."""
 
-    def __init__(self, tempo, beats, tail=4.0):
+    def __init__(self, tempo, beats, tail=4.0, swing=0.0):
         # Filters over the whole loop are fast at lengths with small factors only: the tempo gives way by less than a thousandth.
         self.samples = fft.next_fast_len(round(beats * 60 / tempo * RATE))
-        self.tempo, self.beats, self.tail = beats * 60 * RATE / self.samples, beats, tail
+        self.tempo, self.beats, self.tail, self.swing = beats * 60 * RATE / self.samples, beats, tail, swing
         self.parts = []
         self.drums = self.part("drums", None)
 
@@ -78,7 +81,7 @@ class Song:
         return 60 / self.tempo
 
     def part(self, name, program, volume=100, pan=64, reverb=30):
-        self.parts.append(Part(name, program, volume, pan, reverb))
+        self.parts.append(Part(name, program, volume, pan, reverb, self.swing))
         return self.parts[-1]
 
     def stems(self):

@@ -18,11 +18,12 @@ def bars(first, names):
 
 
 def bg_menu():
-    """Home and menus: a whistled tune on a sunny square. G major, 100 a minute. A A' B A''."""
-    song = Song(100, 24 * 4)
+    """Home and menus: an ocarina on a sunny square. G major, 100 a minute. A A' B A''."""
+    song = Song(100, 24 * 4, swing=0.05)
+    # (The soundfont's whistle would fit too, but is silent above F5.)
     guitar, mandolin = song.part("guitar", 24, pan=44), song.part("mandolin", 25, pan=88)
     bass, marimba = song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
-    whistle, accordion, bells = song.part("whistle", 78, reverb=60), song.part("accordion", 21, pan=54, reverb=50), song.part("bells", 9, pan=76, reverb=70)
+    ocarina, accordion, bells = song.part("ocarina", 79, reverb=60), song.part("accordion", 21, pan=54, reverb=50), song.part("bells", 9, pan=76, reverb=70)
 
     a = "G|Em7|C|D7|G|Em7|Am7 D7|G"
     b = "Em7|C|G|D7|Em7|C|Am7|D7"
@@ -34,9 +35,9 @@ def bg_menu():
               "E5/6 F#5/2 G5/4 B5/4  !C6/6 B5/2 A5/4 G5/4  A5/4 B5/2 !C6/4 B5/2 A5/4  F#5/4 A5/4 !D6/6 -/2")
     answer = "-/8 G5/1 A5/1 B5/2 D6/2 -/2"       # the marimba has the last word of each tune
 
-    tune(whistle, 0, hook, 88)
+    tune(ocarina, 0, hook, 88)
     tune(accordion, 32, middle, 84)
-    tune(whistle, 64, hook, 92)
+    tune(ocarina, 64, hook, 92)
     tune(bells, 64, hook, 58, lift=12)
     # Underneath the last verse a second voice walks in thirds.
     tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
@@ -72,12 +73,12 @@ def bg_menu():
             beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
     stems = song.stems()
     return master([(stems["drums"], -8), (stems["bass"], -5), (stems["guitar"], -8), (stems["mandolin"], -14), (stems["marimba"], -11),
-                   (hall(shape(stems["whistle"], 300, 5000), share=.25), -3.5), (hall(stems["accordion"]), -7), (stems["bells"], -15)])
+                   (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6), (hall(stems["accordion"]), -6.5), (stems["bells"], -11)])
 
 
 def bg_chase():
     """A cheeky chase: funk in G, 130 a minute. Groove, A, A', bridge, break, A''."""
-    song = Song(130, 40 * 4)
+    song = Song(130, 40 * 4, swing=0.04)
     bass, clavinet, guitar = song.part("bass", 36, reverb=5), song.part("clavinet", 7, pan=40, reverb=15), song.part("guitar", 28, pan=92, reverb=15)
     trumpet, sax, horns = song.part("trumpet", 59, reverb=35), song.part("sax", 65, pan=56, reverb=35), song.part("horns", 61, pan=72, reverb=35)
     organ = song.part("organ", 16, pan=50, reverb=40)
