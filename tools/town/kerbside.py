@@ -227,6 +227,30 @@ def boat(sail=False):
             s.face("Cloth_white", corners); s.face("Cloth_white", corners[::-1])
     return s
 
+def pinwheel():
+    """Turns about z, which points out of its middle."""
+    s = shape()
+    for i in range(6):
+        a, b, c = (i * math.tau / 6 + t for t in (0, 0.55, 0.9))
+        for turn in (1, -1):
+            s.face(("Cloth_flag", "Cloth_flag2", "Cloth_flag3")[i % 3], [(0, 0, 0), (0.5 * math.cos(a), 0.5 * math.sin(a), 0.06), (0.42 * math.cos(b), 0.42 * math.sin(b), 0)][::turn])
+    s.post("Plain_white", 0, -0.05, 0.05, 0.05, 0.1, 4)
+    return s
+
+
+def barber_pole():
+    """Lies along z, about which it turns: the game hangs it upright."""
+    s = shape()
+    ring = lambda z: [(0.13 * math.cos(i * math.tau / 8), 0.13 * math.sin(i * math.tau / 8), z) for i in range(8)]
+    for row in range(8):
+        low, up = ring(row * 0.14 - 0.56), ring(row * 0.14 - 0.42)
+        for i in range(8):
+            j = (i + 1) % 8
+            s.face(("Cloth_flag", "Plain_white", "Cloth_flag3", "Plain_white")[(i + row) // 2 % 4], [low[i], low[j], up[j], up[i]])
+    for z, turn in ((0.56, 1), (-0.56, -1)): s.face("Metal_foot", ring(z)[::turn])
+    return s
+
+
 def pigeons():
     """Five of them, looking for crumbs."""
     s = shape()
@@ -245,5 +269,5 @@ COLOURS["Wood_hull"] = "3F7FB5"
 def pieces():
     street = 2.7 / 0.28
     return {"lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
-            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
+            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(), "pinwheel": pinwheel(), "barber_pole": barber_pole(),
             "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

@@ -1,7 +1,7 @@
 """What stands where. Every street, junction and the background gets a list of things."""
 import math, random
 from dataclasses import dataclass, field
-import alleys, bridges, houses, landmarks, looks
+import alleys, bridges, houses, landmarks, looks, sunlight
 from streets import *
 
 METRE = 0.28
@@ -357,17 +357,20 @@ def square():
 
 # Half the width and half the depth of what may stand close to a kerb, in metres.
 FOOTPRINTS = {"stall_01": (1.5, 0.85), "stall_02": (1.5, 0.85), "bench": (0.95, 0.35), "bed": (1.8, 0.65), "fence": (2.0, 0.1), "hedge": (2.0, 0.45), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45),
-              "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85), "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "lamp_flowers": (0.2, 0.2), "cat": (0.3, 0.2), "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6)}
+              "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85), "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "lamp_flowers": (0.2, 0.2), "cat": (0.3, 0.2), "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6),
+              "avenue_01": (3.0, 3.0), "avenue_02": (3.0, 3.0), "pine": (1.7, 1.7), "willow": (2.6, 2.6), "tree_01": (1.7, 1.7), "tree_02": (1.4, 1.4), "tree_04": (1.8, 1.8)}
 
 
 def in_the_way(thing):
     """In a bend or at a crossing something could reach into a carriageway: then it is left out."""
     name = thing.piece.split("/")[-1]
     if name not in FOOTPRINTS: return False
-    a, b = (v * METRE for v in FOOTPRINTS[name])
-    if isinstance(thing.scale, tuple): a, b = a * thing.scale[0], b * thing.scale[2]
+    size = thing.scale if isinstance(thing.scale, tuple) else (thing.scale or 1,) * 3
+    a, b = (half * METRE * scale for half, scale in zip(FOOTPRINTS[name], (size[0], size[2])))
+    corner = 0.7 if name in sunlight.CROWNS else 1                  # crowns are round
+    rim = [thing.point(u * a, v * b) for u, v in ((0, 1), (1, 0), (0, -1), (-1, 0), *((u * corner, v * corner) for u in (-1, 1) for v in (-1, 1)))]
     near = [LINES[n] for n in STREETS if not is_alley(n) and LINES[n].distance(thing.x, thing.z) < 2.5]
-    return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in ((-1, 1), (0, 1), (1, 1), (-1, -1), (1, -1)))
+    return any(line.distance(x, z) < 0.84 for line in near for x, z in rim)
 
 
 def repaint(things):

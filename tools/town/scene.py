@@ -32,6 +32,23 @@ def carriers(sheet, street):
             sheet.put(4, "box 0,0,0.4 6,0.8,0.8 trigger")
 
 
+# Things that turn during a run: what they hang on, how many a street has, where they hang in metres (across, up, out), their own turn, and their speed.
+SPINNERS = {"windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4), "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30), "shop_03": ("barber_pole", 1, (3.0, 2.6, 0.5), 270, 12)}
+
+
+def spinners(sheet, things):
+    left = {piece: count for piece, (_, count, *_) in SPINNERS.items()}
+    for thing in things:
+        name = thing.piece.split("/")[-1]
+        if not left.get(name): continue
+        left[name] -= 1
+        piece, _, (across, up, out), lean, speed = SPINNERS[name]
+        x, z = thing.point(-across * layout.METRE, out * layout.METRE)              # models are mirrored
+        sheet.put(2, f"object Spinning_{piece} at={x:.3f},{thing.y + up * layout.METRE:.3f},{z:.3f} turn={lean},{thing.turn % 360:.1f},0")
+        sheet.put(3, f"model Town/{piece}")
+        sheet.put(3, f"part QEL_Rotation_X_axis RotateSpeed={speed}")
+
+
 def gates(sheet):
     """They close the alleys until the first run."""
     for gate in TOWN["gates"]:
@@ -71,6 +88,7 @@ def write(file, places):
         sheet.put(1, f"object {name}")
         sheet.put(2, f"model Town/Ground/{name.lower()}")
         for thing in things: sheet.thing(2, thing)
+        spinners(sheet, things)
         if name.startswith("Street"): carriers(sheet, int(name[-2:]))
     gates(sheet)
     pits_and_sites(sheet)
