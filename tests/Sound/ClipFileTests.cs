@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Tests.Sound;
+
+public sealed class ClipFileTests : TestGame
+{
+    // Code waits for some of these lengths, and others must not outlast what is seen.
+    private const string Lengths = """
+        shortscream_and_smokebomb 1.2  coin .3  levelup 2  glassbreaking .8  slap .2  buttonclick .1  powerpick .5  slide .6  jump .4
+        glassfalling .8  kick .25  throwing .4  water 8  forest 12  wind 10  scoreup 1  car 2  market 12  icecreamtruck 6  policevehicle 1
+        shortscream_and_barrelhit .9  aihit .6  shortscream_and_woodhit1 .9  shortscream_and_woodhit3 1  swipe .2  humanroll 1  footstep .12
+        pitfalling 1.5  manscreaming .8  countdown 3  ballbounce .4  construction 6  ballmiss .4  gateclose 1  invinsiblestate .8
+        shortscream_and_carhit 1  lowenergy .9  spin_single .04  MP_Sound_UP .4  MP_Sound_DOWN .4  cratepush 1  barrelpush 1.2
+        bamboofallingslow 1.5  woodfalling 1.2  shortscream .4  hammerhuman_sud .6  bowlinghuman-sud .6  flowerpot_sud .6  missedhammer_sud .5
+        missedbowling_sud .6  plasticballhit_Sud .4  ballhit_sud .4  metalladder_sud 1.2  tyre_sud .5  divider_sud .8  obj_glassbreaking_sud .5
+        obj_hammerhuman_sud .3  obj_bowlinghuman-sud .3  obj_rubberstick_sud .3  obj_flowerpot_sud .5  obj_ballhit_sud .3  obj_plasticballhit_Sud .3
+        CoinSounds/Coin_0 .25  CoinSounds/Coin_1 .25  CoinSounds/Coin_2 .25  CoinSounds/Coin_3 .25  CoinSounds/Coin_4 .25  CoinSounds/Coin_5 .25
+        """;
+
+    [Fact]
+    public void Every_effect_is_there_and_lasts_as_long_as_its_moment()
+    {
+        string[] words = Lengths.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var wrong = words.Chunk(2)
+            .Select(static pair => (Name: pair[0], Planned: double.Parse(pair[1], Numbers), Seconds: Content.Sound("Audio/" + pair[0])?.Seconds ?? 0))
+            .Where(static clip => Math.Abs(clip.Seconds - clip.Planned) > 0.01);
+
+        Assert.Empty(wrong);
+    }
+
+    // The next track is chosen four seconds before one ends, after a fade of three.
+    [Theory]
+    [InlineData("bg_matrix", 60, 90)]
+    [InlineData("bg_chaseaction", 60, 90)]
+    [InlineData("bg_chase", 60, 90)]
+    [InlineData("bg_hybridtension", 45, 60)]
+    [InlineData("bg_menu", 45, 60)]
+    public void Music_plays_long_enough_to_change_tracks(string name, double shortest, double longest) =>
+        Assert.InRange(Content.Sound("Audio/" + name)!.Seconds, shortest, longest);
+
+    private static IFormatProvider Numbers => System.Globalization.CultureInfo.InvariantCulture;
+}
