@@ -21,6 +21,9 @@ public sealed class Picture
     public Picture(string name, int width, int height, byte[] pixels) =>
         (Name, Width, Height, this.pixels) = (name, width, height, pixels);
 
+    /// <summary>One white point: for bars, lines and grounds of one colour.</summary>
+    public static Picture White { get; } = new("white", 1, 1, [255, 255, 255, 255]);
+
     public string Name { get; }
     public int Width { get; private set; }
     public int Height { get; private set; }

@@ -345,7 +345,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     private static string[] Names(Outline line, string key) => line.Text(key)?.Split(',') ?? [];
 
     private static Picture? Picture(Outline line, string key) =>
-        line.Text(key) is { } path ? Content.Picture(path) ?? throw line.Wrong($"there is no picture '{path}'") : null;
+        line.Text(key) is not { } path ? null : path == "white" ? Engine.Picture.White : Content.Picture(path) ?? throw line.Wrong($"there is no picture '{path}'");
 
     private static Vector2 Pair(Outline line, string text)
     {

@@ -4,7 +4,7 @@ using Engine;
 using SkiaSharp;
 
 // Draws panels into a picture, without a window:
-//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [language=German] [show=NAME...] [hide=NAME...] [NAME=TEXT...]
+//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [language=German] [show=NAME...] [hide=NAME...] [draw=NAME...] [NAME=TEXT...]
 string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.IsDigit(a[0]))];
 string[] panels = [.. args.Skip(1).Except(options)];
 string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
@@ -23,7 +23,8 @@ foreach (string option in options.Where(static o => o.Contains('=')))
     (string name, string value) = (option[..option.IndexOf('=')], option[(option.IndexOf('=') + 1)..]);
     foreach (SceneObject panel in shown)
     {
-        if (name is "show" or "hide") { if (panel.Search(value) is { } found) found.Active = name == "show"; }
+        if (name == "draw") foreach (Widget unseen in panel.Search(value)?.AllBelow<Widget>() ?? []) unseen.On = true;
+        else if (name is "show" or "hide") { if (panel.Search(value) is { } found) found.Active = name == "show"; }
         else if (panel.Search(name) is { } widget)
         {
             if (widget.Get<Text>() is { } text) text.Words = value;
