@@ -10,7 +10,7 @@ public sealed class FileTests : TestGame
     // Their classes and handlers are not built yet. Whoever builds them takes the panel off this list.
     private static readonly string[] awaited =
     [
-        "BringBackCanvas", "CountDownCanvas", "PauseAlertCanvas", "PauseButtonCanvas", "ToastCanvas", "TutorialHandTapCanvas",
+        "BringBackCanvas", "ToastCanvas", "TutorialHandTapCanvas",
     ];
 
     public static TheoryData<string> Files { get; } = [.. Content.Files("panels", ".panel").Select(static f => Path.GetFileNameWithoutExtension(f)!)];
@@ -29,7 +29,8 @@ public sealed class FileTests : TestGame
         Display.Gather();
         Assert.All(looks.AllBelow<Text>(hidden: true), static text => Assert.NotNull(text.Words));
 
-        if (awaited.Contains(panel)) Assert.Throws<InvalidDataException>(() => Panel.Load(panel));
-        else Panel.Load(panel);
+        Exception? slip = Record.Exception(() => Panel.Load(panel));
+        if (!awaited.Contains(panel)) Assert.Null(slip);
+        else Assert.True(slip is InvalidDataException, $"{panel} stands now: take it off the list above");
     }
 }
