@@ -228,19 +228,6 @@ def word_find():
     return p
 
 
-def speed(name, faster):
-    p = Picture(name)
-    if faster:
-        for x in (12, 54):
-            p.body((path(f"M{x},24 H{x + 22} L{x + 58},62 L{x + 22},100 H{x} L{x + 30},62 Z"), RED), outline=6)
-        return p.shine(26, 32, 8, 4, 40)
-    p.body((path("M10,102 Q8,88 24,88 H84 Q94,74 92,50 Q92,40 102,40 Q116,40 116,56 Q116,92 98,102 Z"), ("#A6DFFA", "#4FA9DC")),
-           (capsule([(98, 42), (92, 24)], 5), BLUE), (capsule([(108, 42), (114, 24)], 5), BLUE), outline=6)
-    p.body((circle(52, 62, 34), BLUE), outline=6, shadow=False)
-    p.line(path("M52,62 m0,4 a6,6 0 0 1 -8,-8 a14,14 0 0 1 24,4 a20,20 0 0 1 -36,12"), BROWN, 5.5)
-    return p.flat(circle(104, 56, 4.5), BROWN).shine(34, 42, 8, 4.5)
-
-
 def seal():
     p = Picture("UI/seal")
     p.body((star(64, 62, 52, 45, 14, soft=9), RED), outline=6)
@@ -324,11 +311,11 @@ def pictures():
             wheel(Picture("UI/claim_spin")), wheel(Picture("UI/wheel", 192, 192), 96, 93, 1.6), pointer(),
             plus(head(Picture("UI/add_friend"), 54), 98, 88), gift("UI/claim_gift", BLUE, RED), send_coin(),
             button_with("UI/btn_home", house), button_with("UI/btn_back", lambda p: arrow(p, 76, 70, 0.72, WHITE)),
-            plus(Picture("UI/plus"), 64, 62, 2.2), offer_tag(), watch_video(), learn_chase(), word_find(), speed("UI/speed_up", True),
-            speed("UI/speed_down", False), hand("Images/UI/hand_Tap"), hand_ring(), jump(), slide(), rain("UI/rain_streak", False),
+            plus(Picture("UI/plus"), 64, 62, 2.2), offer_tag(), watch_video(), learn_chase(), word_find(), 
+            hand("Images/UI/hand_Tap"), hand_ring(), jump(), slide(), rain("UI/rain_streak", False),
             rain("UI/rain_drop", True), head(Picture("New_UI/default_fb")), star_picture("mapImages/star", GOLD), star_picture("mapImages/bg_star", GREY)]
     for number, mood in enumerate((-2, -1, 0, 1, 2), 1):
         made.append(face(star_picture(f"UI/rate_{number}", GOLD), 64, 60, 0.9, mood))
-    multiplier = star_picture("Images/UI/ScoreMultiplier", ORANGE)
-    made.append(multiplier.body((TITAN.line("×2", 64, 84, 54), WHITE), outline=5, shadow=False))
+    multiplier = Picture("Images/UI/ScoreMultiplier").body((star(64, 66, 60, 32, soft=9), ORANGE), outline=6).shine(46, 50, 9, 4.5, -50)
+    made.append(multiplier.body((TITAN.line("×2", 64, 88, 58), WHITE), outline=5, shadow=False))
     yield from ((picture, None) for picture in made)

@@ -49,12 +49,31 @@ def title():
     x, y = masked[3], 150 + masked[4] * 0.5 - 6
     p.add(f'<g transform="{masked[1]}">')
     p.flat(ellipse(x, y + 2, 50, 68), ("#FFF0A0", "#FFB52B"))
-    p.flat(path(f"M{x - 66},{y - 22} Q{x},{y - 44} {x + 66},{y - 22} Q{x + 70},{y + 16} {x + 34},{y + 18} Q{x + 12},{y + 16} {x},{y + 2} "
-                f"Q{x - 12},{y + 16} {x - 34},{y + 18} Q{x - 70},{y + 16} {x - 66},{y - 22} Z"), "#3A1B0A")
-    for side in (-1, 1):
-        p.flat(ellipse(x + side * 29, y - 7, 17, 15), "#FFFFFF").flat(circle(x + side * 29 + 7, y - 5, 7.5), "#2A1204").flat(circle(x + side * 29 + 9, y - 8, 2.5), "#FFFFFF")
-    p.line(path(f"M{x - 20},{y + 38} Q{x + 8},{y + 54} {x + 26},{y + 32}"), "#8A3C06", 8)
+    robber_mask(p, x, y)
     return p.add("</g>")
+
+
+def app_icon():
+    """The robber coin of the title, for the window and the task bar."""
+    p = Picture("UI/icon", 256, 256)
+    p.body((box(14, 12, 228, 224, 56), DARK[RED]), outline=8)
+    p.flat(box(14, 12, 228, 212, 56), RED).shine(52, 44, 20, 9, -40, 0.6)
+    p.body((circle(128, 120, 78), GOLD), outline=9)
+    p.line(circle(128, 120, 66), DARK[GOLD], 5, 0.5)
+    robber_mask(p, 128, 112, 1.18)
+    return p, None
+
+
+def robber_mask(p, x, y, size=1.0):
+    """A black mask with eyes that look aside, and a grin."""
+    def at(dx, dy):
+        return f"{x + dx * size:.1f},{y + dy * size:.1f}"
+    p.flat(path(f"M{at(-66, -22)} Q{at(0, -44)} {at(66, -22)} Q{at(70, 16)} {at(34, 18)} Q{at(12, 16)} {at(0, 2)} "
+                f"Q{at(-12, 16)} {at(-34, 18)} Q{at(-70, 16)} {at(-66, -22)} Z"), "#3A1B0A")
+    for side in (-29, 29):
+        p.flat(ellipse(x + side * size, y - 7 * size, 17 * size, 15 * size), "#FFFFFF")
+        p.flat(circle(x + (side + 7) * size, y - 5 * size, 7.5 * size), "#2A1204").flat(circle(x + (side + 9) * size, y - 8 * size, 2.5 * size), "#FFFFFF")
+    return p.line(path(f"M{at(-20, 38)} Q{at(8, 54)} {at(26, 32)}"), "#8A3C06", 8 * size)
 
 
 def word(name, text, width, height, size, fill, high=1.15, bounce=0.0, edge=None):
@@ -141,6 +160,7 @@ def level_point(name, colour):
 
 def pictures():
     yield title(), None
+    yield app_icon()
     yield word("UI/saveme_green", "SAVE ME", 640, 160, 128, GREEN, bounce=4), None
     yield word("UI/saveme_red", "SAVE ME", 640, 160, 128, RED, bounce=4), None
     yield word("Images/MoregameTitle", "MORE GAMES", 540, 70, 66, GOLD, high=0.95), None
