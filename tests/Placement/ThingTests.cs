@@ -178,6 +178,36 @@ public sealed class ThingTests : TestGame
                    select height];
     }
 
+    // Box and clip are made apart, and meet only in the porter's hand. The places in the hand are the game's.
+    [Theory]
+    [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
+    [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
+    [InlineData("Passing_2_Drop", "HandBox_Drop", "-0.00334,0.0071,0.00344", "-7.902,9.55,-107.407", 0, 0.22f)]
+    public void A_carried_box_ends_over_the_middle_of_the_lane(string clip, string box, string at, string turn, float lowest, float highest)
+    {
+        SceneObject porter = Put("HeroMaterials/low/Hero_0");
+        Animator animator = porter.Get<Animator>()!;
+        animator.Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider";
+        animator.Replace("SingleLaneFallingAnim", clip);
+        animator.Set("AnimVal", 1);
+        animator.Set("TimeVal", 1f);
+        SceneObject held = Put("SingleLaneObjects/Prefabs/" + box);
+        held.SetParent(porter.Search("hand.L_end"));
+        (held.LocalPosition, held.LocalAngles, held.LocalScale) = (Vector(at), Vector(turn), new(4, 3.5f, 3.5f));
+
+        StepSeconds(1.6);
+        (Vector3 low, Vector3 high) = Seen(held);
+        Assert.InRange(low.Y, lowest - 0.01f, highest);
+        Assert.InRange(high.Y, lowest, highest + 0.01f);
+        Assert.InRange((low.Z + high.Z) / 2, 0.38f, 0.42f);      // he stands 0.4 beside it
+    }
+
+    private static Vector3 Vector(string text)
+    {
+        float[] numbers = [.. text.Split(',').Select(ObjectTable.Number)];
+        return new(numbers[0], numbers[1], numbers[2]);
+    }
+
     [Theory]
     [InlineData("collection"), InlineData("bringback"), InlineData("lexiquest"), InlineData("chase"), InlineData("ball"), InlineData("challenge_bottle"), InlineData("challenge_jumpingslide")]
     [InlineData("default"), InlineData("locked"), InlineData("base"), InlineData("base_current"), InlineData("locked_base")]

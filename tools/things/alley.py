@@ -8,7 +8,7 @@ import numpy as np
 
 from glb import Part
 from obstacles import both_sides, crate, stripes
-from shapes import box, lathe, plate, rod, rotation
+from shapes import Shape, box, lathe, plate, rod, rotation
 from thing import Thing, model
 
 LANE, FAR_WALL = -0.4, -1.05
@@ -134,17 +134,28 @@ def alley_thing(name, number, parts, size, frames, stack=''):
     return [thing, Thing(f'{folder}/Models/{name}_falls', [falling(str(number), frames)], only_model=True)]
 
 
-def hand_box(name, paint):
-    """Carried by a porter whose hand makes it 80 × 70 × 70 times as large."""
-    shape = crate(0.25, 0.2, 0.22, 0.03).at(y=-0.1).painted(lambda x, y, z: paint if max(abs(x) / 0.125, abs(y) / 0.1, abs(z) / 0.11) > 0.97 else 'wood')
-    thing = Thing(f'SingleLaneObjects/Prefabs/{name}', model(Wood=shape.sized(1 / 80, 1 / 70, 1 / 70)), 'tag=SingleLanePassingObj',
-                  lines=['box 0,0,0 0.003125,0.002857,0.003143',
-                         # Balls, for nobody knows how the hand will turn them.
-                         'object Count tag=SingleLaneAIPassingObj',
-                         '  capsule 0,0,0 0.0034 0.0068 trigger',
-                         'object AIActionTrigger tag=SingleLaneAIPassingObj',
-                         '  capsule 0,0,0 0.0134 0.0268 trigger'])
-    return thing
+# Where a box ends in the passer's hand, as his clips leave it: its middle, and where its own x, y and z point, with the
+# length they have there. Seen from him, the lane runs along x, its middle lies at z 0.4, and y is up.
+LIFTED = (0.002, 0.405, 0.387), ((21.3, 1.5, -77.1), (-67.5, -1.3, -18.7), (-1.6, 70.0, 0.9))
+DROPPED = (0.024, 0.112, 0.375), ((21.9, 57.8, -50.8), (-66.3, 6.3, -21.4), (-11.5, 48.0, 49.7))
+
+
+def hand_box(name, paint, held, height, size):
+    """Two porters hold it over the lane. The picture lies level there, whatever the hand does."""
+    middle, axes = np.array(held[0]), np.array(held[1]).T
+    inside = np.linalg.inv(axes)                  # from the lane to the hand
+    local = lambda x, y, z: ','.join(f'{v:.6f}' for v in inside @ (np.array([x, y, z]) - middle))
+    picture = crate(0.22, 0.2, 0.25, 0.03).painted(lambda x, y, z: paint if max(abs(x) / 0.11, abs(y - 0.1) / 0.1, abs(z) / 0.125) > 0.97 else 'wood').at(0, height, -LANE)
+    moved = Shape((picture.points - middle) @ inside.T, picture.normals @ axes, picture.triangles, picture.paints)
+    up = inside @ (0, 1, 0)
+    tilt = math.degrees(math.atan2(up[0] * 80, up[2] * 70))
+    field = lambda along: f'  box 0,0,0 {0.4 / 80:.5f},{along / 70:.5f},{0.9 / 70:.5f} trigger'
+    return Thing(f'SingleLaneObjects/Prefabs/{name}', model(Wood=moved), 'tag=SingleLanePassingObj', lines=[
+        f'box 0,0,0 {size[0] / 80:.6f},{size[1] / 70:.6f},{size[2] / 70:.6f}',
+        f'object Count tag=SingleLaneAIPassingObj at={local(0, 0.45, -LANE)} turn=0,{tilt:.1f},0',
+        field(0.3),
+        f'object AIActionTrigger tag=SingleLaneAIPassingObj at={local(0, 0.45, -LANE)} turn=0,{tilt:.1f},0',
+        field(2)])
 
 
 # ---------------------------------------------------------------- gates
@@ -180,6 +191,7 @@ def all_things():
         *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035).at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), sliding_box(low), crates),
         *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), rolling_barrel(low)),
         stack,
-        hand_box('HandBox_Drop', 'signal'), hand_box('HandBox_Lift', 'sky'),
+        hand_box('HandBox_Lift', 'sky', LIFTED, 0.3, (0.25, 0.22, 0.2)),
+        hand_box('HandBox_Drop', 'signal', DROPPED, 0.01, (0.153, 0.22, 0.153)),          # it stands on its edge in the hand's frame
         end_gate('Objects/EndWall', -1.2, 0.4), end_gate('SingleLaneObjects/Prefabs/EndWall', -1.0, 0.3),
     ]

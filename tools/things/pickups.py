@@ -73,7 +73,7 @@ def bomb():
     neck = lathe([(0.034, 0.055, 'dark'), (0.034, 0.078), (0.026, 0.084), (0, 0.084)], 10)
     fuse = tube([(0, 0.078, 0), (0.004, 0.096, 0), (0.022, 0.107, 0), (0.04, 0.102, 0)], 0.006, 5).painted('straw')
     spark = faceted(lathe([(0, 0.076), (0.021, 0.1), (0, 0.124)], 5)).painted('yellow').at(0.046)
-    gleam = lathe([(0.018, 0.082), (0, 0.0845)], 8).sized(1.5, 1, 1).turned(x=-55, z=28).at(y=-0.017)
+    gleam = lathe([(0.013, 0.0825), (0, 0.084)], 9).sized(1.5, 1, 1).turned(x=-55, z=28).at(y=-0.017)
     shine = (gleam + gleam.turned(y=180)).painted('white')
     return model(Plain=body + neck + fuse + shine, Light=spark)
 
@@ -121,7 +121,7 @@ def stone(radius, height, sides=8):
 
 def diamond():
     crown = faceted(lathe([(0.08, 0.022, 'gem'), (0.05, 0.06, 'ice'), (0, 0.06)], 8))
-    return model(Glass=crown + faceted(lathe([(0, -0.075), (0.08, 0.022)], 8)).painted(lambda x, y, z: ('gem', 'sky')[int(math.degrees(math.atan2(z, x)) // 45) % 2]))
+    return model(Plain=crown + faceted(lathe([(0, -0.075), (0.08, 0.022)], 8)).painted(lambda x, y, z: ('gem', 'sky')[int(math.degrees(math.atan2(z, x)) // 45) % 2]))
 
 
 def heart(size):
@@ -132,13 +132,13 @@ def heart(size):
 def pendant():
     chain = [(0, -0.012, 0), (-0.03, 0.03, 0), (-0.052, 0.066, 0), (-0.036, 0.084, 0), (0, 0.09, 0), (0.036, 0.084, 0), (0.052, 0.066, 0), (0.03, 0.03, 0)]
     return model(Metal=tube(chain, 0.006, 5, closed=True).painted('gold') + plate(heart(0.108), 0.024, 0.003).at(y=-0.044).painted('gold'),
-                 Glass=plate(heart(0.088), 0.04, 0.006).at(y=-0.044).painted('ruby'))
+                 Plain=plate(heart(0.088), 0.04, 0.006).at(y=-0.044).painted('ruby'))
 
 
 def finger_ring():
     band = ring(0.055, 0.012, 20, 6).turned(x=90).painted('gold').at(y=-0.024)
     seat = lathe([(0.014, 0.028, 'gold'), (0.03, 0.045)], 8)
-    return model(Metal=band + seat, Glass=stone(0.037, 0.07).at(y=0.056).painted(lambda x, y, z: 'ice' if y > 0.07 else 'ruby'))
+    return model(Metal=band + seat, Plain=stone(0.037, 0.07).at(y=0.056).painted(lambda x, y, z: 'ice' if y > 0.07 else 'ruby'))
 
 
 def hat():
@@ -188,7 +188,7 @@ def pearls():
         a = math.radians(90 + i * 360 / 11 + 180 / 11)
         size = 0.0165 + 0.0045 * (1 - math.sin(a)) / 2
         shape = ball(size, 6, 4).at(0.062 * math.cos(a), 0.066 * math.sin(a) - size).painted('pearl') + shape
-    return model(Plain=shape, Glass=faceted(lathe([(0, -0.03), (0.016, 0), (0, 0.016)], 5)).at(y=-0.066).painted('ruby'))
+    return model(Plain=shape + faceted(lathe([(0, -0.03), (0.016, 0), (0, 0.016)], 5)).at(y=-0.066).painted('ruby'))
 
 
 # ---------------------------------------------------------------- letters
