@@ -36,6 +36,7 @@ internal sealed class Window : IDisposable
             ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
         InitWindow(place.Width, place.Height, "Pelloran");
+        WearIcon();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (remembers) Arrange();
@@ -110,9 +111,26 @@ internal sealed class Window : IDisposable
     // Something is there to see before the first file of the game is read.
     private static void ShowFirstPicture()
     {
+        int width = GetScreenWidth(), height = GetScreenHeight();
+        Texture2D title = LoadTexture(Content.File("UI/title_pelloran", ".png") ?? "");
+        GenTextureMipmaps(ref title);
+        SetTextureFilter(title, TextureFilter.Trilinear);
+
         BeginDrawing();
-        DrawRectangleGradientV(0, 0, GetScreenWidth(), GetScreenHeight(), new(92, 163, 230, 255), new(191, 222, 245, 255));
+        DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
+        // Where the home screen has it, so that it seems to stay.
+        float unit = Math.Min(width / 320f, height / 480f);
+        DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndDrawing();
+        UnloadTexture(title);
+    }
+
+    private static void WearIcon()
+    {
+        if (Content.File("UI/icon", ".png") is not { } file) return;
+        Raylib_cs.Image icon = LoadImage(file);
+        SetWindowIcon(icon);
+        UnloadImage(icon);
     }
 
     // ---- Size and place from one time to the next
