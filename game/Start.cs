@@ -13,6 +13,7 @@ public static class Start
         Panel.Controller = typeof(QEL_GameView);
         QEL_Constants.Fresh();
         QEL_MultiplayerManager.Fresh();
+        CloudData.Fresh();
         QEL_GameView.Fresh();
         QEL_Hero.Fresh();
         QEL_AnimStatesCntrler.Fresh();

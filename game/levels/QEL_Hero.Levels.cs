@@ -6,7 +6,7 @@ namespace Game;
 [Awaited]
 public sealed class QEL_Missions
 {
-    public int nMissionType, nCollectionInnerItemType, nChallengesInnerItemType = -1;
+    public int nMissionType, nCollectionInnerItemType, nChallengesInnerItemType = -1, nLevelScore;
 }
 
 /// <summary>Makes levels from their number.</summary>
@@ -25,6 +25,7 @@ public sealed partial class QEL_Hero
     [Awaited] public void Load_ZoneDatas() { }
     [Awaited] public int getMissionModeInfo(int index) => 0;
     [Awaited] public void bCanAdd_Spin() { }
+    [Awaited] public QEL_Missions? retrive_Saved_LevelData(int level, int type) => null;
     [Awaited] public void Copy_v111_DailyChallengeDatas() { }
 
     // A plain run through the town, from the home square.

@@ -49,7 +49,10 @@ public sealed partial class QEL_GameView
 [Awaited]
 public sealed class MapAPI
 {
+    public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey";
+
     public int getUnlockedLevel() => 1;
+    public void insertLevelStarData(int level, int stars) { }
 }
 
 /// <summary>Flies the camera along the level map.</summary>

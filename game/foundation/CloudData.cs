@@ -1,0 +1,183 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The player's progress as one text, to carry it from one installation to another: 26 fields with "?" between them.</summary>
+public static class CloudData
+{
+    private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;
+    private const string FirstCharacterOnly = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+
+    /// <summary>Under which name each field is stored.</summary>
+    private static readonly string[] names =
+    [
+        MapAPI.kUNLOCKLEVELPOINT,
+        QEL_Constants.playerPref_currentLifeCount,
+        QEL_Constants.playerPref_HighScore_Chase,
+        QEL_Constants.playerPref_HighScore_Mission,
+        QEL_Constants.playerPref_TotScore_Mission,
+        QEL_Constants.playerPref_TotCoins,
+        QEL_Constants.playerPref_TotKeyCount,
+        "",
+        QEL_Constants.playerPref_MP_LevelNum,
+        QEL_Constants.playerPref_MP_LeagueNum,
+        QEL_Constants.playerPref_MP_Points,
+        QEL_Constants.playerPref_hero_purchase,
+        QEL_Constants.playerPref_Tutorial,
+        .. QEL_Constants.UpgradeStateKeys,
+        QEL_Constants.playerPref_MissionStarCountString,
+        QEL_Constants.PlayerPref_MissionLevelHighScore,
+        QEL_Constants.playerPref_MP_FreeTrialCount,
+        QEL_Constants.playerPref_GOAlerts_luckywheelCnt,
+    ];
+
+    private static string[] fields = new string[names.Length];
+
+    /// <summary>The levels whose scores came with a restored text.</summary>
+    public static int nHighScoreSavedMsnCount;
+
+    public static string PrevHighScores = "";
+
+    /// <summary>A text has come in and waits for the player's word, or for the end of its restoring.</summary>
+    public static bool CloudUpdating;
+
+    public static bool DataAvailabilityCheck;
+
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+
+    internal static void Fresh()
+    {
+        fields = new string[names.Length];
+        (nHighScoreSavedMsnCount, PrevHighScores, CloudUpdating, DataAvailabilityCheck) = (0, "", false, false);
+    }
+
+    // ---- Out
+
+    public static string SaveToCloudonCall() => string.Join('?', fields);
+
+    /// <summary>Fills all fields but the first from what is stored.</summary>
+    public static void GetDatafromPreferences()
+    {
+        QEL_MultiplayerData race = QEL_GameView.pMultiplayerManager.pMultiplyerData;
+        for (int i = 1; i < fields.Length; i++)
+            fields[i] = i switch
+            {
+                Reserved => "0",
+                Characters => Store._Get(names[i], FirstCharacterOnly),
+                Stars or Scores => Preferences.Text(names[i], ""),
+                _ => Store._Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
+            };
+
+        int Missing(string name) => name switch
+        {
+            QEL_Constants.playerPref_currentLifeCount => 25,
+            QEL_Constants.playerPref_TotCoins => QEL_Constants.nTotNoOfCoins,
+            QEL_Constants.playerPref_TotKeyCount => QEL_Constants.nTotKeysCount,
+            QEL_Constants.playerPref_MP_LevelNum => race.nCurrLevel,
+            QEL_Constants.playerPref_MP_LeagueNum => race.nCurrLeague,
+            QEL_Constants.playerPref_MP_Points => race.nCurrRewardPoints,
+            QEL_Constants.playerPref_MP_FreeTrialCount => QEL_GameView.nMP_FreeTrialcount,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
+    public static void Retriving_HighScore() =>
+        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
+            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
+
+    // ---- In
+
+    /// <summary>Takes a text in and asks the player whether to use it.</summary>
+    public static void LoadedDataSplit(string text)
+    {
+        DataAvailabilityCheck = CloudUpdating = text.Length > 0;
+        if (!DataAvailabilityCheck)
+        {
+            Store._Set(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+            return;
+        }
+        string[] pieces = text.Split('?');
+        Array.Copy(pieces, fields, Math.Min(pieces.Length, fields.Length));
+        QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
+    }
+
+    /// <summary>Stores the fields that came in: all of them, or none if one makes no sense.</summary>
+    public static void UpdatePreferenceswithLoadedData()
+    {
+        CloudUpdating = false;
+        int?[] numbers = Array.ConvertAll(fields, Number);
+        for (int i = 0; i < fields.Length; i++)
+        {
+            if (i is Reserved or Characters or Stars or Scores) continue;
+            if (numbers[i] is >= 0 and var number && (number <= 5 || !IsUpgrade(i))) continue;
+            Log.Warning($"the loaded progress is not used: field {i} is '{fields[i]}'");
+            return;
+        }
+
+        for (int i = 0; i < fields.Length; i++)
+        {
+            if (i == Characters) Store._Set(names[i], string.IsNullOrEmpty(fields[i]) ? FirstCharacterOnly : fields[i]);
+            else if (i is Stars or Scores) Preferences.Set(names[i], fields[i] ?? "");
+            else if (i != Reserved) Store._Set(names[i], numbers[i]!.Value);
+        }
+        (nHighScoreSavedMsnCount, PrevHighScores) = (numbers[0]!.Value, fields[Scores] ?? "");
+        Inserting_StarCount();
+        Store._SaveAll();
+    }
+
+    public static void Inserting_StarCount()
+    {
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.pMapObj.insertLevelStarData(level, stars);
+    }
+
+    /// <summary>Reads "[level,stars]~[level,stars]~". -1 stands for a level that was never completed; it doesn't count.</summary>
+    public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
+    {
+        foreach (string entry in list.Split('~'))
+            if (entry.Trim('[', ']').Split(',') is [var first, var second] && Number(first) is >= 0 and var level && Number(second) is >= 0 and var stars)
+                yield return (level, stars);
+    }
+
+    /// <summary>The score that a level had in a restored text, or 0.</summary>
+    public static int LevelHighScoreReturn(int level)
+    {
+        string[] scores = PrevHighScores.Split('~');
+        return level >= 0 && level < scores.Length - 1 ? Math.Max(0, Number(scores[level]) ?? 0) : 0;
+    }
+
+    private static bool IsUpgrade(int field) => QEL_Constants.UpgradeStateKeys.Contains(names[field]);
+
+    private static int? Number(string? text) =>
+        string.IsNullOrEmpty(text) ? 0
+            : int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    // ---- The fields, each named after what it mirrors. The map keeps the first one up to date.
+
+    public static ref string nUnlockedLevel => ref fields[0];
+    public static ref string playerPref_currentLifeCount => ref fields[1];
+    public static ref string playerPref_HighScore_Chase => ref fields[2];
+    public static ref string playerPref_HighScore_Mission => ref fields[3];
+    public static ref string playerPref_TotScore_Mission => ref fields[4];
+    public static ref string playerPref_TotCoins => ref fields[5];
+    public static ref string playerPref_TotKeyCount => ref fields[6];
+    public static ref string playerPref_MP_LevelNum => ref fields[8];
+    public static ref string playerPref_MP_LeagueNum => ref fields[9];
+    public static ref string playerPref_MP_Points => ref fields[10];
+    public static ref string playerPref_hero_purchase => ref fields[11];
+    public static ref string playerPref_Tutorial => ref fields[12];
+    public static ref string playerPref_Upgrade_CurStateKey_bottle => ref fields[13];
+    public static ref string playerPref_Upgrade_CurStateKey_ball => ref fields[14];
+    public static ref string playerPref_Upgrade_CurStateKey_MedPlus => ref fields[15];
+    public static ref string playerPref_Upgrade_CurStateKey_MedKit => ref fields[16];
+    public static ref string playerPref_Upgrade_CurStateKey_score => ref fields[17];
+    public static ref string playerPref_Upgrade_CurStateKey_Coin2X => ref fields[18];
+    public static ref string playerPref_Upgrade_CurStateKey_Coin3X => ref fields[19];
+    public static ref string playerPref_Upgrade_CurStateKey_magnet => ref fields[20];
+    public static ref string playerPref_Upgrade_CurStateKey_shield => ref fields[21];
+    public static ref string playerPref_MissionStarCountString => ref fields[22];
+    public static ref string PlayerPref_MissionLevelHighScore => ref fields[23];
+    public static ref string playerPref_MP_FreeTrialCount => ref fields[24];
+    public static ref string playerPref_GOAlerts_luckywheelCnt => ref fields[25];
+}

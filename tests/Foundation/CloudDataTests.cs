@@ -1,0 +1,81 @@
+using Engine;
+using Game;
+
+namespace Tests.Foundation;
+
+public sealed class CloudDataTests : TestGame
+{
+    private const string Progress = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
+
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+
+    private static string Snapshot()
+    {
+        CloudData.GetDatafromPreferences();
+        return CloudData.SaveToCloudonCall();
+    }
+
+    [Fact]
+    public void Progress_moves_to_another_installation()
+    {
+        QEL_GameView.pMapObj = new();
+        CloudData.LoadedDataSplit(Progress);
+        Assert.True(CloudData.CloudUpdating);
+        CloudData.UpdatePreferenceswithLoadedData();
+        Assert.False(CloudData.CloudUpdating);
+
+        Start.Fresh();
+        CloudData.nUnlockedLevel = "12";
+        Assert.Equal(Progress, Snapshot());
+        Assert.Equal((5000, 2), (Store._Get(QEL_Constants.playerPref_TotCoins, 0), Store._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
+    }
+
+    [Theory]
+    [InlineData(5, "many")]
+    [InlineData(5, "-1")]
+    [InlineData(5, "99999999999")]
+    [InlineData(13, "6")]
+    [InlineData(25, "1.5")]
+    public void One_senseless_field_leaves_all_progress_as_it_is(int field, string value)
+    {
+        string before = Snapshot();
+        string[] fields = Progress.Split('?');
+        fields[field] = value;
+        CloudData.LoadedDataSplit(string.Join('?', fields));
+        CloudData.UpdatePreferenceswithLoadedData();
+
+        Start.Fresh();
+        Assert.Equal(before, Snapshot());
+        Assert.False(Store._isKey_AlreadyPresent(QEL_Constants.playerPref_TotCoins));
+    }
+
+    [Fact]
+    public void An_empty_text_changes_nothing_but_is_remembered()
+    {
+        string before = Snapshot();
+        CloudData.LoadedDataSplit("");
+        Assert.Equal(before, CloudData.SaveToCloudonCall());
+        Assert.Equal(1, Store._Get(QEL_Constants.PlayerPref_CloudDataFirstLoad, 0));
+        Assert.False(CloudData.CloudUpdating);
+
+        CloudData.LoadedDataSplit("9?8");
+        Assert.Equal("9?8" + before[before.IndexOf('?', 1)..], CloudData.SaveToCloudonCall());
+    }
+
+    [Theory]
+    [InlineData(0, 300)]
+    [InlineData(1, 0)]
+    [InlineData(2, 500)]
+    [InlineData(3, 0)]
+    [InlineData(-1, 0)]
+    public void Scores_keep_the_place_of_their_level(int level, int score)
+    {
+        Assert.Equal(0, CloudData.LevelHighScoreReturn(level));
+        CloudData.PrevHighScores = "300~0~500~";
+        Assert.Equal(score, CloudData.LevelHighScoreReturn(level));
+    }
+
+    [Fact]
+    public void Only_completed_levels_have_stars() =>
+        Assert.Equal([(1, 3), (4, 0)], CloudData.StarsIn("[1,3]~[2,-1]~[x,3]~~[4,0]~[5]~"));
+}
