@@ -139,16 +139,24 @@ internal static class Atlas
 
     private static readonly List<Picture> pages = [];
     private static int x, y, rowHeight;
-    private static float density = 1;
+    private static float coming = 1;
+    private static int steady;
+
+    /// <summary>Real pixels for one of the screen, as the letters are drawn now.</summary>
+    internal static float Density { get; private set; } = 1;
 
     /// <summary>Rises when all pages are thrown away.</summary>
     internal static int Age { get; private set; } = 1;
 
-    /// <summary>Begins anew when the window shows pixels of another size, or when too many sizes have piled up.</summary>
+    /// <summary>Begins anew when the window has got another size, and no longer changes, or when too many sizes of letters have piled up.</summary>
     internal static void Tidy()
     {
-        if (density == Display.Density && pages.Count <= MostPages) return;
-        density = Display.Density;
+        const int framesUntilSteady = 10;
+        steady = coming == Display.Density ? steady + 1 : 0;
+        coming = Display.Density;
+        bool other = Density != coming && (steady >= framesUntilSteady || pages.Count == 0);
+        if (!other && pages.Count <= MostPages) return;
+        Density = coming;
         pages.Clear();
         Age++;
     }

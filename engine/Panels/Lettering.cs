@@ -55,9 +55,9 @@ internal sealed class Lettering
         // While a panel pops up, its letters grow as pictures; only what stays large gets larger letters.
         float grown = seen / brush.Scale;
         float step = grown > 1.35f ? MathF.Ceiling(grown * 2) / 2 : grown < 0.4f ? 0.5f : 1;
-        float print = MathF.Min(brush.Scale * step * Display.Density, LargestPrint / Math.Max(size, 0.01f));
+        float print = MathF.Min(brush.Scale * step * Atlas.Density, LargestPrint / Math.Max(size, 0.01f));
         bool sharp = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0
-            && MathF.Abs(seen * Display.Density - print) < 0.002f * print;
+            && MathF.Abs(seen * Atlas.Density - print) < 0.002f * print;
 
         int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * print * 4);
         if (shadow >> 24 != 0)
@@ -74,7 +74,7 @@ internal sealed class Lettering
     {
         // Half pixels matter where a stroke is only a few of them wide.
         bool halves = sharp && cut.Size < 40 * 4;
-        float density = Display.Density;
+        float density = Atlas.Density;
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
         {
             if (sign.Kind is Kind.Blank or Kind.Break) continue;

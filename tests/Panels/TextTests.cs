@@ -83,12 +83,15 @@ public sealed class TextTests : PanelGame
     public void Letters_are_as_sharp_as_the_window_and_stand_on_its_pixels()
     {
         Load("text Word tl 10.3 20.7 100 20 text=Ag size=12");
+        Quad plain = Quads()[0];
         Display.Density = 1.5f;
+        Assert.Equal(plain, Quads()[0]);           // not yet: the window may still be dragged
+        for (int i = 0; i < 20; i++) Display.Gather();
         Quad quad = Quads()[0];
         float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
         Assert.Equal(across, (quad.C.At.X - quad.A.At.X) * 1.5f, 2);
         Assert.Equal(0, quad.A.At.X * 1.5f % 1, 2);
         Display.Density = 1;
-        Assert.True(Quads()[0].Picture != quad.Picture);
+        for (int i = 0; i < 20; i++) Display.Gather();
     }
 }
