@@ -246,12 +246,14 @@ def obj_flowerpot_sud():
 
 @clip(0.3)
 def obj_ballhit_sud():
-    return mix(.3, (thud(135, .25), 0, 1), (noise(.04, 400, 2200) * fade(.04, .008), 0, .9))
+    return mix(.3, (thud(86, .3), 0, 1), (noise(.08, 250, 1300) * fade(.08, .018), 0, 1.3), (thud(120, .12), .15, .4))
 
 
 @clip(0.3)
 def obj_plasticballhit_Sud():
-    return struck(.3, (390, 1, .035), (780, .45, .025), (1170, .35, .015), (1900, .12, .008)) + .3 * noise(.3, 600, 2600) * fade(.3, .006)
+    def tock(pitch):
+        return struck(.2, (pitch, 1, .03), (pitch * 1.59, .5, .02), (pitch * 2.9, .2, .008)) + .3 * noise(.2, 1000, 3600) * fade(.2, .004)
+    return mix(.3, (tock(560), 0, 1), (tock(640), .14, .45))
 
 
 @clip(0.5)
@@ -272,7 +274,7 @@ def glassfalling():
 
 @clip(0.25)
 def kick():
-    return mix(.25, (thud(150, .22), 0, 1), (noise(.05, 600, 3000) * fade(.05, .009), 0, .9), (struck(.2, (240, 1, .03)), .004, .5))
+    return mix(.25, (thud(165, .2), 0, .8), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.3), (struck(.24, (330, 1, .035), (545, .4, .02)), .004, .7))
 
 
 @clip(0.2, aim=-17)
@@ -352,7 +354,9 @@ for step, pitch in enumerate((1046.5, 1174.7, 1318.5, 1568.0, 1760.0, 2093.0)):
 
 @clip(0.1, aim=-17)
 def buttonclick():
-    return mix(.1, (struck(.1, (740, 1, .012), (370, .7, .016), (1480, .25, .006)), 0, 1), (thud(190, .05), 0, .35))
+    """A bubble pops."""
+    pop = tone(curve([(0, 360), (.035, 860), (.1, 900)], .1), .1, (1, .25)) * fade(.1, .014, .003)
+    return mix(.1, (pop, 0, 1), (noise(.02, 800, 3000) * fade(.02, .002), 0, .3))
 
 
 @clip(0.04, aim=-20)
