@@ -361,7 +361,7 @@ def buttonclick():
 
 @clip(0.04, aim=-20)
 def spin_single():
-    return struck(.04, (1150, 1, .006), (560, .8, .008)) + .2 * noise(.04, 900, 3000) * fade(.04, .002)
+    return struck(.04, (1700, 1, .004), (2650, .3, .003), (850, .5, .006)) + .25 * noise(.04, 1500, 4000) * fade(.04, .0015)
 
 
 @clip(0.5)
