@@ -13,7 +13,7 @@ uniform vec4 air;        // fog begins, fog ends (0: no fog), seconds, brightnes
 vec3 sky(vec3 way)
 {
     float height = clamp(way.y, 0.0, 1.0);
-    return mix(horizon.rgb, zenith.rgb, pow(height, 0.55)) * air.w;
+    return mix(horizon.rgb, zenith.rgb, sqrt(height)) * air.w;
 }
 
 // Distance turns things a little towards the sky behind them, and fog swallows them in the end.
@@ -30,8 +30,7 @@ vec3 through_air(vec3 color, vec3 at)
 vec3 light(vec3 normal)
 {
     // Seen a little lower than the shadows say, so that walls get their share.
-    vec3 towards = normalize(-sunlight.xyz * vec3(1.0, 0.66, 1.0));
-    float lit = dot(normal, towards) * 0.5 + 0.5;
+    float lit = dot(normal, -sunlight.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
     vec3 side = vec3(0.68, 0.66, 0.67);
     vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit);

@@ -15,6 +15,16 @@ out vec4 pixel;
 const int Plain = 0, Plaster = 1, Brick = 2, Stone = 3, Cobble = 4, Asphalt = 5, Tile = 6, Wood = 7, Metal = 8,
     Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16;
 
+// A card without branches computes every branch for every point. So the surfaces share their steps, and these tables say how.
+// Stones in rows: length, height, width of the joints, how much they differ.
+const vec4 rows[17] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
+    vec4(1, 1, 0, 0), vec4(0.07, 0.08, 0.008, 0.20), vec4(90, 0.045, 0.007, 0.06), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0),
+    vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0));
+
+// Blotches: how many in a unit and how strong, first the large ones, then the small ones.
+const vec4 blotches[17] = vec4[](vec4(0), vec4(4, 0.09, 0, 0), vec4(0), vec4(0), vec4(0.9, 0.12, 0, 0), vec4(1.4, 0.06, 0, 0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(0),
+    vec4(1.1, 0.16, 38, 0.22), vec4(2.2, 0.10, 31, 0.09), vec4(2.6, 0, 4.1, 0), vec4(0), vec4(0), vec4(0));
+
 float scatter(vec2 p)
 {
     p = fract(p * vec2(0.1031, 0.1130));
@@ -33,18 +43,24 @@ float noise(vec2 p)
 // How much of a structure can still be seen: 1 near by, 0 where it gets smaller than the pixels.
 float seen(float size, float pixels) { return clamp(1.5 - 2.5 * pixels / size, 0.0, 1.0); }
 
-// Stones in rows: rounded, each a little different, with darker joints and the light on their upper or western edge.
-float courses(vec2 p, vec2 size, float joint, float variety, float pixels)
+// Rounded stones with darker joints and the light on their upper or western edge; roof tiles hang over each other.
+float courses(vec2 p, float pixels)
 {
-    float clear = seen(size.y, pixels);
-    if (clear <= 0.0) return 1.0;
-    float row = floor(p.y / size.y);
-    p.x += mod(row, 2.0) * size.x * 0.5 + scatter(vec2(row, 7.0)) * size.x * 0.3;
-    vec2 part = fract(p / size);
-    vec2 edge = min(part, 1.0 - part) * size;
-    float inside = min(edge.x, edge.y) - 0.25 * joint * joint / (edge.x + edge.y + 0.001);
-    float lump = dot(part - 0.5, vec2(-0.04, 0.07)) * step(0.01, joint);
-    return 1.0 + clear * ((smoothstep(joint * 0.3 - pixels, joint + pixels, inside) - 0.85) * 0.19 + (scatter(floor(p / size)) - 0.5) * variety + lump);
+    vec4 row = rows[surface];
+    float line = floor(p.y / row.y);
+    p.x += row.x * (mod(line, 2.0) * 0.5 + 0.3 * fract(line * 0.37));
+    vec2 part = fract(p / row.xy), edge = min(part, 1.0 - part) * row.xy;
+    float inside = min(edge.x, edge.y) - 0.25 * row.z * row.z / (edge.x + edge.y + 0.001);
+    float stone = (smoothstep(row.z * 0.3 - pixels, row.z + pixels, inside) - 0.85) * 0.19
+        + (scatter(floor(p / row.xy)) - 0.5) * row.w + dot(part - 0.5, surface == Tile || surface == Wood ? vec2(0.0, 0.14) : vec2(-0.04, 0.07));
+    return row.z > 0.0 ? 1.0 + seen(row.y, pixels) * stone : 1.0;
+}
+
+// Goes up and down between -1 and 1, once for each unit.
+vec3 wave(vec3 p)
+{
+    p = abs(fract(p) * 2.0 - 1.0);
+    return p * p * (6.0 - 4.0 * p) - 1.0;
 }
 
 float bar(float p, float half_width, float pixels) { return 1.0 - smoothstep(half_width - pixels, half_width + pixels, abs(p)); }
@@ -82,71 +98,41 @@ void main()
     float pixels = max(blur.x, blur.y);
     vec3 bend = fwidth(n);
 
-    vec3 base = color * tint.rgb * texture(picture, spot).rgb;
-    float shine = 0.0;
+    vec3 base = color * tint.rgb * texture(picture, spot).rgb * courses(p, pixels);
+    float shine = 0.0, near = seen(0.05, pixels);
 
-    if (surface == Plaster) base *= 0.955 + 0.09 * noise(p * 4.0);
-    else if (surface == Window) base = window(n, base, way);
-    else if (surface == Brick) base *= courses(p, vec2(0.11, 0.045), 0.006, 0.24, pixels);
-    else if (surface == Stone) base *= courses(p, vec2(0.27, 0.17), 0.006, 0.09, pixels);
-    else if (surface == Cobble) base *= (0.94 + 0.12 * noise(p * 0.9)) * courses(p, vec2(0.078, 0.060), 0.014, 0.13, pixels);
-    else if (surface == Tile)
+    vec4 blotch = blotches[surface];
+    vec2 drift = surface == Water ? vec2(0.35, 0.2) * air.z : vec2(0.0);
+    float large = noise(p * blotch.x + drift), small = noise(p.yx * blotch.z - drift);
+    base *= 1.0 + (large - 0.5) * blotch.y + near * (small - 0.5) * blotch.w;
+
+    // Flowers in the grass, pebbles on the paths.
+    vec2 cell = floor(p * 11.0);
+    float lot = scatter(cell + 3.0);
+    vec2 off = fract(p * 11.0) - 0.3 - 0.4 * fract(lot * vec2(57.0, 91.0));
+    float dot_ = near * (1.0 - smoothstep(0.06, 0.06 + 0.08 * fract(lot * 37.0), length(off)));
+    if (surface == Grass && lot > 0.90) base = mix(base, lot > 0.965 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), dot_);
+    if (surface == Earth && lot > 0.74) base *= 1.0 + dot_ * (0.10 + 0.8 * (off.y - off.x) - 0.2 * step(0.88, lot));
+
+    // Little leaves in clumps. Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
+    if (surface == Leaf)
     {
-        vec2 cell = p / vec2(0.07, 0.08);
-        cell.x += mod(floor(cell.y), 2.0) * 0.5;
-        vec2 part = fract(cell);
-        base *= 1.0 + seen(0.08, pixels) * (0.16 * part.y - 0.12 + (scatter(floor(cell)) - 0.5) * 0.20 - 0.18 * smoothstep(0.75, 1.0, abs(part.x - 0.5) * 2.0));
-    }
-    else if (surface == Wood)
-    {
-        float plank = fract(p.y / 0.045);
-        base *= 1.0 + seen(0.045, pixels) * (0.10 * plank - 0.03 - 0.22 * smoothstep(0.80, 0.95, plank));
-    }
-    else if (surface == Leaf)
-    {
-        // Little leaves in clumps. Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
-        vec3 q = at * 13.0;
-        float tuft = dot(sin(q), cos(q.zxy * 1.3)) * 0.5, clear = seen(0.035, away * 0.0022);
-        q = floor(at * 30.0 + 0.8 * sin(at.zxy * 41.0) + 0.6 * sin(at.yzx * 23.0));
+        vec3 q = at * 2.1;
+        float tuft = dot(wave(q), wave(q.zxy * 1.3 + 0.25)) * 0.5, clear = seen(0.035, away * 0.0022);
+        q = floor(at * 30.0 + 0.8 * wave(at.zxy * 6.5) + 0.6 * wave(at.yzx * 3.7));
         float leaf = scatter(q.xy + q.z * vec2(3.7, 9.1)) - 0.5;
         if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < (0.30 + 0.45 * leaf + 0.20 * tuft) * clear) discard;
         base *= 1.0 + tuft * 0.17 + leaf * 0.26 * clear;
     }
-    else if (surface == Grass)
+    if (surface == Window) base = window(n, base, way);
+
+    float glance = 1.0 - abs(dot(way, n));
+    if (surface == Water)
     {
-        float clear = seen(0.05, pixels);
-        base *= 0.90 + 0.16 * noise(p * 1.1) + clear * 0.22 * (noise(p * vec2(46.0, 30.0)) - 0.5);
-        vec2 cell = floor(p * 9.0);
-        float flower = scatter(cell + 3.0);
-        if (flower > 0.90 && clear > 0.0)
-        {
-            vec2 middle = vec2(scatter(cell + 11.0), scatter(cell + 17.0)) * 0.6 + 0.2;
-            float petals = 1.0 - smoothstep(0.07, 0.13, length(fract(p * 9.0) - middle));
-            base = mix(base, flower > 0.965 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), petals * clear);
-        }
+        base = mix(base, horizon.rgb, 0.15 + 0.40 * glance * glance * glance) * (0.88 + 0.14 * (large + small));
+        shine = smoothstep(1.45, 1.70, large + small) * 0.35;
     }
-    else if (surface == Earth)
-    {
-        float clear = seen(0.05, pixels);
-        base *= 0.93 + 0.10 * noise(p * 2.2) + clear * 0.09 * (noise(p * 31.0) - 0.5);
-        vec2 cell = floor(p * 13.0);                                            // pebbles
-        float pebble = scatter(cell + 5.0);
-        if (pebble > 0.72 && clear > 0.0)
-        {
-            vec2 off = (fract(p * 13.0) - 0.3 - 0.4 * vec2(scatter(cell + 9.0), scatter(cell + 2.0))) * vec2(1.0, 1.3);
-            float size = 0.06 + 0.16 * scatter(cell + 21.0);
-            base *= 1.0 + clear * (1.0 - smoothstep(size * 0.7, size, length(off))) * (0.10 + 0.6 * (off.y - off.x) - 0.2 * step(0.86, pebble));
-        }
-    }
-    else if (surface == Asphalt) base *= 0.96 + 0.06 * noise(p * 1.4);
-    else if (surface == Water)
-    {
-        float wave = noise(at.xz * vec2(2.0, 5.0) + vec2(0.35, 0.2) * air.z) + noise(at.xz * vec2(5.0, 2.4) - vec2(0.3 * air.z, 0.0));
-        base = mix(base, horizon.rgb, 0.15 + 0.40 * pow(1.0 - abs(way.y), 3.0)) * (0.88 + 0.14 * wave);
-        shine = smoothstep(1.45, 1.70, wave) * 0.35;
-    }
-    else if (surface == Glass) base = mix(base * 0.62, sky(reflect(way, n)), 0.30 + 0.5 * pow(1.0 - abs(dot(way, n)), 2.0));
-    else if (surface == Metal) shine = 0.30 * pow(max(dot(reflect(way, n), -sunlight.xyz), 0.0), 24.0);
+    if (surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
 
     vec3 lit = light(n);
     if (surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
