@@ -76,17 +76,31 @@ internal sealed class ClipFile
         Quaternion back = Quaternion.Conjugate(turn);
         return new()
         {
-            Moves = Even(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at)),
-            Turns = Even(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q))),
-            Scales = [.. Even(curves.Scale, animation.Duration, v => v / scale).SkipWhile(static v => v.Same(Vector3.One))],
+            Moves = Even(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at), Vector3.Lerp),
+            Turns = Even(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q)), Quaternion.Lerp),
+            Scales = [.. Even(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.Same(Vector3.One))],
         };
     }
 
-    private static T[] Even<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change) where T : struct
+    private static T[] Even<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
     {
         if (curve is null) return [];
-        ICurveSampler<T> points = curve.CreateCurveSampler(true);
-        return Even(seconds, time => change(points.GetPoint(time)));
+        if (curve.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
+        {
+            ICurveSampler<T> points = curve.CreateCurveSampler(true);
+            return Even(seconds, time => change(points.GetPoint(time)));
+        }
+        (float At, T Value)[] keys = [.. curve.GetLinearKeys()];
+        if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [change(keys[0].Value)];
+
+        int next = 0;
+        return Even(seconds, time =>
+        {
+            while (next < keys.Length && keys[next].At <= time) next++;
+            if (next == 0 || next == keys.Length) return change(keys[Math.Max(0, next - 1)].Value);
+            ((float from, T a), (float to, T b)) = (keys[next - 1], keys[next]);
+            return change(between(a, b, (time - from) / (to - from)));
+        });
     }
 
     private static T[] Even<T>(float seconds, Func<float, T> at) where T : struct

@@ -10,19 +10,22 @@ internal readonly record struct PlacedPiece(Piece Piece, Matrix4x4 Place, Look L
 /// <summary>A mesh with its look, ready for any number of objects.</summary>
 internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
 {
-    internal MeshView View() => new() { Mesh = Mesh, Material = Look.Paint(), Detail = Detail };
+    internal MeshView View() => new() { Mesh = Mesh, Material = Look.NewMaterial(), Detail = Detail };
 }
 
 /// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
 internal static class Merging
 {
     internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Func<Skin>? skin = null) =>
-        [.. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike => new MergedMesh(Join(name, alike.Key.Look, [.. alike], skin), alike.Key.Look, alike.Key.Detail))];
+    [
+        .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike =>
+            new MergedMesh(Join(name, alike.Key.Look, [.. alike], skin), alike.Key.Look, alike.Key.Detail)),
+    ];
 
     private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Func<Skin>? skin)
     {
         int points = pieces.Sum(static p => p.Piece.Points.Length), corners = pieces.Sum(static p => p.Piece.Triangles.Length);
-        bool town = look.Paint().Shader == "town";
+        bool town = look.NewMaterial().Shader == "town";
         bool colored = town || pieces.Any(static p => p.Color != 0xFFFFFFFF || p.Piece.Shades.Length > 0);
         var all = new Arrays(
             GC.AllocateUninitializedArray<Vector3>(points), GC.AllocateUninitializedArray<Vector3>(points),

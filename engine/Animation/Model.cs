@@ -31,7 +31,7 @@ public sealed class ModelLine
     internal Matrix4x4 Place =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Space.FromAngles(Turn)) * Matrix4x4.CreateTranslation(At);
 
-    internal PlacedPiece Show(Piece piece) => ShowInPlace(piece) with { Place = Place };
+    internal PlacedPiece Show(Piece piece) => ShowInPlace(piece) with { Place = piece.Place * Place };
 
     /// <summary>A painted part has this colour in place of its own; the shades of its points stay.</summary>
     internal PlacedPiece ShowInPlace(Piece piece) => new(

@@ -117,7 +117,7 @@ internal sealed class Piece
             Bones = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
             Weights = [.. from.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
         }
-        if (!place.IsIdentity) Move(place);
+        Place = place;
 
         string name = from.Material?.Name ?? "";
         int line = name.IndexOf('_', StringComparison.Ordinal);
@@ -130,6 +130,9 @@ internal sealed class Piece
         bool clear = from.Material?.Alpha == AlphaMode.BLEND;
         Look = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
     }
+
+    /// <summary>Where the mesh stands in its file.</summary>
+    internal Matrix4x4 Place { get; }
 
     internal Vector3[] Points { get; }
     internal Vector3[] Normals { get; }
@@ -145,19 +148,6 @@ internal sealed class Piece
     internal Surface Surface { get; }
     internal string Part { get; }
     internal Look Look { get; }
-
-    private void Move(Matrix4x4 place)
-    {
-        Matrix4x4.Invert(place, out Matrix4x4 back);
-        Matrix4x4 turn = Matrix4x4.Transpose(back);
-        for (int i = 0; i < Points.Length; i++)
-        {
-            Points[i] = Vector3.Transform(Points[i], place);
-            Normals[i] = Vector3.TransformNormal(Normals[i], turn).Normalized();
-        }
-        if (place.GetDeterminant() < 0)
-            for (int i = 0; i < Triangles.Length; i += 3) (Triangles[i], Triangles[i + 1]) = (Triangles[i + 1], Triangles[i]);
-    }
 
     private static Vector3[] Flat(Vector3[] points, int[] triangles)
     {
@@ -190,6 +180,6 @@ internal sealed class Piece
 /// <summary>Pieces of the same look can be one mesh.</summary>
 internal sealed record Look(string Shader, Picture? Picture, string? Material)
 {
-    internal Material Paint() =>
+    internal Material NewMaterial() =>
         Material is not null && Content.Material(Material) is { } own ? own : new() { Shader = Shader, Picture = Picture };
 }

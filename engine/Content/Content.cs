@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine;
@@ -5,7 +6,7 @@ namespace Engine;
 /// <summary>What ships beside the code, asked for by its path below `content/`, without ending.</summary>
 public static class Content
 {
-    private static readonly Dictionary<string, object?> kept = [];
+    private static readonly ConcurrentDictionary<string, Lazy<object?>> kept = new();
 
     /// <summary>The content folder: beside the program, or in the source tree above it.</summary>
     public static string Folder { get; set; } = Locate();
@@ -54,16 +55,19 @@ public static class Content
         Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
             : File(p, ".glb") is not null ? Template.OfModel(p) : Missing<Template>(p));
 
-    /// <summary>Reads something once and keeps it. Also serves the loading thread.</summary>
+    /// <summary>Reads things on other threads, with their models and clips, so that the frame that makes them is no longer than others.</summary>
+    public static Task Prepare(params string[] objects) =>
+        Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Prepare()));
+
+    /// <summary>Reads something once and keeps it. Also serves the loading threads: who comes second waits for the first.</summary>
     internal static T? Keep<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
-        lock (kept)
-            if (kept.TryGetValue(key, out object? there)) return (T?)there;
-
-        T? made = read(path);
-        lock (kept) return (T?)(kept.TryAdd(key, made) ? made : kept[key]);
+        return (T?)(kept.TryGetValue(key, out Lazy<object?>? there) ? there : Begin(key, path, read)).Value;
     }
+
+    private static Lazy<object?> Begin(string key, string path, Func<string, object?> read) =>
+        kept.GetOrAdd(key, new Lazy<object?>(() => read(path)));
 
     private static T? Missing<T>(string path) where T : class
     {

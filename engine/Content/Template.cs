@@ -33,11 +33,12 @@ public sealed class Template
         foreach (Outline line in lines!) Build(line, null);
     }
 
-    /// <summary>Reads the models that the file names, so that making it later is quick. Runs on the loading thread.</summary>
+    /// <summary>Reads the models and clips that the file names, so that making it later is quick. Runs on the loading thread.</summary>
     internal void Prepare()
     {
         var objects = new List<ModelLine[]>();
-        Gather(lines!, objects);
+        if (model is null) Gather(lines!, objects);
+        else objects.Add(model);
         Model.Prepare(objects);
     }
 
@@ -45,6 +46,8 @@ public sealed class Template
     {
         foreach (Outline line in lines)
         {
+            if (line.Kind == "animator") Controller.Of(line.Word(1));
+            if (line.Kind == "clips") ClipFile.Of(line.Word(1));
             if (line.Kind != "object") continue;
             if (line.Models.Length > 0) objects.Add(line.Models);
             Gather(line.Below, objects);
