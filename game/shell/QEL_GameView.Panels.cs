@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     public static SceneObject? HomeScreenCanvas, PauseButtonCanvas, PauseAlertCanvas, ShopScreenCanvas, AchievementAlertCanvas;
-    public static SceneObject? NoMoreLivesCanvas, AskFriendsCanvas, CanMultiPlayerGameQuitCanvas;
+    public static SceneObject? NoMoreLivesCanvas, AskFriendsCanvas, CanMultiPlayerGameQuitCanvas, TutorialHandTapCanvas;
     public static Image? HeroFaceImg;
 
     private void InstantiateCanvasPrefabs()

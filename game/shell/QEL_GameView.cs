@@ -45,6 +45,7 @@ public sealed partial class QEL_GameView : Component
         pMapObj = new();
         fGcCollectStrtTime = (float)Clock.Running;
         timeTorRefreshFBlistDict = currentTimeSecs();
+        LuckyWheel_Setup(false);
         nDailyChallengeCurIndex = -1;
         shareTitle = "Pelloran";
         shareMsg = QEL_Constants.AwesomeGameLetsPlay;

@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A hand shows the gesture that the lesson asks for.</summary>
+public sealed class TutorialHandTapScript : Component
+{
+    public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
+    public static Text? AnimText;
+
+    public override void Created()
+    {
+        LeftObj = Object.Child("Left");
+        RightObj = Object.Child("Right");
+        JumpObj = Object.Child("Jump");
+        SlideObj = Object.Child("Slide");
+        TapObj = Object.Child("Tap");
+        AnimText = Object.Child("AnimText")?.Get<Text>();
+    }
+
+    /// <summary>0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
+    public static void enableHandTap(int val)
+    {
+        SceneObject?[] hands = [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+        string[] captions =
+        [
+            QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.DemoTap,
+        ];
+        if (val >= 0 && val < hands.Length)
+        {
+            if (AnimText is not null) AnimText.Words = captions[val];
+            for (int i = 0; i < hands.Length; i++) QEL_GameView.show(hands[i], i == val);
+        }
+        QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, true);
+    }
+}
