@@ -10,7 +10,7 @@ public sealed class FileTests : TestGame
     // Their classes and handlers are not built yet. Whoever builds them takes the panel off this list.
     private static readonly string[] awaited =
     [
-        "BringBackCanvas", "ToastCanvas", "TutorialHandTapCanvas",
+        "BringBackCanvas",
     ];
 
     public static TheoryData<string> Files { get; } = [.. Content.Files("panels", ".panel").Select(static f => Path.GetFileNameWithoutExtension(f)!)];
