@@ -152,11 +152,11 @@ def construction():
     return far(place(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
 
 
-@loop(0.9, aim=-30)
+@loop(0.9, aim=-27)
 def lowenergy():
     """A heart: lub and dub, with enough overtones for small loudspeakers."""
     def beat(pitch):
-        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (1, .6, .35, .15)) * fade(.2, .04, .008)
+        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (1, 1, .8, .5, .3)) * fade(.2, .04, .008)
     return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
 
 
