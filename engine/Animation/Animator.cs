@@ -9,6 +9,9 @@ public interface IClipEnds
 /// <summary>Moves a figure by a controller file: named states, clips, transitions by parameters, events.</summary>
 public sealed class Animator : Component, IMoves
 {
+    // What has been asked for in vain: it is logged once, not in every frame.
+    private static readonly HashSet<(string Controller, string Kind, string Name)> unknown = [];
+
     private readonly Dictionary<string, string> replaced = [];
     private string path = "";
     private Controller? controller;
@@ -89,7 +92,6 @@ public sealed class Animator : Component, IMoves
             rig?.GoToRest();
             rig = new(Object, known.Clips);
         }
-        rig.Settle();
         if (layers.Length == 0 || layers[0].Plan != known.Layers[0])
             layers = Array.ConvertAll(known.Layers, plan => new LayerMotion(this, plan, rig));
         values = [.. known.Defaults];
@@ -161,8 +163,6 @@ public sealed class Animator : Component, IMoves
         if (found < 0) Unknown("parameter", name);
         return found;
     }
-
-    private static readonly HashSet<(string, string, string)> unknown = [];
 
     private void Unknown(string kind, string name)
     {

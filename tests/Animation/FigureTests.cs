@@ -152,6 +152,18 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
+    public void A_bone_that_code_has_turned_is_put_right_when_the_figure_is_shown_again()
+    {
+        Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
+        Vector3 head = Bone(hero, "head").Position;
+        Bone(hero, "spine").LocalAngles = new(60, 0, 0);
+        hero.Object.Active = false;
+        hero.Object.Active = true;
+        StepSeconds(0.5);
+        Assert.True(Vector3.Distance(head, Bone(hero, "head").Position) < 0.01f);
+    }
+
+    [Fact]
     public void Eight_figures_cost_little_and_allocate_nothing()
     {
         for (int i = 0; i < 8; i++) Hero().Set("AnimState", 1);
