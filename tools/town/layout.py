@@ -311,7 +311,10 @@ def crossing(joint):
             z = cz + ARMS[arm][1] * wall_of(b) + ARMS[other][1] * wall_of(a)
             kind = corner(a, b)
             if (joint, arm) == (HOME, "W"): z = SQUARE[1]
-            if kind == "house": yield Thing("Town/" + look.pick("corner", ["corner_01", "corner_02", "corner_03"], 2), x, z, i * 90 - 90, paint=house_paint(look, of))
+            if kind == "house":
+                paint = house_paint(look, of)
+                if (joint, arm) == (HOME, "W"): paint.update(wall="F7E3B4", roof="C25D42", shutter="3F7F78", door="3F7F78")         # in the title picture
+                yield Thing("Town/" + ("corner_03" if joint == HOME else look.pick("corner", ["corner_01", "corner_02", "corner_03"], 2)), x, z, i * 90 - 90, paint=paint)
             if kind in ("green", "mound"):
                 dx, dz = ARMS[arm][0] + ARMS[other][0], ARMS[arm][1] + ARMS[other][1]
                 yield Thing("Town/tree_03", x + dx * 1.2, z + dz * 1.2, i * 70, 0.0, paint={"crown": look.pick("crown", looks.GREENS)})

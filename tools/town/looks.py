@@ -35,7 +35,7 @@ STREETS = {
     18: dict(walls=SUNNY, roofs=SLATE, trees=GREENS),
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
-    25: dict(walls=MIXED, features=[(8.6, 0, "bunting"), (14.0, 0, "bunting"), (21.4, 0, "gate_tower"), (30.0, 0, "bunting")]),
+    25: dict(walls=MIXED, features=[(12.6, 0, "bunting"), (17.0, 0, "bunting"), (21.4, 0, "gate_tower"), (30.0, 0, "bunting")]),
     26: dict(walls=SUNNY, gardens=(9, 7), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
     27: dict(walls=LILAC, gardens=(7.5, 12), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
 }
