@@ -125,6 +125,7 @@ internal sealed unsafe class Film(Options options)
     {
         Start.Fresh();
         if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
+        else if (path.StartsWith("panels/", StringComparison.Ordinal)) Panel.LoadLooks(path["panels/".Length..]).Active = true;
         else if (Content.Object(path)?.Make() is { } made)
         {
             made.Active = true;
@@ -141,6 +142,7 @@ internal sealed unsafe class Film(Options options)
         eye.FieldOfView = options.FieldOfView ?? (options.From is null ? 50 : 60);
         eye.Depth = 100;
         eye.Object.LookAt(middle);
+        if (path.StartsWith("panels/", StringComparison.Ordinal)) eye.Object.LookAt(eye.Object.Position + Space.Ahead);
         StepTo(options.Seconds);
         Save(Path.GetFileName(path));
     }
