@@ -126,19 +126,16 @@ internal sealed unsafe class Film(Options options)
         Start.Fresh();
         if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
         else if (path.StartsWith("panels/", StringComparison.Ordinal)) Panel.LoadLooks(path["panels/".Length..]).Active = true;
-        else if (Content.Object(path)?.Make() is { } made)
-        {
-            made.Active = true;
-            Ground(made);
-        }
+        else if (Content.Object(path)?.Make() is { } made) made.Active = true;
         else Log.Error($"there is no {path}");
 
         // Looked at once before, so that models and pictures are there.
         Step();
         (Vector3 low, Vector3 high) = Bounds();
+        if (!path.StartsWith("Scenes/", StringComparison.Ordinal) && !path.StartsWith("panels/", StringComparison.Ordinal)) LayGround(Math.Min(0, low.Y));
         Vector3 middle = options.To ?? (low + high) / 2;
         float size = Math.Max(0.05f, (high - low).Length());
-        Camera eye = new SceneObject("Eye") { Position = options.From ?? middle + new Vector3(-0.55f, 0.45f, -1) * size }.Add<Camera>();
+        Camera eye = new SceneObject("Eye") { Position = options.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
         eye.FieldOfView = options.FieldOfView ?? (options.From is null ? 50 : 60);
         eye.Depth = 100;
         eye.Object.LookAt(middle);
@@ -153,7 +150,7 @@ internal sealed unsafe class Film(Options options)
         var high = new Vector3(float.MinValue);
         foreach (MeshView view in MeshView.All)
         {
-            if (view.Mesh is null || view.Object.Name == "Ground") continue;
+            if (view.Mesh is null) continue;
             for (int corner = 0; corner < 8; corner++)
             {
                 (Vector3 a, Vector3 b) = view.Mesh.Bounds;
@@ -166,11 +163,11 @@ internal sealed unsafe class Film(Options options)
         return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
     }
 
-    private static void Ground(SceneObject below)
+    private static void LayGround(float height)
     {
         const float half = 12;
         const uint grey = 0x04A6A29E;
-        var view = new SceneObject("Ground") { Position = new(below.Position.X, -0.001f, below.Position.Z) }.Add<MeshView>();
+        var view = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshView>();
         view.Material = new() { Shader = "town" };
         view.Mesh = new Mesh
         {

@@ -10,6 +10,9 @@ internal sealed class Options
     internal (int Width, int Height)? Size { get; private set; }
     internal bool Mute { get; private set; }
 
+    /// <summary>Ends after so many frames, for measurements.</summary>
+    internal int? Frames { get; private set; }
+
     /// <summary>Play by a script, or show things, and save pictures into this folder.</summary>
     internal string? Pictures { get; private set; }
     internal string? Script { get; private set; }
@@ -31,6 +34,7 @@ internal sealed class Options
                 case "--data": options.Data = Next(); break;
                 case "--size": options.Size = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
+                case "--frames": options.Frames = (int)Number(); break;
                 case "--pictures": options.Pictures = Next(); break;
                 case "--script": options.Script = Next(); break;
                 case "--show": options.Shown.Add(Next()); break;

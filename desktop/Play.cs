@@ -7,7 +7,7 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The game in its window, from the first frame to the last.</summary>
-internal sealed class Play(Window window, Speakers? speakers)
+internal sealed class Play(Window window, Speakers? speakers, int? frames)
 {
     private const int FramesPerSecondWhileAway = 20;
 
@@ -17,21 +17,22 @@ internal sealed class Play(Window window, Speakers? speakers)
 
     internal void Run()
     {
-        Start.Fresh();
         Start.Open();
         // The system asks the game to end: it saves like at any other end.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
-        while (!App.Over)
+        while (true)
         {
             float seconds = pace.Next();
             TellNews();
             if (!App.Away) hands.Tell();
 
             Frame.Step(seconds);
+            if (App.Over) break;
             Frame.Overlay();
             speakers?.Follow();
             Show();
+            if (Clock.Frames >= frames) App.Quit();
         }
     }
 

@@ -11,12 +11,14 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
 
 if (options.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
 using var log = new LogFile();
+Task ready = HeadStart.Take();
 try
 {
     using var window = new Window(options);
+    ready.Wait();
     if (options.Pictures is not null) return new Film(options).Run() ? 0 : 1;
     using Speakers? speakers = options.Mute ? null : new();
-    new Play(window, speakers).Run();
+    new Play(window, speakers, options.Frames).Run();
     return 0;
 }
 catch (Exception slip)
