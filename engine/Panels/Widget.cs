@@ -122,6 +122,13 @@ public class Widget : Component
     /// <summary>Whether it looks different although nobody has touched it: its text came in another language.</summary>
     internal virtual void Refresh() { }
 
+    /// <summary>Pins it for the first time. The size is what it has beyond the span of its anchors.</summary>
+    internal void Lay(Vector2 low, Vector2 high, Vector2 size, Vector2 place)
+    {
+        (anchorLow, anchorHigh, ownSize) = (low, high, size);
+        Place = place;
+    }
+
     internal bool Holds(Vector2 point)
     {
         (Vector2 low, Vector2 size) = Box;

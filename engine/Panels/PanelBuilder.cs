@@ -1,0 +1,270 @@
+using System.Numerics;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>Makes one panel from its lines.</summary>
+internal sealed class PanelBuilder(Outline head, bool complete)
+{
+    private static readonly HashSet<string> known =
+    [
+        "class", "canvas", "order", "distance", "start", "pointer", "width", "height",
+        "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
+        "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
+        "key", "text", "font", "size", "outline", "thick", "shadow", "align",
+    ];
+
+    private static readonly HashSet<string> flags =
+        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold"];
+
+    // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
+    private static readonly Dictionary<string, Vector2> sides = new()
+    {
+        ["tl"] = new(-1, 1), ["t"] = new(0, 1), ["tr"] = new(1, 1),
+        ["l"] = new(-1, 0), ["c"] = new(0, 0), ["r"] = new(1, 0),
+        ["bl"] = new(-1, -1), ["b"] = new(0, -1), ["br"] = new(1, -1),
+    };
+
+    private readonly List<Type> classes = [];
+    private readonly List<(string Field, SceneObject Widget, Outline Line)> binds = [];
+
+    internal SceneObject Build(List<Outline> lines, SceneObject? parent)
+    {
+        Check(head);
+        var root = new SceneObject(head.Word(1), parent) { Active = false };
+        try
+        {
+            AddGround(root);
+            if (complete)
+                foreach (string name in Names(head, "class")) classes.Add(Panel.Class(name, head));
+            foreach (Outline line in lines[1..])
+                if (line.Kind != "set") Add(line, root);
+
+            Component[] parts = [.. classes.Select(static type => (Component)Activator.CreateInstance(type)!)];
+            if (complete)
+            {
+                foreach (Outline line in lines.Where(static l => l.Kind == "set")) SetFields(parts, line);
+                foreach ((string field, SceneObject widget, Outline line) in binds) Bind(parts, field, widget, line);
+            }
+            foreach (Component part in parts) root.Add(part);
+        }
+        catch
+        {
+            root.Destroy();
+            throw;
+        }
+        switch (head.Text("start", "on"))
+        {
+            case "on": root.Active = true; break;
+            case "created": Create(root); break;
+            case "off": break;
+            default: throw head.Wrong("a panel's start is on, off or created");
+        }
+        return root;
+    }
+
+    private void AddGround(SceneObject root)
+    {
+        if (head.Text("canvas") == "none")
+        {
+            Widget row = root.Add<Widget>();
+            row.Size = new(head.Number("width", 100), head.Number("height", 30));
+            row.Place = default;
+            return;
+        }
+        Canvas canvas = root.Add<Canvas>();
+        (canvas.Order, canvas.Distance) = ((int)head.Number("order", 0), head.Number("distance", 1));
+        canvas.Pointer = Picture(head, "pointer");
+        canvas.Fit();
+    }
+
+    private void Add(Outline line, SceneObject parent)
+    {
+        Check(line);
+        var made = new SceneObject(line.Word(1), parent);
+        Widget widget = Make(line);
+        made.Add(widget);
+        Put(widget, line);
+        if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
+        (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
+        widget.Color = line.Color("color", Color.White);
+        widget.On = !line.Says("unseen");
+        if (line.Text("rides") is { } bearer)
+            widget.Bearer = parent.Child(bearer) ?? throw line.Wrong($"'{made.Name}' rides '{bearer}', which does not stand beside it");
+        if (line.Number("turn", 0) is not 0 and var turn) widget.Turn = turn;
+        if (line.Number("scale", 1) is not 1 and var scale) made.LocalScale = new(scale, scale, 1);
+
+        if (complete) Enliven(line, made, widget);
+        foreach (Outline below in line.Below)
+            if (below.Kind != "set") Add(below, made);
+        made.Active = !line.Says("off");
+    }
+
+    // ---- Kinds
+
+    private static Widget Make(Outline line) => line.Kind switch
+    {
+        "obj" when line.Text("rows") is not null => new Rows { Gap = line.Number("rows", 0) },
+        "obj" => new Widget(),
+        "img" => Dress(new Image(), line),
+        "fill" => Dress(new Image(), line),
+        "btn" => Dress(new Button { Usable = !line.Says("dead") }, line),
+        "toggle" => Dress(new Toggle { TurnedOn = line.Says("on"), Mark = Picture(line, "mark") }, line),
+        "input" => Dress(new InputField { Limit = (int)line.Number("limit", 0), HasLines = line.Says("lines") }, line),
+        "scroll" => new ScrollView { Sideways = line.Says("sideways") },
+        "text" or "rich" => Letter(line),
+        _ => throw line.Wrong($"a panel has no '{line.Kind}'"),
+    };
+
+    private static Image Dress(Image image, Outline line)
+    {
+        (image.Picture, image.Icon) = (Picture(line, "sprite"), Picture(line, "icon"));
+        image.IconSize = line.Number("iconsize", 0);
+        if (line.Text("iconat") is { } place) image.IconPlace = Pair(line, place);
+        image.KeepsShape = line.Says("ratio");
+        image.Fill = line.Number("fill", 1);
+        image.FillsFrom = Enum.TryParse(line.Text("from", "left"), ignoreCase: true, out FillEnd end)
+            ? end : throw line.Wrong($"a picture cannot fill from '{line.Text("from")}'");
+        return image;
+    }
+
+    private static Text Letter(Outline line)
+    {
+        string font = "Fonts/" + line.Text("font", "TitanOne");
+        var text = new Text
+        {
+            Font = Content.Font(Content.File(font, ".ttf") is null ? font + "-Regular" : font) ?? throw line.Wrong($"there is no font '{font}'"),
+            FontSize = line.Number("size", 14),
+            Outline = line.Color("outline", Color.Clear),
+            OutlineWidth = line.Number("thick", 0),
+            Shadow = line.Color("shadow", Color.Clear),
+            Wraps = line.Says("wrap"),
+            Fits = !line.Says("loose"),
+            Bold = line.Says("bold"),
+            Rich = line.Kind == "rich",
+            Words = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
+            Align = sides.TryGetValue(line.Text("align", "c"), out Vector2 side)
+                ? (Align)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.Wrong($"a text cannot stand at '{line.Text("align")}'"),
+        };
+        if (line.Text("key") is { } key) text.Key = key;
+        return text;
+    }
+
+    // ---- Places
+
+    private static void Put(Widget widget, Outline line)
+    {
+        string[] words = [.. Enumerable.Range(2, Math.Max(0, line.Words - 2)).Select(line.Word).Where(static word => !flags.Contains(word))];
+        string pin = words.Length > 0 ? words[0] : "full";
+        int wanted = pin switch
+        {
+            "at" => 6,
+            "top" or "bottom" => 2,
+            "full" => 4,
+            _ => sides.ContainsKey(pin) ? 4 : throw line.Wrong($"'{pin}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
+        };
+        float[] n = words.Length > 1 || pin != "full" ? [.. words.Skip(1).Select(line.ReadNumber)] : [0, 0, 0, 0];
+        if (n.Length != wanted) throw line.Wrong($"'{pin}' takes {wanted} numbers");
+
+        switch (pin)
+        {
+            case "full":
+                widget.Lay(Vector2.Zero, Vector2.One, -new Vector2(n[0] + n[2], n[1] + n[3]), new Vector2(n[0] - n[2], n[3] - n[1]) / 2);
+                break;
+            case "top":
+                widget.Lay(Vector2.UnitY, Vector2.One, new(0, n[1]), new(0, -n[0] - n[1] / 2));
+                break;
+            case "bottom":
+                widget.Lay(Vector2.Zero, Vector2.UnitX, new(0, n[1]), new(0, n[0] + n[1] / 2));
+                break;
+            case "at":
+                widget.Lay(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
+                break;
+            default:
+                // From an edge inwards; from the middle to the right and up.
+                Vector2 side = sides[pin], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
+                widget.Lay(anchor, anchor, size, new(
+                    side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
+                    side.Y == 0 ? n[1] : -side.Y * (n[1] + size.Y / 2)));
+                break;
+        }
+    }
+
+    // The pivot moves, the widget stays where it is; only a place given by `at` means the pivot itself.
+    private static void SetPivot(Widget widget, Vector2 pivot, bool stays)
+    {
+        Vector3 middle = widget.Object.LocalPosition;
+        widget.Pivot = pivot;
+        if (stays) widget.Object.LocalPosition = middle + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
+    }
+
+    // ---- Life
+
+    private void Enliven(Outline line, SceneObject made, Widget widget)
+    {
+        if (line.Text("click") is { } click)
+            (widget as Button ?? throw line.Wrong($"'{made.Name}' cannot be tapped")).Handler = Handler.Find(click, made.Name, classes, line);
+        if (line.Text("bind") is { } field) binds.Add((field, made, line));
+        if (line.Text("clips")?.Split(',') is { } clips)
+        {
+            const string file = "panels/panels";
+            foreach (string clip in clips)
+                if (ClipFile.Of(file)?[clip] is null) throw line.Wrong($"there is no clip '{clip}' in {file}.clips");
+            made.Add(new ClipPlayer { Clips = file, First = clips[0], PlaysByItself = line.Says("waits") ? "" : clips[0] });
+        }
+        if (line.Text("anim") is { } controller) made.Add(new Animator { Controller = controller });
+
+        Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Panel.Class(name, line))!)];
+        foreach (Outline below in line.Below)
+            if (below.Kind == "set") SetFields(parts, below);
+        foreach (Component part in parts) made.Add(part);
+    }
+
+    private static void SetFields(Component[] parts, Outline line)
+    {
+        foreach ((string name, string value) in line.Settings)
+        {
+            (Component part, FieldInfo field) = Field(parts, name, line);
+            field.SetValue(part, Template.Value(line, field.FieldType, value));
+        }
+    }
+
+    private static void Bind(Component[] parts, string name, SceneObject widget, Outline line)
+    {
+        (Component part, FieldInfo field) = Field(parts, name, line);
+        object? value = field.FieldType == typeof(SceneObject) ? widget : widget.Components.FirstOrDefault(field.FieldType.IsInstanceOfType);
+        field.SetValue(part, value ?? throw line.Wrong($"'{name}' wants a {field.FieldType.Name}, which '{widget.Name}' is not"));
+    }
+
+    private static (Component, FieldInfo) Field(Component[] parts, string name, Outline line)
+    {
+        foreach (Component part in parts)
+            if (part.GetType().GetField(name) is { } field) return (part, field);
+        throw line.Wrong($"no class of the panel has a public field '{name}'");
+    }
+
+    // What is switched off below the panel wakes when it is switched on.
+    private static void Create(SceneObject at)
+    {
+        for (int i = 0; i < at.Components.Count; i++) at.Components[i].Create();
+        for (int i = 0; i < at.Children.Count; i++)
+            if (at.Children[i].Active) Create(at.Children[i]);
+    }
+
+    private static void Check(Outline line)
+    {
+        foreach (string key in line.Settings.Keys)
+            if (!known.Contains(key)) throw line.Wrong($"panels know no '{key}='");
+    }
+
+    private static string[] Names(Outline line, string key) => line.Text(key)?.Split(',') ?? [];
+
+    private static Picture? Picture(Outline line, string key) =>
+        line.Text(key) is not { } path ? null : path == "white" ? Engine.Picture.White : Content.Picture(path) ?? throw line.Wrong($"there is no picture '{path}'");
+
+    private static Vector2 Pair(Outline line, string text)
+    {
+        string[] parts = text.Split(',');
+        return parts.Length == 2 ? new(line.ReadNumber(parts[0]), line.ReadNumber(parts[1])) : throw line.Wrong($"'{text}' is no pair of numbers");
+    }
+}
