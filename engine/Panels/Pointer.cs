@@ -14,6 +14,9 @@ internal static class Pointer
     // Where the fingertip lies in the picture, in fractions from its upper left.
     private static readonly Vector2 tip = new(0.34f, 0.14f);
 
+    // The label stays readable.
+    private static readonly Vector2 besideLabel = new(0.84f, 0.42f);
+
     private static Button? at;
 
     internal static Sheet Sheet { get; } = new() { Order = int.MaxValue };
@@ -40,7 +43,8 @@ internal static class Pointer
         Sheet.Clear();
         if (at is null || Ground() is not { Pointer: { } hand } ground || !Reachable(at, ground)) return;
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
-        Vector2 point = new Vector2(Middle(at).X, Screen.Height - Middle(at).Y) + new Vector2(sway) * Canvas.Scale;
+        Vector2 spot = PointOf(at, besideLabel);
+        Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
         Vector2 size = new(Size * Canvas.Scale), corner = point - tip * size;
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
@@ -77,11 +81,14 @@ internal static class Pointer
         button is { Gone: false, Live: true, Usable: true } && button.Object.GetAbove<Canvas>() == ground
         && (Taps.WidgetAt(Middle(button)) == button || button.Object.GetAbove<ScrollView>() is not null);
 
-    private static Vector2 Middle(Button button)
+    private static Vector2 Middle(Button button) => PointOf(button, new(0.5f));
+
+    // A point of the button, by fractions of its width and height, on the screen.
+    private static Vector2 PointOf(Button button, Vector2 part)
     {
         (Vector2 low, Vector2 size) = button.Box;
-        Vector3 middle = Vector3.Transform(new(low + size / 2, 0), button.Object.ToWorld);
-        if (button.Object.GetAbove<Canvas>()?.Camera is { } eye) middle = eye.ToScreen(middle);
-        return new(middle.X, middle.Y);
+        Vector3 point = Vector3.Transform(new(low + size * part, 0), button.Object.ToWorld);
+        if (button.Object.GetAbove<Canvas>()?.Camera is { } eye) point = eye.ToScreen(point);
+        return new(point.X, point.Y);
     }
 }
