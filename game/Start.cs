@@ -32,7 +32,6 @@ public static class Start
     public static void Open()
     {
         new SceneObject("Loading Camera").Add<Camera>();
-        if (Content.File("panels/LoadingScreen", ".panel") is null) new SceneObject("LoadingScreen").Add<LoadingScreen>();
-        else Panel.Load("LoadingScreen").Active = true;
+        Panel.Load("LoadingScreen").Active = true;
     }
 }

@@ -36,8 +36,7 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeCharacter(int slot)
     {
-        const string people = "HeroMaterials/low/Hero_";
-        SceneObject made = (Content.Object(people + charDisplayMapping(slot)) ?? Content.Object(people + 0)!).Make();
+        SceneObject made = Content.Object("HeroMaterials/low/Hero_" + charDisplayMapping(slot))!.Make();
         made.Name = QEL_Constants.Hero_String + slot;
         made.Tag = QEL_Constants.Tag_Hero + slot;
         made.Layer = Layers.Characters;

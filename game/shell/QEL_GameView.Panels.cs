@@ -11,16 +11,13 @@ public sealed partial class QEL_GameView
 
     private void InstantiateCanvasPrefabs()
     {
-        CountDownCanvas = panel("CountDownCanvas");
-        PauseButtonCanvas = panel("PauseButtonCanvas");
-        PauseAlertCanvas = panel("PauseAlertCanvas");
+        CountDownCanvas = Panel.Load("CanvasPrefabs/CountDownCanvas");
+        PauseButtonCanvas = Panel.Load("CanvasPrefabs/PauseButtonCanvas");
+        PauseAlertCanvas = Panel.Load("CanvasPrefabs/PauseAlertCanvas");
         Object.Add<TapToRun>();
         NativeAdDataArray.Add("");
         Inst_Canvas = true;
     }
-
-    private static SceneObject panel(string name) =>
-        Content.File("panels/" + name, ".panel") is null ? new(name) { Active = false } : Panel.Load("CanvasPrefabs/" + name);
 
     [Awaited] public static void DestroyEnergyReducingCanvas() { }
     [Awaited] internal static void hideBringBackDemo() { }
