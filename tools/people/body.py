@@ -7,18 +7,18 @@ import numpy as np
 from scipy.interpolate import PchipInterpolator
 
 from figure import Figure, smooth, step
-from skeleton import INDEX, BONES, Skeleton, unit
+from skeleton import BONES, HIP, INDEX, Skeleton, unit
 
 SIDES = (('L', 1), ('R', -1))
 
 # height: half width, depth to the front, depth to the back
-MAN = [(221, 10, 9, 10), (228, 20, 10, 13), (244, 33, 17.5, 21.5), (258, 38, 23, 25.5), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
+MAN = [(232, 7, 7, 8), (237, 17, 12, 14), (245, 29, 16.5, 18.5), (258, 37, 22, 23), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
        (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 43.5, 20, 22), (388, 37, 17, 19), (394, 27, 15, 16.5), (399, 18, 13.5, 14.5), (404, 14, 12.5, 13.5)]
-WOMAN = [(221, 10, 9, 11), (228, 20, 10, 14), (244, 34, 17, 23), (258, 39, 21.5, 27.5), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
+WOMAN = [(232, 7, 7, 8), (237, 17, 12, 14), (245, 30, 16.5, 19.5), (258, 38, 21, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
          (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16), (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
 # way down from the joint: radius to the side, radius to front and back
 ARM = [(-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
-LEG = [(-25, 7, 8), (-21, 12, 13), (-13, 16.5, 18), (0, 19.3, 21), (16, 20.5, 21.7), (45, 19, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
+LEG = [(-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
        (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
 
 
@@ -50,9 +50,9 @@ class Trunk:
 class Hanging:
     """The trunk as cloth sees it that falls straight from the hips."""
 
-    def __init__(self, trunk, lowest=252):
+    def __init__(self, trunk, lowest=264):
         self.trunk, self.lowest = trunk, lowest
-        self.nodes = np.array([240, *[y for y in trunk.nodes if y > lowest]])
+        self.nodes = np.array([250, *[y for y in trunk.nodes if y > lowest]])
 
     def __call__(self, angle, y, lift=0.):
         points = self.trunk(angle, np.maximum(y, self.lowest), lift)
@@ -120,8 +120,8 @@ def skirted(points):
 
 def shifted(weights, points):
     """Moves part of the hip's share to the thighs where cloth hangs over them."""
-    hang = .92 * step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
-    left = step(-17, 17, points[:, 0])
+    hang = .85 * step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
+    left = step(-24, 24, points[:, 0])
     weights[:, INDEX['thigh.L']] += hang * left
     weights[:, INDEX['thigh.R']] += hang * (1 - left)
     weights[:, INDEX['hip']] -= hang
@@ -143,22 +143,32 @@ class Person(Figure):
             self.arm[side] = Limb(ARM, at[f'upper_arm.{side}'], down, (-s * down[1], s * down[0], 0), arm * thin)
             self.leg[side] = Limb(LEG, at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
         self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 9) for s in 'LR'}
-        self.leg_skin = {s: (f'thigh.{s}', f'shin.{s}', f'foot.{s}', 13) for s in 'LR'}
+        self.leg_skin = {s: self._leg_skin(s) for s in 'LR'}
         self.hanging = Hanging(self.trunk)
 
         def trunk_skin(points):
             return shifted(self.weigh(points, ('hip', 'spine', 'chest', 15)), points)
         self.trunk_skin = trunk_skin
 
+    def _leg_skin(self, side):
+        """The top of a leg stays with the hip, so nothing shows behind when the knee comes up."""
+        def skin(points):
+            weights = self.weigh(points, (f'thigh.{side}', f'shin.{side}', f'foot.{side}', 13))
+            stays = step(-10, 13, points[:, 1] - HIP)[:, None]
+            weights *= 1 - stays
+            weights[:, INDEX['hip']] += stays[:, 0]
+            return weights
+        return skin
+
     # ---- clothes that follow a surface ----
 
     def tube(self, surface, start, end, colour, skin, ease=0., round_=None, rows=None, close=('flat', 'flat')):
         """A closed tube from `start` to `end` along a surface; `ease` is a number or (along, lift) pairs."""
-        n = round_ or self.pick(16, 10)
+        n = round_ or self.sides(surface)
         low, high = min(start, end), max(start, end)
         nodes = [t for t in surface.nodes if low + 2 < t < high - 2]
-        if not self.fine and len(nodes) > 4:
-            nodes = nodes[::2] if rows is None else nodes
+        if not self.fine and len(nodes) > 4 and isinstance(surface, Limb):
+            nodes = nodes[::2]
         if not isinstance(colour, str) and rows is None:       # stripes
             rows = round((high - low) / 11.5)
         if rows:
@@ -168,13 +178,16 @@ class Person(Figure):
         angle = np.linspace(0, 360, n, endpoint=False)[None]
         self.grid(surface(angle, along, lift), colour, skin, start=close[0], end=close[1])
 
+    def sides(self, surface):
+        """What lies on a surface has corners where the surface has them, so nothing pokes through."""
+        return self.pick(*(24, 16) if surface is self.head else (14, 9) if surface in self.arm.values() else (16, 10) if surface in self.leg.values() else (20, 12))
+
     def ring(self, surface, start, end, colour, skin, lift=2., round_=None):
         """A belt, cuff or hat band with soft edges."""
-        n = round_ or self.pick(18, 12)
-        angle = np.linspace(0, 360, n, endpoint=False)
-        middle = (start + end) / 2
-        rows = [(start, -1), (start, lift * .8), (middle, lift * 1.15), (end, lift * .8), (end, -1)]
-        if not self.fine:
+        angle = np.linspace(0, 360, round_ or self.sides(surface), endpoint=False)
+        lift = lift + self.clear_of(surface)
+        rows = [(start, -1), (start, lift * .8), ((start + end) / 2, lift * 1.15), (end, lift * .8), (end, -1)]
+        if not self.fine and end - start < 13:
             rows = [(start, -1), (start, lift), (end, lift), (end, -1)]
         self.grid([surface(angle, a, b) for a, b in rows], colour, skin)
 
@@ -189,7 +202,7 @@ class Person(Figure):
             ranges = np.column_stack([np.interp(np.linspace(0, 1, rows + 1), np.linspace(0, 1, len(ranges)), ranges[:, i]) for i in (0, 1)])
         u = np.linspace(0, 1, columns + 1)
         angle = ranges[:, :1] + (ranges[:, 1:] - ranges[:, :1]) * u
-        lifts = np.full(angle.shape, float(lift))
+        lifts = np.full(angle.shape, float(lift + self.clear_of(surface)))
         angle, t = np.pad(angle, 1, 'edge'), np.pad(np.repeat(t[:, None], columns + 1, 1), 1, 'edge')
         lifts = np.pad(lifts, 1, constant_values=-2.)
         points = surface(angle, t, lifts)
@@ -202,7 +215,7 @@ class Person(Figure):
         self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)], self.skin, ('chest', 'neck', 'head', 6), self.pick(12, 8))
 
     def skull(self, colour=None, ears=True):
-        n, rows = self.pick(22, 14), self.pick(13, 8)
+        n, rows = self.sides(self.head), self.pick(13, 8)
         rise = np.linspace(-90, 90, rows + 1)[1:-1, None]
         angle = np.linspace(0, 360, n, endpoint=False)[None]
         self.grid(self.head(angle, rise), colour or self.skin, 'head', start=self.head(0, -90), end=self.head(0, 90))
@@ -285,51 +298,51 @@ class Person(Figure):
                 sheath([(17, 0, 1, 4.2, 12), (25, 0, 2.5, 4.4, 12), (31, 0, 8, 3.8, 11), (29.5, 0, 13.5, 2.3, 9.5)], 8, power=2.8)
             sheath([(4, 8, 2, 3.8, 3.8), (11, 12.5, 5, 4.2, 4.2), (18, 13, 9, 3.8, 3.8), (22, 11.5, 11.5, 2.2, 2.2)], self.pick(7, 6))
             if cuff:
-                self.ring(self.arm[side], 110, 120, cuff, f'forearm.{side}', 3.2 * size, self.pick(12, 8))
+                self.ring(self.arm[side], 110, 120, cuff, f'forearm.{side}', 3.2 * size)
 
     def arms(self, start=0., colour=None):
         for side, _ in SIDES:
-            self.tube(self.arm[side], max(start, -14), 121, colour or self.skin, self.arm_skin[side], round_=self.pick(12, 8))
+            self.tube(self.arm[side], max(start, -14), 121, colour or self.skin, self.arm_skin[side])
 
     def legs(self, start=0., colour=None, end=232):
         for side, _ in SIDES:
-            self.tube(self.leg[side], start, end, colour or self.skin, self.leg_skin[side], round_=self.pick(14, 8))
+            self.tube(self.leg[side], start, end, colour or self.skin, self.leg_skin[side])
 
     # ---- clothes ----
 
-    def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=0.):
+    def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=1.2):
         """Shirt, vest or jacket. `sleeve`: how far down the arm."""
         def cloth():
-            self.tube(self.hanging, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)], round_=self.pick(20, 12))
+            self.tube(self.hanging, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)])
             for side, _ in SIDES if sleeve else ():
                 loose = [(-14, ease), (sleeve - 20, ease + .4), (sleeve, ease + 1.6)]
-                self.tube(self.arm[side], -14, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose, round_=self.pick(14, 9))
+                self.tube(self.arm[side], -14, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose)
         self.as_one(cloth) if sleeve and not sleeve_colour else cloth()
         if hem_band:
-            self.ring(self.hanging, hem - 1, hem + 8, hem_band, self.trunk_skin, ease + flare + 1.6, self.pick(20, 12))
+            self.ring(self.hanging, hem - 1, hem + 8, hem_band, self.trunk_skin, ease + flare + 1.6)
         if cuff:
             for side, _ in SIDES:
-                self.ring(self.arm[side], sleeve - 9, sleeve + 1.5, cuff, self.arm_skin[side], ease + 3.2, self.pick(14, 9))
+                self.ring(self.arm[side], sleeve - 9, sleeve + 1.5, cuff, self.arm_skin[side], ease + 3.2)
 
     def bare_chest(self):
-        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin, round_=self.pick(20, 12)), self.arms(-14)))
+        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin), self.arms(-14)))
 
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
         """`over`: worn over the shirt."""
         def cloth():
-            self.tube(self.trunk, 221, waist, colour, ('hip', 'spine', 12), ease=[(221, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)], round_=self.pick(20, 12))
+            self.tube(self.trunk, 232, waist, colour, ('hip', 'spine', 12), ease=[(232, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
             for side, _ in SIDES:
-                self.tube(self.leg[side], -25, to, colour, self.leg_skin[side], ease=[(-25, ease), (110, ease), (to, hem)], round_=self.pick(16, 10))
+                self.tube(self.leg[side], -25, to, colour, self.leg_skin[side], ease=[(-25, ease), (110, ease), (to, hem)])
         self.as_one(cloth)
         if turn_up:
             for side, _ in SIDES:
-                self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 2.2, self.pick(16, 10))
+                self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 2.2)
 
     def skirt(self, colour, waist=272, to=178, flare=14., ease=3., opening=None, rows=5, skin=skirted):
         """Hangs from the waist; with an `opening` in degrees it is the tail of a coat, open in front. Gives its surface."""
         def surface(angle, y, lift=0.):
             out = ease + flare * np.clip((waist - np.asarray(y, float)) / (waist - to), 0, 1) ** 1.1
-            points = self.trunk(angle, np.maximum(y, 246), out + lift)
+            points = self.trunk(angle, np.maximum(y, 264), out + lift)
             points[..., 1] = y
             return points
         n, y = self.pick(22, 14), np.linspace(to, waist, rows + 1)[:, None]
@@ -357,14 +370,15 @@ class Person(Figure):
             ring = np.array([(x + s * z * .05 + w * size, z * size) for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
             self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.3, 5.2)], sole, skin, start='flat', end='flat')
             if shaft:
-                self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 5), (233, 3.6)], round_=self.pick(16, 10), rows=3)
+                self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 5), (233, 3.6)], rows=3)
 
     # ---- hair and hats ----
 
-    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0.):
+    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0.):
         """Hair or a cap: from the crown down to `line`, (round, rise) pairs for one half, or for all of -180 to 180.
         `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls; `crown`: its lift
-        on top, low under a hat; `ragged`: degrees by which strands hang lower at the sides and behind."""
+        on top, low under a hat; `ragged`: degrees by which strands hang lower at the sides and behind;
+        `curls`: how far tight curls stand out."""
         n, rows = round_ or self.pick(24, 16), rows or self.pick(8, 5)
         angle = np.linspace(-180, 180, n, endpoint=False)
         rim = self._round(line, angle)
@@ -372,14 +386,23 @@ class Person(Figure):
         top = fat.mean() if crown is None else crown
         rim = rim - ragged * (np.arange(n) % 2) * (np.abs(angle) > 70)
         points = []
-        for s in np.linspace(0, 1, rows + 1)[1:]:
+        for j, s in enumerate(np.linspace(0, 1, rows + 1)[1:]):
             lift = top + (fat - top) * step(0, .75, s)
             lift = lift * (1 if s < .99 else .8)
             if bumps:
                 lift = lift + bumps[2] * np.sin(np.radians(angle) * bumps[0] + s * 9) * np.cos(s * bumps[1] * np.pi) * min(1, s * 3)
+            lift = lift + curls * (-1) ** (np.arange(n) + j)
             points.append(self.head(angle, 90 - s * (90 - rim), lift))
         points.append(self.head(angle, rim, tuck))
         self.grid(points, colour, skin, start=self.head(0, 90, top), end=None, away_from=(0, self.head.middle, 0))
+
+    def locks(self, colours, spots, wide=11., thick=4.5, lift=6.):
+        """Broad strands over smooth hair: (round, rise of the root, rise of the tip, round of the tip)."""
+        for i, (a, top, low, b) in enumerate(spots):
+            u = np.array([0, .3, .62, .86, 1])
+            points = self.head(a + (b - a) * u, top + (low - top) * u, lift + np.array([-2.5, .5, 1.2, 2, 4.5]))
+            outward = self.head(a + (b - a) * .5, (top + low) / 2, 30) - self.head(a + (b - a) * .5, (top + low) / 2, 0)
+            self.hose([(*p, w * wide, f * thick) for p, w, f in zip(points, (.5, .95, 1, .6, .06), (.5, 1, 1, .8, .1))], colours[i % len(colours)], 'head', self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
 
     @staticmethod
     def _round(pairs, angle):
@@ -427,7 +450,7 @@ class Person(Figure):
 
     def brim(self, colour, rise=14, long=14, drop=3, lift=5., thick=2.4):
         """Stiff rim all round a hat."""
-        angle = np.linspace(0, 360, self.pick(22, 14), endpoint=False)
+        angle = np.linspace(0, 360, self.sides(self.head), endpoint=False)
         root, a = self.head(angle, rise, lift - 3), np.radians(angle)
         edge = root + np.column_stack([np.sin(a) * long, np.full(len(a), -float(drop)), np.cos(a) * long])
         up = np.array([0, thick, 0])
@@ -491,7 +514,8 @@ class Person(Figure):
         self.ribbon(self.trunk, [(a, y, width) for a, y in line], colour, skin or self.trunk_skin, lift, thick, self.pick(3, 2))
 
     def stripe(self, limbs, start, end, colour, angle=90, width=3., lift=3., skins=None):
-        """Down the outside of both arms or legs."""
+        """Down the outside of both arms or legs; `lift` may grow from one number to another."""
         skins = skins or (self.arm_skin if limbs is self.arm else self.leg_skin)
         for side, _ in SIDES:
-            self.ribbon(limbs[side], [(angle, t, width) for t in np.linspace(start, end, self.pick(7, 5))], colour, skins[side], lift, steps=1)
+            n = self.pick(7, 5)
+            self.ribbon(limbs[side], [(angle, t, width) for t in np.linspace(start, end, n)], colour, skins[side], np.linspace(*(lift if isinstance(lift, tuple) else (lift, lift)), n) - .8, .8, steps=1)

@@ -13,15 +13,16 @@ def leo(fine):
     p = Person(fine, skin='F3C29E')
     p.skull(), p.neck(), p.hands()
     p.face(iris='3F6FB0', brow='5A3820', cheeks='EFA98C')
-    p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '6B4226', bumps=(12, 2, 1.1), ragged=9)
-    tuft(p, '6B4226')
+    p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '5F3A20', crown=5)
+    p.locks(('7A4C2C', '6B4226'), [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
+    tuft(p, '7A4C2C')
     p.trousers('2F5FA8', turn_up='7FA6DC')
-    p.top('E23B34', hem=254, sleeve=112, ease=3, cuff='B82A2A', hem_band='B82A2A')
-    p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)], 'C93030', 'chest', p.pick(10, 7), steps=p.pick(2, 1))   # hood
+    p.top('E23B34', hem=252, sleeve=112, ease=3, flare=2.6, cuff='B82A2A', hem_band='B82A2A')
+    p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)], 'C93030', 'chest', p.pick(10, 7), steps=2)                 # hood
     p.sheet(p.trunk, (-42, 42), (272, 300), 'C93030', p.trunk_skin, 4.4, rows=3)               # pocket
     for _, s in SIDES:
         p.hose([(s * 7, 386, 20, 1.1), (s * 7.5, 372, 29, 1.1), (s * 8, 352, 33, 1.3)], 'FFFFFF', 'chest', 5)
-    p.disc(p.trunk, 180, 338, 30, 21, 'FFFFFF', p.trunk_skin, 3.6, 10, 18, star=.45)
+    p.disc(p.trunk, 180, 338, 30, 21, 'FFFFFF', p.trunk_skin, p.pick(3.6, 4.8), 10, 18, star=.45)
     headphones(p, 'FF8A1F')
     p.shoes('FFFFFF', 'E23B34')
     return p
@@ -46,12 +47,12 @@ def auburn(p):
     """Nora's head, which the heroine shares: chin-long curls and freckles."""
     p.skull(ears=False), p.neck()
     p.face(iris='3E8E5A', brow='8A3E1C', brows='thin', mouth='smile', cheeks='F2A58E', freckles='C9804F')
-    p.shell([(0, 40), (30, 36), (52, 24), (66, -4), (78, -38), (110, -52), (180, -56)], [(0, 8), (50, 9), (90, 12), (180, 13)], 'B4481E', bumps=(9, 3, 1.8))
-    for i, angle in enumerate(np.linspace(62, 298, p.pick(12, 8))):
-        spot = p.head(angle, -44 + 5 * (i % 2), 12)
-        p.ball(spot, (12, 13, 12), 'B4481E' if i % 2 else 'C65426', 'head', p.pick(9, 6), p.pick(6, 4))
+    p.shell([(0, 40), (30, 36), (52, 24), (66, -4), (78, -38), (110, -52), (180, -56)], [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4))
+    for rise, count, reach, size in ((-44, 10, 62, 14), (-12, 8, 84, 15), (22, 6, 96, 15), (54, 4, 110, 14)) if p.fine else ((-44, 8, 62, 14), (-12, 6, 92, 15), (24, 4, 108, 15)):
+        for i, angle in enumerate(np.linspace(reach, 360 - reach, count)):
+            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], 'head', p.pick(8, 6), p.pick(5, 4))
     for angle, rise in ((-38, 42), (-12, 48), (16, 46), (42, 38)):
-        p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(9, 6), p.pick(6, 4))
+        p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(8, 6), p.pick(5, 3))
 
 
 def suzy(fine):
@@ -63,15 +64,15 @@ def suzy(fine):
     p.shell([(0, 50), (40, 42), (62, 24), (74, -2), (92, -14), (120, -30), (180, -38)], [(0, 6), (90, 6), (180, 8)], hair, bumps=(8, 1, .7))
     p.ball((0, 462, -50), (11, 10, 8), 'FF4F9A', 'head', p.pick(10, 7), 4)
     p.hose([(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)], hair, ('chest', 'head', 14), p.pick(10, 7), steps=p.pick(2, 1))
-    p.ring(p.head, 20, 36, 'FF4F9A', 'head', 8.5)
-    p.peak('FF4F9A', 24, 66, 27, 7, 9)
+    p.ring(p.head, 20, 36, 'FF4F9A', 'head', 10)
+    p.peak('FF4F9A', 24, 66, 27, 7, 10)
     p.trousers('26272E', ease=.7, hem=.9, to=226)
     p.stripe(p.leg, 2, 222, 'FF4F9A', lift=1.6)
     p.top('FF5FA5', hem=268, ease=1.3, neck=384)
     p.ring(p.trunk, 266, 274, 'FFFFFF', p.trunk_skin, 2.2)
     p.strap([(150, 300), (165, 330), (172, 372)], 'FFFFFF', 3, 1.8, 0), p.strap([(-150, 300), (-165, 330), (-172, 372)], 'FFFFFF', 3, 1.8, 0)
     for side, _ in SIDES:
-        p.ring(p.arm[side], 100, 112, 'FFFFFF', p.arm_skin[side], 2, p.pick(10, 8))
+        p.ring(p.arm[side], 100, 112, 'FFFFFF', p.arm_skin[side], 2)
     p.shoes('FFFFFF', 'FF4F9A', toe='FF8FC0')
     return p
 
@@ -85,7 +86,7 @@ def bob(fine):
     p.moustache('E27A2C', 17, 5, 5)
     p.mouth('smile')
     p.trousers('7A4A28', ease=3, hem=5, waist=285, over=True, to=210)
-    p.top('3F9B46', hem=262, sleeve=80, ease=1.5, cuff='357F3C'), p.arms(60)
+    p.top('3F9B46', hem=262, sleeve=52, ease=1.5, cuff='357F3C'), p.arms(32)
     p.sheet(p.trunk, (-40, 40), (280, 346), '7A4A28', p.trunk_skin, 4.5, rows=5)
     p.sheet(p.trunk, (-17, 17), (308, 332), '8F5A34', p.trunk_skin, 6, rows=2, columns=4)
     for s in (1, -1):
@@ -108,11 +109,11 @@ def hard_hat(p, colour):
 def nora(fine):
     """Auburn curls, turquoise jumpsuit with wide legs, white belt and hair band."""
     p = Person(fine, woman=True, skin='F7CDAE', wide=.96)
-    auburn(p), p.hands(), p.arms(40)
-    p.over_crown(24, 'FFFFFF', 12, 5, 84)
+    auburn(p), p.hands(), p.arms(30)
+    p.over_crown(14, 'FFFFFF', 15, 5.5, 86)
     suit = '1FB8B0'
-    p.trousers(suit, ease=1.5, hem=9.5, to=219)
-    p.top(suit, hem=262, sleeve=62, ease=1.4, cuff='FFFFFF', neck=386)
+    p.trousers(suit, ease=1.5, hem=9.5, to=219, waist=290, over=True)
+    p.top(suit, hem=284, sleeve=50, ease=1.4, cuff='FFFFFF', neck=386)
     p.sheet(p.trunk, [(-3, 3), (-22, 22)], (352, 388), 'F7CDAE', p.trunk_skin, 1.9, rows=3)
     for s in (1, -1):
         p.strap([(s * 3, 350), (s * 14, 368), (s * 30, 386), (s * 90, 393), (s * 180, 393)], 'FFFFFF', 3.6, 1.6, 1)
@@ -127,12 +128,13 @@ def mira(fine):
     p = Person(fine, woman=True, skin='EDB994', head=.95, wide=.98, chin=398)
     p.skull(), p.neck(), p.hands('25272E', cuff='25272E')
     p.face(iris='6B6F78', brow='17171C', brows='bold', mouth='lips')
-    p.shell([(0, 40), (30, 34), (56, 22), (72, -14), (84, -20), (104, -18), (140, -44), (180, -52)], [(0, 9), (60, 9), (180, 10)], '1B1B22', bumps=(6, 2, 1))
+    p.shell([(0, 40), (30, 34), (56, 22), (72, -14), (84, -20), (104, -18), (140, -44), (180, -52)], [(0, 9), (60, 9), (180, 10)], '1B1B22', ragged=12, crown=9)
+    p.locks(('2A2A35', '1B1B22'), [(180, 74, -62, 178), (145, 70, -58, 146), (215, 70, -58, 214), (112, 66, -36, 104), (248, 66, -36, 256)], 13, 4, 9)
     for i in range(3):                                       # the streak
         p.hose([(*p.head(-24 - 9 * i, 40, 8), 5), (*p.head(-30 - 14 * i, 62, 11), 6.5), (*p.head(-120 + 10 * i, 66, 11), 6), (*p.head(-150 + 8 * i, 30, 9.5), 3)], 'F4F4F6', 'head', p.pick(7, 5), steps=p.pick(2, 1))
     p.goggles('3A3D47', 'D5DAE2', 'FFC21A', 36, 10)
     suit, flash = 'C4CBD6', 'FFD21F'
-    p.trousers(suit, ease=.9, hem=1.2, to=222), p.top(suit, hem=262, sleeve=112, ease=1.2, neck=396)
+    p.trousers(suit, ease=1.2, hem=1.2, to=222, waist=284, over=True), p.top(suit, hem=278, sleeve=112, ease=1.2, neck=396)
     for s in (1, -1):
         p.ribbon(p.trunk, [(s * 96, 268, 6), (s * 80, 300, 10), (s * 112, 312, 9), (s * 78, 345, 11), (s * 92, 368, 3)], flash, p.trunk_skin, 1.9, steps=1)
     for side, s in SIDES:
@@ -150,9 +152,9 @@ def omar(fine):
     p = Person(fine, skin='8A5532', wide=.94, arm=.92, leg=.93, head=.94, chin=398)
     p.skull(), p.neck(), p.hands(), p.bare_chest(), p.legs(20)
     p.face(iris='3B2314', brow='17100C', mouth='grin')
-    p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '1E1715', bumps=(11, 5, 1.7), rows=p.pick(10, 6))
+    p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '1E1715', curls=1.3, rows=p.pick(11, 7))
     p.trousers('23356F', to=72, ease=3, hem=7)
-    p.stripe(p.leg, 2, 70, 'FFFFFF', lift=5.5, width=3.5)
+    p.stripe(p.leg, 2, 70, 'FFFFFF', lift=(3.8, 6.4), width=3.5)
     p.top('FFCE1F', hem=250, ease=2, neck=386, flare=2)
     p.ring(p.trunk, 336, 348, '23356F', p.trunk_skin, 3)
     p.ring(p.trunk, 268, 277, '2B2B33', ('hip', 'spine', 15), 5)
@@ -161,7 +163,7 @@ def omar(fine):
         p.hose([(*(at + (0, -15, 0)), 7), (*(at + (0, -13, 0)), 8), (*(at + (0, 8, 0)), 8), (*(at + (0, 13, 0)), 4.5)], '4FC3F7', 'hip', p.pick(9, 7))
         p.hose([(*(at + (0, 12, 0)), 4.5), (*(at + (0, 19, 0)), 4)], 'FFFFFF', 'hip', p.pick(8, 6))
     for side, _ in SIDES:
-        p.ring(p.leg[side], 202, 222, 'FFFFFF', p.leg_skin[side], 1.6, p.pick(12, 8))
+        p.ring(p.leg[side], 202, 222, 'FFFFFF', p.leg_skin[side], 1.6)
     p.shoes('FFCE1F', 'FFFFFF', toe='23356F')
     return p
 
@@ -172,10 +174,11 @@ def lucy(fine):
     p.skull(), p.neck(), p.hands(), p.legs(40, '4A4458')
     p.face(iris='3A2216', brow='1C1415', brows='high', mouth='smile', cheeks='C96F50')
     hair = '221A20'
-    p.shell([(0, 46), (35, 40), (60, 20), (74, -8), (92, -22), (120, -40), (180, -48)], [(0, 6), (90, 7), (180, 9)], hair, bumps=(2, 1, .8))
+    p.shell([(0, 46), (35, 40), (60, 20), (74, -8), (92, -22), (120, -40), (180, -48)], [(0, 6), (90, 7), (180, 9)], hair)
+    p.locks(('342831', hair), [(150, 70, -34, 176), (210, 70, -34, 184), (115, 68, -26, 165), (245, 68, -26, 195)], 13, 3.5, 7)
     p.plait([(0, 428, -48), (0, 404, -52), (0, 376, -46), (0, 346, -42), (0, 316, -42), (0, 290, -44)], hair, 12.5, 'FF4FA0')
     p.glasses('E8B53A')
-    p.skirt('8B8F9C', waist=278, to=186, flare=20, ease=2)
+    p.skirt('8B8F9C', waist=278, to=190, flare=12, ease=2)
     p.top('7E3FB0', hem=250, sleeve=112, ease=2.6, cuff='EFE6F7', flare=9, neck=392)
     p.sheet(p.trunk, [(-4, 4), (-24, 24)], (318, 390), 'FFFFFF', p.trunk_skin, 3.4, rows=4)
     for s in (1, -1):
@@ -192,7 +195,7 @@ def jack(fine):
     p.skull(), p.neck(), p.hands(), p.arms(30)
     p.face(iris='4A3320', brow='1B1613', brows='bold', mouth='smile', nose=1.15)
     p.moustache('1B1613', 16, 2.5, 4.4)
-    p.shell(SHORT_HAIR, 3.5, '1B1613', crown=0)
+    p.shell(SHORT_HAIR, 3.5, '1B1613', crown=3)
     peaked_cap(p, '23252E', '15161B', 'F2C14E')
     p.trousers('24262E', ease=2)
     p.stripe(p.leg, 4, 220, '5FA8E0', lift=2.8)
@@ -261,13 +264,13 @@ def ivan(fine):
     p.shell([(0, 46), (35, 44), (60, 32), (72, 10), (90, 0), (110, -14), (180, -34)], [(0, 9), (60, 6), (90, 3), (180, 4)], 'F3CE62', bumps=(10, 3, .6))
     p.ring(p.head, 17, 33, 'E02B2B', 'head', 4.6)
     p.trousers('E02B2B', to=66, ease=2.6, hem=6)
-    p.stripe(p.leg, 2, 64, 'FFFFFF', lift=4.8, width=3.5)
+    p.stripe(p.leg, 2, 64, 'FFFFFF', lift=(3.4, 5.4), width=3.5)
     p.top('FFFFFF', hem=262, ease=1.8, neck=391), scoop(p, 1.8)
     for s in (1, -1):
         p.strap([(s * 74, 360), (s * 82, 330), (s * 90, 300)], 'E02B2B', 3, 2.2, 0)
     for side, _ in SIDES:
-        p.ring(p.arm[side], 98, 114, 'E02B2B', p.arm_skin[side], 2.4, p.pick(12, 8))
-        p.ring(p.leg[side], 196, 222, 'FFFFFF', p.leg_skin[side], 1.8, p.pick(12, 8))
+        p.ring(p.arm[side], 98, 114, 'E02B2B', p.arm_skin[side], 2.4)
+        p.ring(p.leg[side], 196, 222, 'FFFFFF', p.leg_skin[side], 1.8)
     p.shoes('E02B2B', 'FFFFFF')
     return p
 
@@ -300,9 +303,9 @@ def robo(fine):
         p.ball(p.skeleton.at[f'upper_arm.{side}'], 17.5, light, f'upper_arm.{side}', p.pick(12, 8), p.pick(7, 5))
         p.tube(arm, 8, 52, steel, f'upper_arm.{side}', 1, p.pick(12, 8), rows=1), p.ball(p.skeleton.at[f'forearm.{side}'], 11, dark, f'forearm.{side}', p.pick(10, 7), p.pick(6, 4))
         p.tube(arm, 72, 118, steel, f'forearm.{side}', [(72, 2), (118, 5)], p.pick(12, 8), rows=1)
-        p.ring(arm, 104, 110, glow, f'forearm.{side}', 6, p.pick(12, 8))
+        p.ring(arm, 104, 110, glow, f'forearm.{side}', 6)
         p.tube(leg, -12, 100, steel, f'thigh.{side}', [(-12, -3), (10, .5), (100, 2.5)], p.pick(14, 8), rows=3), p.ball(p.skeleton.at[f'shin.{side}'], 13.5, dark, f'shin.{side}', p.pick(10, 7), p.pick(6, 4))
-        p.tube(leg, 128, 216, steel, f'shin.{side}', [(128, 2), (216, 6.5)], p.pick(14, 8), rows=2), p.ring(leg, 196, 203, glow, f'shin.{side}', 7, p.pick(12, 8))
+        p.tube(leg, 128, 216, steel, f'shin.{side}', [(128, 2), (216, 6.5)], p.pick(14, 8), rows=2), p.ring(leg, 196, 203, glow, f'shin.{side}', 7)
         p.ball(p.skeleton.at[f'foot.{side}'], 11, dark, f'foot.{side}', 8, 5)
     p.shoes(light, dark, size=1.08)
     return p
@@ -313,9 +316,12 @@ def carl(fine):
     p = Person(fine, skin='C98B5A', wide=1.04, chest=1.05, arm=1.05)
     p.skull(), p.neck(), p.hands()
     p.face(iris='4A2E18', brow='17120F', mouth='laugh')
-    p.shell(SHORT_HAIR, [(0, 10), (60, 9), (180, 9)], '1D1716', bumps=(9, 4, 1.6))
+    p.shell(SHORT_HAIR, [(0, 10), (60, 9), (180, 9)], '1D1716', curls=1.5, rows=p.pick(10, 7))
     for i, (a, r) in enumerate(((-40, 44), (-22, 50), (-4, 46), (14, 51), (34, 46), (-30, 64), (0, 66), (28, 64), (62, 40), (-62, 40))):
         p.ball(p.head(a, r, 10), (9, 8, 9), '2A211F' if i % 2 else '1D1716', 'head', p.pick(8, 6), p.pick(5, 4))
+    for i, a in enumerate(np.linspace(95, 265, p.pick(8, 5))):
+        for rise in (-20, 12, 44):
+            p.ball(p.head(a + rise * .4, rise, p.pick(6, 2)), p.pick(12, 14), '2A211F' if (i + rise) % 3 else '241C1A', 'head', p.pick(8, 6), p.pick(5, 4))
     gold = 'F6B21B'
     p.trousers(gold, ease=2.6, hem=4), p.top(gold, hem=256, sleeve=113, ease=3, cuff='1E1E22', hem_band='1E1E22', neck=395)
     p.stripe(p.leg, 2, 222, '1E1E22', lift=4.2, width=4.2), p.stripe(p.arm, 0, 106, '1E1E22', lift=4.6, width=4)
@@ -339,7 +345,7 @@ def otto(fine):
     white, shade, violet = 'F4F5F8', 'D3D8E3', '7B35D6'
     p.shell([(0, 34), (25, 30), (46, 10), (52, -20), (58, -48), (80, -62), (180, -66)], [(0, 11), (50, 8), (100, 9), (180, 13)], white, rows=p.pick(9, 6))
     p.hose([(*p.head(a, r, 8), 3.6) for a, r in ((58, -46), (52, -20), (46, 10), (26, 30), (0, 35), (-26, 30), (-46, 10), (-52, -20), (-58, -46))], shade, 'head', p.pick(7, 5), steps=p.pick(2, 1))
-    p.trousers(white, ease=1.5, hem=1.5), p.top(white, hem=250, sleeve=113, ease=1.8, flare=2)
+    p.trousers(white, ease=1.8, hem=1.5, waist=279, over=True), p.top(white, hem=274, sleeve=113, ease=1.8)
     p.ring(p.trunk, 270, 281, '1C1D24', ('hip', 'spine', 15), 4)
     p.strap([(-60, 388), (-30, 362), (0, 330), (40, 296), (70, 276)], '1C1D24', 4, 3, 1), p.strap([(240, 388), (212, 356), (180, 326), (140, 296), (110, 276)], '1C1D24', 4, 3, 1)
     scarf(p, violet, '5F22B0', long=1.35)
@@ -365,7 +371,7 @@ def girl(fine):
     p = Person(fine, woman=True, skin='F7CDAE')
     auburn(p), p.arms(), p.hands(), p.legs(60)
     p.top('FFF1D2', hem=268, sleeve=24, ease=1.6)
-    skirt = p.skirt('FFF1D2', waist=276, to=150, flare=24, ease=2, rows=p.pick(7, 5))
+    skirt = p.skirt('FFF1D2', waist=276, to=156, flare=20, ease=2, rows=p.pick(7, 5))
     p.ring(p.trunk, 282, 292, 'D8262C', ('hip', 'spine', 'chest', 15), 3)
     spots = [(a + 20 * (j % 2), y) for j, y in enumerate((162, 186, 210, 234, 258)) for a in range(0, 360, p.pick(40, 60))]
     for a, y in spots:
@@ -373,7 +379,7 @@ def girl(fine):
     for a, y in [(a + 25 * (j % 2), y) for j, y in enumerate((306, 328, 350)) for a in range(0, 360, 45)]:
         p.disc(p.trunk, a, y, 7.5, 4, 'D8262C', p.trunk_skin, 2.2, p.pick(8, 6), dome=.2)
     p.ring(p.trunk, 381, 388, 'FFFFFF', 'chest', 3.2)
-    hat = p.head(-24, 62, 13)
+    hat = p.head(-24, 62, 17)
     lean = np.array([[.93, .37, 0], [-.37, .93, 0], [0, 0, 1.]]).T
     p.ball(hat, (27, 3.2, 27), 'D8262C', 'head', p.pick(16, 10), 4, lean)
     p.ball(hat + lean @ (0, 5, 0), (16, 12, 16), 'D8262C', 'head', p.pick(14, 9), p.pick(6, 4), lean)
@@ -391,7 +397,7 @@ def masked(p, **face):
     """What all thieves have in common: black mask and black gloves. Plaster and bruise are skin until he is hit."""
     p.skull(ears=face.pop('ears', True)), p.neck()
     p.face(**{'mouth': 'smirk', 'brow': '1B1714', 'brows': 'stern', 'over': 2.2, 'lashes': False} | face)
-    p.ring(p.head, -21, 21, MASK, 'head', 2, p.pick(22, 14))
+    p.ring(p.head, -21, 21, MASK, 'head', 2)
     knot = p.head(180, 0, 3)
     p.ball(knot, (5, 5, 4), MASK, 'head', 8, 4)
     for _, s in SIDES:
@@ -420,7 +426,8 @@ def mona(fine):
     p = Person(fine, woman=True, skin='F1C3A4')
     masked(p, iris='3E9A5E', mouth='lips', brow='8E1420', brows='thin', lashes=True, ears=False)
     red = 'D3172B'
-    p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, bumps=(7, 1, 1.4))
+    p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8)
+    p.locks(('E02238', 'B81226'), [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276)], 14, 3.5, 9)
     for x, far, tone in ((-25, 0, red), (-9, 8, 'B81226'), (8, 3, red), (25, -3, 'B81226')):
         p.hose([(x * 1.1, 438, -34, 13), (x * 1.25, 404, -42, 14), (x * 1.3, 370, -43, 13.5), (x * 1.25, 334 - far, -44, 10.5), (x * 1.2, 308 - far, -45, 6), (x * 1.15, 292 - far, -46, 1)], tone, ('chest', 'head', 16), p.pick(9, 6), steps=p.pick(2, 1))
     p.trousers('4A4D57', ease=.8, hem=1, to=224)
@@ -436,7 +443,7 @@ def spike(fine):
     """Green mohawk, sleeveless denim, a chain at the belt."""
     p = Person(fine, skin='E6B08A', wide=.94, arm=.93, leg=.9)
     masked(p, iris='4A7A2A', mouth='grim')
-    p.shell([(0, 52), (60, 36), (75, 6), (90, 0), (110, -14), (180, -36)], .5, '8A6A52')
+    p.shell([(0, 52), (60, 36), (75, 6), (90, 0), (110, -14), (180, -36)], 1.2, '8A6A52')
     line = [(0, 46), (0, 60), (0, 76), (180, 84), (180, 66), (180, 48), (180, 28), (180, 6)]
     for i, (a, r) in enumerate(line):
         root, tip = p.head(a, r, -2), p.head(a, r + (6 if a else -6), 34 - 2 * abs(i - 3))
@@ -447,7 +454,7 @@ def spike(fine):
     p.sheet(p.trunk, (148, 212), (322, 366), '2A3F60', p.trunk_skin, 4.4, rows=3)
     p.disc(p.trunk, 180, 346, 17, 12, 'E9E7E0', p.trunk_skin, 5.2, 10), p.disc(p.trunk, 188, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7), p.disc(p.trunk, 172, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
     for side, _ in SIDES:
-        p.ring(p.arm[side], -2, 8, '2F4C75', f'upper_arm.{side}', 3, p.pick(12, 8))
+        p.ring(p.arm[side], -2, 8, '2F4C75', f'upper_arm.{side}', 3)
     p.ring(p.trunk, 258, 267, '15161A', 'hip', 4.5)
     p.buttons(p.trunk, [(a, 262) for a in range(0, 360, 30)], 'D5DAE2', 'hip', 2.4, 6)
     chain = [p.trunk(a, 256 - 22 * np.sin(np.pi * (a - 50) / 80), 8) for a in np.linspace(50, 130, p.pick(11, 7))]
@@ -467,9 +474,9 @@ def boris(fine):
         p.ball(p.head(s * 92, -6, 8), (8, 20, 14), '6E5340', 'head', p.pick(9, 7), p.pick(6, 4))
     p.trousers('A08D62', ease=2, hem=2, to=175)
     coat, dark = '5E6B38', '4A552B'
-    p.top(coat, hem=262, sleeve=112, ease=4, cuff=dark), p.skirt(coat, waist=286, to=142, flare=20, ease=5, opening=7, rows=p.pick(6, 4))
-    p.ring(p.trunk, 280, 292, '3B2A1C', ('hip', 'spine', 'chest', 15), 6.5), p.ring(p.trunk, 384, 402, '6E5340', 'chest', 9)
-    p.buttons(p.trunk, [(s * 14, y) for s in (1, -1) for y in (366, 344, 322, 300)] + [(165, 286), (195, 286)], 'E0B544', p.trunk_skin, 3.6, 6.5)
+    p.top(coat, hem=262, sleeve=112, ease=4, cuff=dark), p.skirt(coat, waist=286, to=160, flare=13, ease=7, opening=7, rows=p.pick(6, 4))
+    p.ring(p.trunk, 280, 292, '3B2A1C', ('hip', 'spine', 'chest', 15), 9), p.ring(p.trunk, 384, 402, '6E5340', 'chest', 9)
+    p.buttons(p.trunk, [(s * 14, y) for s in (1, -1) for y in (366, 344, 322, 300)] + [(165, 286), (195, 286)], 'E0B544', p.trunk_skin, 3.6, 8)
     p.strap([(180, 382), (180, 340), (180, 296)], dark, 2.2, 4.2, .8)
     p.shoes('2B211B', '15110E', shaft=160, size=1.06)
     return p
@@ -479,16 +486,17 @@ def zita(fine):
     """Straight out of prison: orange overall, black bob, a handcuff still on."""
     p = Person(fine, woman=True, skin='D9A074', arm=1.08, wide=1.02)
     masked(p, iris='5A3A20', mouth='smirk', lashes=True, ears=False)
-    p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6))
+    p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6), crown=10)
+    p.locks(('26252E', '17161C'), [(180, 78, -50, 180), (144, 78, -50, 146), (216, 78, -50, 214), (108, 78, -50, 108), (252, 78, -50, 252)], 14, 3.5, 12)
     suit = 'F2701D'
-    p.trousers(suit, ease=3, hem=5), p.top(suit, hem=262, sleeve=86, ease=2.8, cuff='D95E12'), p.arms(70)
+    p.trousers(suit, ease=2.8, hem=5, waist=283, over=True), p.top(suit, hem=279, sleeve=52, ease=2.8, cuff='D95E12'), p.arms(32)
     p.ring(p.trunk, 276, 285, 'D95E12', ('hip', 'spine', 'chest', 15), 4)
     p.ribbon(p.trunk, [(0, 282, 1.2), (0, 330, 1.2), (0, 388, 1.2)], 'FFFFFF', p.trunk_skin, 3.6)
     p.sheet(p.trunk, (146, 214), (330, 358), 'FFFFFF', p.trunk_skin, 3.8, rows=2), p.sheet(p.trunk, sorted((16, 46)), (346, 360), 'FFFFFF', p.trunk_skin, 3.8, rows=1, columns=3)
     for a in (160, 172, 184, 197):
         p.ribbon(p.trunk, [(a, 335, 1.8), (a, 353, 1.8)], '20222A', p.trunk_skin, 5, steps=1)
     for side, start in (('R', 94),):
-        p.ring(p.arm[side], start, start + 6, 'D5DAE2', f'forearm.{side}', 5.5, p.pick(12, 8))
+        p.ring(p.arm[side], start, start + 6, 'D5DAE2', f'forearm.{side}', 5.5)
         at = p.arm[side](90, start + 3, 8)
         for i in range(3):
             p.ball(at + (-3 * i, -6 * i - 3, 0), (2.4, 3.6, 2.4), 'B9C0CC', f'forearm.{side}', 6, 4)
@@ -511,7 +519,7 @@ def pepe(fine):
     for _, s in SIDES:
         p.ball(p.head(s * 84, -14, 6), (5, 14, 12), dark, 'head', p.pick(9, 7), p.pick(6, 4))
     suit = 'D6B47C'
-    p.trousers(suit, ease=3.2, hem=2, to=172), p.top(suit, hem=262, sleeve=112, ease=3.2, cuff=dark)
+    p.trousers(suit, ease=3.2, hem=2, to=172, waist=285, over=True), p.top(suit, hem=279, sleeve=112, ease=3.2, cuff=dark)
     p.ring(p.trunk, 384, 402, 'F0E2C4', 'chest', 7)
     p.ring(p.trunk, 276, 287, dark, ('hip', 'spine', 'chest', 15), 5)
     p.ribbon(p.trunk, [(0, 286, 1.4), (6, 330, 1.4), (16, 384, 1.4)], '8A6A3A', p.trunk_skin, 4.4)
@@ -548,7 +556,7 @@ def skip(fine):
     p = Person(fine, skin='DDA47C', wide=.98, leg=.95)
     masked(p, iris='3F78A8', mouth='smirk')
     p.beard(62, [(0, -40), (30, -40), (62, -30)], 'B9BEC6', 10, bumps=.8)
-    p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=0, ragged=6)
+    p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=4, ragged=6)
     p.shell([(0, 38), (180, 30)], 8, 'F2F3F5', tuck=3), p.ring(p.head, 26, 52, 'FFFFFF', 'head', 13), p.ring(p.head, 22, 28, '27375F', 'head', 8)
     p.trousers('F2F3F5', ease=2, hem=8.5, to=221)
     coat, dark = '22325C', '18244A'
@@ -572,7 +580,7 @@ def magnus(fine):
     p.shell([(0, 44), (35, 40), (60, 26), (74, 0), (92, -20), (120, -44), (180, -56)], [(0, 7), (90, 8), (180, 10)], hair, bumps=(9, 2, 1))
     for _, s in SIDES:
         p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E', ('chest', 'head', 12))
-    p.ring(p.head, 24, 33, '7A4A28', 'head', 8.5), p.ball(p.head(0, 29, 10), (5.5, 6, 3), 'F2C22B', 'head', 8, 4)
+    p.ring(p.head, 24, 33, '7A4A28', 'head', 11), p.ball(p.head(0, 29, 12.5), (5.5, 6, 3), 'F2C22B', 'head', 8, 4)
     p.bare_chest(), p.trousers('5B4634', ease=2.4, hem=2, to=170)
     fur, tips = '6B4529', '8A6038'
     p.top(fur, hem=240, ease=4, neck=388, flare=5)
@@ -583,8 +591,8 @@ def magnus(fine):
     p.strap([(120, 292), (180, 336), (236, 380)], '3B2A1C', 6, 4.6, 1.2), p.buttons(p.trunk, [(140, 307), (180, 336), (218, 366)], 'F2C22B', p.trunk_skin, 3.4, 7)
     p.ring(p.trunk, 264, 285, 'F2C22B', ('hip', 'spine', 'chest', 15), 7.5), p.ball(p.trunk(0, 274, 9), (13, 11, 4), 'FFE27A', ('hip', 'spine', 15), p.pick(10, 8), 4)
     for side, _ in SIDES:
-        p.ring(p.arm[side], 84, 104, 'F2C22B', f'forearm.{side}', 2.4, p.pick(12, 8))
-        p.ring(p.leg[side], 140, 152, tips, p.leg_skin[side], 7, p.pick(12, 8))
+        p.ring(p.arm[side], 84, 104, 'F2C22B', f'forearm.{side}', 2.4)
+        p.ring(p.leg[side], 140, 152, tips, p.leg_skin[side], 7)
     p.shoes('4A3322', '261A11', shaft=148, size=1.08)
     return p
 
@@ -635,7 +643,7 @@ def mechanic(fine):
     p.skull(), p.neck(), p.hands(), p.face(iris='33201A', brow='17110E', mouth='smile'), p.shell(SHORT_HAIR, 3, '17110E')
     blue, dark = '2F6FD0', '2458AB'
     p.shell([(0, 24), (90, 18), (180, 16)], 7, blue), p.peak(dark, 22, 58, 25, 7, 8)
-    p.trousers(blue, ease=3, hem=5), p.top(blue, hem=262, sleeve=112, ease=3, cuff=dark)
+    p.trousers(blue, ease=3, hem=5, waist=284, over=True), p.top(blue, hem=279, sleeve=112, ease=3, cuff=dark)
     p.ring(p.trunk, 276, 286, dark, ('hip', 'spine', 'chest', 15), 4.6), p.ribbon(p.trunk, [(0, 286, 1.3), (0, 388, 1.3)], 'E8EDF5', p.trunk_skin, 3.8)
     p.sheet(p.trunk, (16, 46), (334, 356), dark, p.trunk_skin, 4.4, rows=2, columns=3), p.ring(p.trunk, 386, 399, dark, 'chest', 4)
     p.shoes('33261D', '17110D')
@@ -645,13 +653,13 @@ def mechanic(fine):
 def baker(fine):
     """White apron and a red head scarf."""
     p = Person(fine, woman=True, skin='F2C3A2', wide=1.12, belly=4, arm=1.12)
-    p.skull(ears=False), p.neck(), p.hands(), p.arms(50), p.legs(60, 'F2C3A2'), p.face(iris='5A7A9A', brow='8A5A2E', brows='soft', mouth='smile', cheeks='F09A88')
+    p.skull(ears=False), p.neck(), p.hands(), p.arms(30), p.legs(60), p.face(iris='5A7A9A', brow='8A5A2E', brows='soft', mouth='smile', cheeks='F09A88')
     p.shell([(0, 46), (40, 38), (64, 16), (80, -10), (180, -30)], 4, '8A5A2E')
     p.shell([(0, 54), (40, 46), (62, 26), (78, -4), (100, -30), (180, -46)], 7.5, 'E0453A')
     p.ball(p.head(180, -34, 11), (9, 7, 7), 'C2352B', 'head', 8, 4)
     for _, s in SIDES:
         p.hose([(*p.head(180, -34, 12), 4), (s * 12, 404, -56, 7, 2.5), (s * 18, 388, -60, 8, 1.5)], 'C2352B', 'head', 7)
-    p.top('5F8FC2', hem=268, sleeve=62, ease=1.8, cuff='FFFFFF'), p.skirt('5F8FC2', waist=278, to=152, flare=20, ease=2)
+    p.top('5F8FC2', hem=268, sleeve=50, ease=1.8, cuff='FFFFFF'), p.skirt('5F8FC2', waist=278, to=152, flare=20, ease=2)
     p.sheet(p.trunk, (-38, 38), (280, 352), 'FFFFFF', p.trunk_skin, 5, rows=4), p.ring(p.trunk, 278, 287, 'FFFFFF', ('hip', 'spine', 'chest', 15), 4)
     front(p, 'FFFFFF', 60, 284, 168, 24)
     p.shoes('7A4A2E', '3A2418')
@@ -662,7 +670,7 @@ def front(p, colour, reach, waist, to, flare):
     """The lower half of an apron."""
     angle, y = np.linspace(-reach, reach, p.pick(9, 7))[None], np.linspace(to, waist, 6)[:, None]
     for gap in (0, -1.5):
-        rows = p.trunk(angle, np.maximum(y, 246), 5.5 + flare * ((waist - y) / (waist - to)) ** 1.1 + gap)
+        rows = p.trunk(angle, np.maximum(y, 264), 5.5 + flare * ((waist - y) / (waist - to)) ** 1.1 + gap)
         rows[..., 1] = y
         p.grid(rows, colour, skirted, wrap=False, away_from=(0, 240, -60) if gap == 0 else (0, 240, 300))
 
@@ -670,9 +678,9 @@ def front(p, colour, reach, waist, to, flare):
 def grocer(fine):
     """Green apron, bald."""
     p = Person(fine, skin='EDB48E', wide=1.16, belly=9, arm=1.14, leg=1.05)
-    p.skull(), p.neck(), p.hands(), p.arms(60), p.face(iris='5A4630', brow='6B4A30', brows='bold', mouth='smile', cheeks='EE9C84', nose=1.25)
+    p.skull(), p.neck(), p.hands(), p.arms(32), p.face(iris='5A4630', brow='6B4A30', brows='bold', mouth='smile', cheeks='EE9C84', nose=1.25)
     p.moustache('6B4A30', 15, 3, 4)
-    p.trousers('4B4F5C', ease=2, hem=4), p.top('F4F1E6', hem=262, sleeve=76, ease=1.8, cuff='DDD8C6')
+    p.trousers('4B4F5C', ease=2, hem=4), p.top('F4F1E6', hem=262, sleeve=52, ease=1.8, cuff='DDD8C6')
     green = '2F9E4F'
     p.sheet(p.trunk, (-40, 40), (280, 354), green, p.trunk_skin, 3.8, rows=4), p.ring(p.trunk, 276, 286, green, ('hip', 'spine', 'chest', 15), 4.6)
     front(p, green, 74, 284, 170, 12)

@@ -8,7 +8,7 @@ from scipy.ndimage import gaussian_filter, map_coordinates
 from skeleton import BONES, INDEX, unit
 
 COLUMNS, COLUMN, ROWS = 32, 8, 64        # the palette: a column a colour, darker towards the bottom
-CREASE = np.cos(np.radians(58))          # steeper edges stay sharp
+CREASE = np.cos(np.radians(72))          # steeper edges stay sharp
 
 
 class Figure:
@@ -21,6 +21,10 @@ class Figure:
     def pick(self, fine, low):
         """Detail: the first number for the near model, the second for the one in the street."""
         return fine if self.fine else low
+
+    def clear_of(self, surface):
+        """The coarse figure's flat faces stand out a little from the true surface; what lies on them must too."""
+        return self.pick(0, 1.) if hasattr(surface, 'nodes') else 0.
 
     # ---- shapes ----
 
@@ -87,6 +91,7 @@ class Figure:
     def disc(self, place, u, v, ru, rv, colour, skin, lift=.6, around=12, tilt=0, dome=.5, star=1.):
         """A flat spot on a surface, or a star whose dents reach in to `star`; `place` is the surface: (u, v, lift) to a point."""
         a = np.linspace(0, 2 * np.pi, around, endpoint=False)
+        lift = lift + self.clear_of(place)
         reach = np.where(np.arange(around) % 2, star, 1)
         x, y = np.cos(a) * ru * reach, np.sin(a) * rv * reach
         c, s = np.cos(np.radians(tilt)), np.sin(np.radians(tilt))
@@ -98,6 +103,7 @@ class Figure:
         """A strip on a surface along (u, v, half width). `thick` gives it sides."""
         line = smooth(np.array(line, float), steps) if steps > 1 else np.array(line, float)
         u, v, half = line.T
+        lift = lift + self.clear_of(place)
         middle = place(u, v, lift + thick)
         outward = place(u, v, lift + thick + 1) - middle
         along = np.gradient(middle, axis=0)
