@@ -151,6 +151,38 @@ public sealed class FigureTests : TestGame
         Assert.True(Vector3.Distance(Bone(hero, "head").Position, Bone(copy, "head").Position) < 1e-4f);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(9)]
+    [InlineData(10)]
+    [InlineData(12)]
+    [InlineData(13)]
+    [InlineData(24)]
+    public void No_limb_jumps_from_one_picture_to_the_next(int value)
+    {
+        Animator hero = Hero();
+        SceneObject[] limbs = [.. ((string[])["foot.L", "foot.R", "hand.L", "hand.R", "head"]).Select(name => Bone(hero, name))];
+        Vector3[] last = [.. limbs.Select(limb => limb.Position)];
+        foreach (int next in (int[])[value, 1])
+        {
+            hero.Set("AnimState", next);
+            for (int frame = 0; frame < 50; frame++)
+            {
+                Step();
+                for (int i = 0; i < limbs.Length; i++)
+                {
+                    // The fastest is the foot that shoots a ball.
+                    float way = Vector3.Distance(last[i], limbs[i].Position);
+                    Assert.True(way < 0.12f, $"{limbs[i].Name} went {way} in picture {frame} after {next}");
+                    last[i] = limbs[i].Position;
+                }
+            }
+        }
+    }
+
     [Fact]
     public void A_bone_that_code_has_turned_is_put_right_when_the_figure_is_shown_again()
     {

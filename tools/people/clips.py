@@ -39,9 +39,9 @@ CLIPS['slide'] = once(1.25, (0, run(up=-.12, hip=(6, _, _))), (.13, sliding), (.
 
 CLIPS['lane'] = once(.30, (0, run()), (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), thigh_R=(_, -15, _), upper_arm_L=(_, -35, _), side=.03)), (.30, run()), meets=.35)
 
-swing = run(thigh_R=35, shin_R=95, foot_R=20, thigh_L=-14, shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18), upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
-shot = swing.but(thigh_R=-84, shin_R=8, foot_R=25, thigh_L=16, shin_L=6, foot_L=-6, hip=(-15, 0, 16), chest=(10, 0, -22), head=(10, 0, 4), upper_arm_L=(38, -40, 0), upper_arm_R=(-60, 35, 0), forearm_R=-30, up=.01)
-CLIPS['kick_run'] = once(1.75, (0, run()), (.80, run()), (.92, swing), (1.07, shot), (1.20, shot.but(thigh_R=-62, shin_R=50, thigh_L=20, shin_L=22, hip=(-4, 0, 8), up=0)), (1.35, run()), (1.75, run()), meets=1.66)
+swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18), upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
+shot = swing.but(thigh_R=(-84, 0, 0), shin_R=8, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 0, 16), chest=(10, 0, -22), head=(10, 0, 4), upper_arm_L=(38, -40, 0), upper_arm_R=(-60, 35, 0), forearm_R=-30, up=.01)
+CLIPS['kick_run'] = once(1.75, (0, run()), (.80, run()), (.92, swing), (1.07, shot), (1.20, shot.but(thigh_R=(-62, 0, 0), shin_R=50, thigh_L=(20, 0, 0), shin_L=22, hip=(-4, 0, 8), up=0)), (1.35, run()), (1.75, run()), meets=1.66)
 
 wind = dict(chest=(-8, 0, -35), upper_arm_R=(-170, 16, 0), forearm_R=(-80, 0, 0), upper_arm_L=(-60, -14, 0), forearm_L=-30)
 hurl = dict(chest=(18, 0, 30), upper_arm_R=(-80, 8, 0), forearm_R=(-10, 0, 0), hand_R=20, upper_arm_L=(30, -20, 0), forearm_L=-50)

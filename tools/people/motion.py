@@ -68,6 +68,14 @@ def mirrored(p):
     return Pose(p.gait, {other(k): flip(k, v) for k, v in p.parts.items()})
 
 
+def unflipped(x, y, z):
+    """A limb that swings past a quarter turn goes on bending, where `angles` would turn it round instead.
+    Only so can a pose change one angle, or a clip go from one pose to the next."""
+    if abs(y) + abs(z) > 180:
+        return (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
+    return x, y, z
+
+
 # ---- legs that reach for a place ----
 
 def reach(hip, joint, ankle, ahead, foot):
@@ -106,7 +114,7 @@ class Gait:
                 forward, height, heel = path((phase - touch_down - delay) % 1)
                 joint = np.array([0, HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
                 thigh, knee, foot = reach(hip, joint, np.array([s * 15, height, forward]), np.array([s * .08, 0, 1.]), turn(heel))
-                row[SLOT[f'thigh.{side}']] = angles(thigh)
+                row[SLOT[f'thigh.{side}']] = unflipped(*angles(thigh))
                 row[SLOT[f'shin.{side}']] = np.degrees(np.arccos(np.clip(knee[1, 1], -1, 1))), 0, 0
                 row[SLOT[f'foot.{side}']] = angles(foot)
 
@@ -205,10 +213,8 @@ def grasp(row, side, bone, x, y, z, elbow=None):
     joint = along * near + point * np.sqrt(max(0, upper ** 2 - near ** 2))
     arm, fore = unit(joint), unit(along * far - joint)
     front = unit(fore - arm * (fore @ arm))
-    x, y, z = angles(chest.T @ np.column_stack([np.cross(-arm, front), -arm, front]))
-    if abs(y) + abs(z) > 180:                                # the same rotation, told the other way round
-        x, y, z = (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
-    return (x, y, z), (-np.degrees(np.arccos(np.clip(arm @ fore, -1, 1))), 0, 0)
+    upper_arm = unflipped(*angles(chest.T @ np.column_stack([np.cross(-arm, front), -arm, front])))
+    return upper_arm, (-np.degrees(np.arccos(np.clip(arm @ fore, -1, 1))), 0, 0)
 
 
 # ---- clips ----
