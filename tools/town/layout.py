@@ -131,10 +131,11 @@ def built(put, line, side, start, end, look, of):
         stop = s - wide / 2
         if "gardens" in of:
             rows, green = of["gardens"]
-            while stop - at > rows + green:
+            while stop - at > rows * 1.7:
+                after = min(at + rows + green, stop)
                 row(put, front, side, at, at + rows, look, of)
-                garden(put, front, side, at + rows, at + rows + green, look, of)
-                at += rows + green
+                garden(put, front, side, at + rows, after, look, of)
+                at = after
         row(put, front, side, at, stop, look, of)
         if piece: put(s, Thing(piece, *along(line, s, side * FRONT), paint=house_paint(look, of)))
         at = s + wide / 2
