@@ -12,9 +12,9 @@ from skeleton import BONES, HIP, INDEX, Skeleton, unit
 SIDES = (('L', 1), ('R', -1))
 
 # height: half width, depth to the front, depth to the back
-MAN = [(232, 7, 7, 8), (237, 17, 12, 14), (245, 29, 16.5, 18.5), (258, 37, 22, 23), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
+MAN = [(234, 7, 4, 5), (240, 19, 9, 11), (250, 33, 15, 18), (260, 37.5, 21, 23), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
        (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 43.5, 20, 22), (388, 37, 17, 19), (394, 27, 15, 16.5), (399, 18, 13.5, 14.5), (404, 14, 12.5, 13.5)]
-WOMAN = [(232, 7, 7, 8), (237, 17, 12, 14), (245, 30, 16.5, 19.5), (258, 38, 21, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
+WOMAN = [(234, 7, 4, 5), (240, 19, 9, 11), (250, 34, 15, 19), (260, 38.5, 20.5, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
          (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16), (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
 # way down from the joint: radius to the side, radius to front and back
 ARM = [(-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
@@ -330,7 +330,7 @@ class Person(Figure):
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
         """`over`: worn over the shirt."""
         def cloth():
-            self.tube(self.trunk, 232, waist, colour, ('hip', 'spine', 12), ease=[(232, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
+            self.tube(self.trunk, 234, waist, colour, ('hip', 'spine', 12), ease=[(234, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
             for side, _ in SIDES:
                 self.tube(self.leg[side], -25, to, colour, self.leg_skin[side], ease=[(-25, ease), (110, ease), (to, hem)])
         self.as_one(cloth)

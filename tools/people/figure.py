@@ -7,7 +7,8 @@ from scipy.ndimage import gaussian_filter, map_coordinates
 
 from skeleton import BONES, INDEX, unit
 
-COLUMNS, COLUMN, ROWS = 32, 8, 64        # the palette: a column a colour, darker towards the bottom
+ACROSS, FIELD = 8, 8                     # the palette: so many fields in a row and in all rows, so many points wide
+HOLLOW = np.array([.58, .50, .55])       # what hollows do to a colour; they lean to violet, so it stays alive
 CREASE = np.cos(np.radians(72))          # steeper edges stay sharp
 
 
@@ -146,10 +147,10 @@ class Figure:
     # ---- the finished mesh ----
 
     def mesh(self, columns):
-        """Corners with normals and palette places; hollows get the darker end of their colour."""
+        """Corners with normals and palette places; hollows get a darker tint."""
         points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
         colours = np.array([columns.setdefault(c, len(columns)) for c in self.colours])
-        assert len(columns) <= COLUMNS, f'{len(columns)} colours'
+        assert len(columns) <= ACROSS ** 2, f'{len(columns)} colours'
         a, b, c = (points[faces[:, i]] for i in range(3))
         normals = np.cross(b - a, c - a)
         area = np.linalg.norm(normals, axis=1)
@@ -166,8 +167,8 @@ class Figure:
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
         shade = hollows(points, faces[seen], area[seen], place, normal)
-        uv = np.column_stack([(column + .5) / COLUMNS, .02 + .96 * shade])
-        return {'points': place, 'normals': normal, 'uv': uv, 'weights': weights[corner[first]], 'faces': back.reshape(-1, 3)}
+        uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
+        return {'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - HOLLOW), 'weights': weights[corner[first]], 'faces': back.reshape(-1, 3)}
 
 
 def step(a, b, x):
@@ -260,7 +261,6 @@ def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
     density = np.zeros(size)
     np.add.at(density, tuple(cells.T), area.sum() / 2 / 60000 / voxel ** 3)
     density = gaussian_filter(density, reach / voxel)
-    above = density[0:0]
     probe = (place + normal * reach * 1.3 - low) / voxel - .5
     above = map_coordinates(density, probe.T, order=1, mode='nearest')
     flat = np.exp(-1.3 ** 2 / 2) / (reach * np.sqrt(2 * np.pi))
@@ -268,16 +268,13 @@ def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
 
 
 def palette(columns, replaced=None):
-    """The palette picture as rows of bytes. A colour is 'RRGGBB', or 'name=RRGGBB' where `replaced` may give another."""
-    picture = np.zeros((ROWS, COLUMNS * COLUMN, 3))
-    dark = np.linspace(0, 1, ROWS)[:, None, None]
-    for colour, column in columns.items():
+    """The palette picture, a flat field a colour. A colour is 'RRGGBB', or 'name=RRGGBB' where `replaced` may give another."""
+    picture = np.zeros((ACROSS * FIELD, ACROSS * FIELD, 3), np.uint8)
+    for colour, i in columns.items():
         name, _, own = colour.rpartition('=')
-        tone = (replaced or {}).get(name, own)
-        rgb = np.array([int(tone[i:i + 2], 16) for i in (0, 2, 4)]) / 255
-        shadow = rgb * np.array([.58, .50, .55])        # shadows lean to violet, so colours stay alive in them
-        picture[:, column * COLUMN:(column + 1) * COLUMN] = rgb * (1 - dark) + shadow * dark
-    return (picture * 255 + .5).astype(np.uint8)
+        x, y = i % ACROSS * FIELD, i // ACROSS * FIELD
+        picture[y:y + FIELD, x:x + FIELD] = tuple(bytes.fromhex((replaced or {}).get(name, own)))
+    return picture
 
 
 def png(pixels):

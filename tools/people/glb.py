@@ -19,9 +19,11 @@ class Glb:
         self.data += raw
         return len(self.json['bufferViews']) - 1
 
-    def accessor(self, values, kind, component=FLOAT, bounds=False, **more):
+    def accessor(self, values, kind, component=FLOAT, bounds=False, normalized=False, **more):
         values = np.ascontiguousarray(values, {FLOAT: '<f4', USHORT: '<u2', UBYTE: 'u1'}[component])
         entry = {'bufferView': self.view(values.tobytes(), **more), 'componentType': component, 'count': len(values), 'type': kind}
+        if normalized:
+            entry['normalized'] = True
         if bounds:
             flat = values.reshape(len(values), -1)
             entry |= {'min': flat.min(0).tolist(), 'max': flat.max(0).tolist()}
@@ -51,6 +53,11 @@ class Glb:
             file.write(struct.pack('<I4s', len(text), b'JSON') + text + struct.pack('<I4s', len(self.data), b'BIN\0') + self.data)
 
 
+def linear(tone):
+    """Models keep linear light."""
+    return np.where(tone <= .04045, tone / 12.92, ((tone + .055) / 1.055) ** 2.4)
+
+
 def save_person(path, skeleton, mesh, picture, size=1.):
     """`size` makes the whole person smaller: mesh and skeleton alike."""
     glb = Glb()
@@ -72,6 +79,7 @@ def save_person(path, skeleton, mesh, picture, size=1.):
         'POSITION': glb.accessor(mesh['points'] / 1000 * size, 'VEC3', bounds=True, target=34962),
         'NORMAL': glb.accessor(mesh['normals'], 'VEC3', target=34962),
         'TEXCOORD_0': glb.accessor(mesh['uv'], 'VEC2', target=34962),
+        'COLOR_0': glb.accessor(np.column_stack([linear(mesh['tint']), np.ones(len(mesh['tint']))]) * 255 + .5, 'VEC4', UBYTE, normalized=True, target=34962),
         'JOINTS_0': glb.accessor(joints, 'VEC4', UBYTE, target=34962),
         'WEIGHTS_0': glb.accessor(weights, 'VEC4', target=34962)}
     indices = glb.accessor(mesh['faces'].reshape(-1), 'SCALAR', USHORT, target=34963)

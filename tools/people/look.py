@@ -6,7 +6,7 @@ import tempfile
 
 import numpy as np
 
-from figure import COLUMN, palette
+from figure import palette
 from skeleton import BONES, pose
 
 HERE = os.path.dirname(os.path.abspath(__file__))
@@ -28,9 +28,8 @@ def posed(skeleton, mesh, placed=None):
 
 
 def colours(mesh, picture):
-    u = (mesh['uv'][:, 0] * picture.shape[1]).astype(int)
-    v = np.clip(mesh['uv'][:, 1] * picture.shape[0], 0, picture.shape[0] - 1).astype(int)
-    return picture[v, u] / 255
+    u, v = (mesh['uv'].T * picture.shape[0]).astype(int)
+    return picture[v, u] / 255 * mesh['tint']
 
 
 def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0), height=None, clear=False, samples=24, ground=True, lens=None):

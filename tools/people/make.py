@@ -10,7 +10,7 @@ from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 import numpy as np
 
 import cast
-from figure import ROWS, palette, png
+from figure import palette, png
 from glb import Glb, save_clips, save_person
 from motion import FIGURE
 
