@@ -330,10 +330,33 @@ def tree_arch(seed=1):
     return s
 
 
+def new_house():
+    """A house that is being built: brick walls, open windows, a scaffold, a crane behind."""
+    s = shape()
+    wide, floors = 8.0, 3
+    a = wide / 2
+    s.box("Brick_old", 0, 0, -4, wide, 3.0 * floors - 1.0, 8, "fblr")
+    for floor in range(floors):
+        for x in (-2.6, 0, 2.6):
+            if floor == 2 and x > 0: continue
+            s.face("Plain_dark", [(x - 0.55, floor * 3 + 0.9, 0.03), (x + 0.55, floor * 3 + 0.9, 0.03), (x + 0.55, floor * 3 + 2.4, 0.03), (x - 0.55, floor * 3 + 2.4, 0.03)])
+            s.box("Stone_band", x, floor * 3 + 2.4, 0.06, 1.5, 0.25, 0.12, "fu")
+    for x in (-a, -a / 3, a / 3, a): s.box("Metal_pole", x, 0, 0.95, 0.1, 9.6, 0.1, "flr")
+    for y in (2.7, 5.7, 8.7):
+        s.box("Wood_board", 0, y, 0.6, wide + 0.5, 0.12, 0.9, "ftu")
+        s.box("Metal_pole", 0, y + 0.95, 0.98, wide + 0.4, 0.07, 0.07, "f")
+    s.box("Metal_crane", 2.0, 0, -6.5, 0.7, 17.0, 0.7, "fblr"); s.box("Metal_crane", -1.0, 17.0, -6.5, 13.0, 0.6, 0.6, "fbtu")
+    s.box("Metal_crane", 2.0, 17.5, -6.5, 0.5, 2.4, 0.5, "fblr", top=0.3); s.box("Plain_dark", 5.2, 16.4, -6.5, 1.2, 1.2, 0.9, "fblru")
+    s.box("Metal_hands", -5.0, 12.0, -6.5, 0.06, 5.0, 0.06, "fb"); s.box("Wood_board", -5.0, 11.3, -6.5, 1.6, 0.5, 0.5, "fblrtu")
+    return s
+
+COLOURS["Metal_pole"], COLOURS["Wood_board"], COLOURS["Metal_crane"] = "8FA0AA", "D9A866", "F2C14E"
+
+
 def pieces():
-    return {"gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(), "church": church(), "theatre": theatre(), "market_hall": market_hall(),
+    return {"new_house": new_house(), "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(), "church": church(), "theatre": theatre(), "market_hall": market_hall(),
             "windmill": windmill(), "sails": sails(), "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(), "tree_arch": tree_arch()}
 
 
 # How much of a row of houses they take.
-LENGTHS = {"church": 9.4, "theatre": 9.8, "market_hall": 12.4, "town_hall": 16.4}
+LENGTHS = {"church": 9.4, "theatre": 9.8, "market_hall": 12.4, "town_hall": 16.4, "new_house": 9.2}

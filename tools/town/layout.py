@@ -112,14 +112,18 @@ def row(put, front, side, start, end, look, of):
 
 def garden(put, front, side, start, end, look, of):
     """A low wall with trees and bushes behind it: air between the houses of long streets."""
-    count = max(1, round((end - start) / 1.9))
+    straight = math.dist(front.at(start)[2:], front.at(end)[2:]) < 0.01
+    count = max(1, round((end - start) / (5 if straight else 1.9)))
     for s, x, z, turn, wide in chain(front, side, start, [4.0] * count, (end - start) / count / 4.0 / METRE):
         put(s, Thing("Town/hedge", x, z, turn, scale=(wide / 4.0 / METRE, 1, 0.6)))
+    for s, way in ((start, 1), (end, -1)):                  # the houses beside it show their sides
+        x, z, dx, dz = front.beside(s + 0.012 * way, side * 1.12)
+        put(s, Thing("Town/" + look.pick("side", ["side_wall_01", "side_wall_02"], 1), x, z, facing(dx * way, dz * way), paint={"shutter": look.pick("shutter", looks.SHUTTERS)}))
     s = start + 0.8
     while s < end - 0.4:
         x, z, dx, dz = front.beside(s, side * 0.9)
         put(s, Thing("Town/" + look.pick("tree", ["tree_02", "tree_04", "bush_01", "cypress"], 1), x, z, look.random.uniform(0, 360), 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
-        s += look.random.uniform(1.7, 2.9) * (1 if end - start < 14 else 1.7)
+        s += look.random.uniform(1.7, 2.9) * (1 if end - start < 14 else 2)
 
 
 def built(put, line, side, start, end, look, of):

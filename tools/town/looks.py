@@ -21,7 +21,7 @@ MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
 
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 21), features=[(40, 0, "street_house"), (120, 0, "lanterns")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"), (110, 1, "new_house"), (150, -1, "new_house")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
     7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
@@ -30,14 +30,14 @@ STREETS = {
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
     11: dict(walls=MINT, market=True, gardens=(5.6, 11), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
     12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"), (46, 0, "bunting")]),
-    15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house")]),
+    15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house"), (11, 1, "new_house")]),
     17: dict(walls=LILAC, features=[(12, 0, "lanterns"), (20, 0, "lanterns"), (28, 0, "lanterns"), (36, 0, "lanterns"), (25, 1, "theatre")]),
-    18: dict(walls=SUNNY, roofs=SLATE, trees=GREENS),
+    18: dict(walls=SUNNY, roofs=SLATE, trees=GREENS, features=[(20, -1, "new_house")]),
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
     25: dict(walls=MIXED, features=[(12.6, 0, "bunting"), (17.0, 0, "bunting"), (21.4, 0, "gate_tower"), (30.0, 0, "bunting")]),
     26: dict(walls=SUNNY, gardens=(9, 7), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
-    27: dict(walls=LILAC, gardens=(7.5, 12), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
+    27: dict(walls=LILAC, gardens=(7.5, 14), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
 }
 
 # What the carriageways are made of.

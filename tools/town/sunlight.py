@@ -10,7 +10,7 @@ SHADE = (0.76, 0.775, 0.85)      # what the blue sky leaves of the ground's colo
 BODIES = {                      # half the width, half the depth, height, in metres; over-street pieces and towers
     "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)], "street_house": [(4.9, 3.0, 11.5)], "alley_house": [(2.5, 2.0, 9.6)]}
 FRONTS = {"church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)], "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
-          "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)], "town_hall": [(-8, 10.6), (8, 10.6)]}
+          "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)], "town_hall": [(-8, 10.6), (8, 10.6)], "new_house": [(-4, 8.4), (4, 8.4)]}
 CROWNS = {"tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2), "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}      # radius, height of the middle
 
 
