@@ -32,7 +32,9 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Frame.Overlay();
             speakers?.Follow();
             Show();
-            if (Clock.Frames >= frames) App.Quit();
+            if (Clock.Frames < frames || frames is null) continue;
+            Console.WriteLine("frames shown");
+            App.Quit();
         }
     }
 

@@ -59,7 +59,7 @@ internal sealed unsafe class Shader
         if (Where(name) is >= 0 and var place) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
     }
 
-    private static string Text(string file)
+    internal static string Text(string file)
     {
         using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file)
             ?? throw new InvalidOperationException($"no shader {file}");

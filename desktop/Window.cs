@@ -35,12 +35,15 @@ internal sealed class Window : IDisposable
         place = (remembers ? Remembered() : null)
             ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
+        // Read while the system opens the window.
+        Task<Raylib_cs.Image> title = Read("UI/title_pelloran"), icon = Read("UI/icon");
         InitWindow(place.Width, place.Height, "Pelloran");
-        WearIcon();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (remembers) Arrange();
-        ShowFirstPicture();
+        ShowFirstPicture(title.Result);
+        SetWindowIcon(icon.Result);
+        UnloadImage(icon.Result);
 
         int height = GetRenderHeight();
         Screen.Set((int)Math.Min(GetRenderWidth(), options.Size is null ? height * Widest : float.MaxValue), height);
@@ -109,10 +112,11 @@ internal sealed class Window : IDisposable
     }
 
     // Something is there to see before the first file of the game is read.
-    private static void ShowFirstPicture()
+    private static void ShowFirstPicture(Raylib_cs.Image picture)
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
-        Texture2D title = LoadTexture(Content.File("UI/title_pelloran", ".png") ?? "");
+        Texture2D title = LoadTextureFromImage(picture);
+        UnloadImage(picture);
         GenTextureMipmaps(ref title);
         SetTextureFilter(title, TextureFilter.Trilinear);
 
@@ -125,13 +129,8 @@ internal sealed class Window : IDisposable
         UnloadTexture(title);
     }
 
-    private static void WearIcon()
-    {
-        if (Content.File("UI/icon", ".png") is not { } file) return;
-        Raylib_cs.Image icon = LoadImage(file);
-        SetWindowIcon(icon);
-        UnloadImage(icon);
-    }
+    private static Task<Raylib_cs.Image> Read(string picture) =>
+        Task.Run(() => LoadImage(Content.File(picture, ".png") ?? ""));
 
     // ---- Size and place from one time to the next
 

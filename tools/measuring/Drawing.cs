@@ -1,0 +1,148 @@
+using System.Diagnostics;
+using System.Numerics;
+using Desktop;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+using Camera = Engine.Camera;
+using Color = Raylib_cs.Color;
+using Material = Raylib_cs.Material;
+using Mesh = Raylib_cs.Mesh;
+
+namespace Bench;
+
+/// <summary>500 things of the game before a camera, drawn by the game and by a bare loop of the window library.</summary>
+internal sealed unsafe class Drawing
+{
+    private const int Things = 500, PerRow = 20;
+    private const double SecondsARound = 0.6;
+
+    private static readonly string[] kinds =
+    [
+        "1_LaneBlock_Barrel_B", "1_LaneJump_O", "1_LaneSlide_O", "2_LaneSlide", "3_laneBlock_R", "1_LaneBlock_O", "Car_Taxi", "Key", "Bag", "spl_Auto",
+    ];
+
+    private readonly Painter painter;
+    private readonly Area window;
+    private readonly Camera eye;
+    private readonly List<(Mesh Mesh, Matrix4x4 Place)> bare = [];
+    private readonly Material material;
+
+    internal Drawing(int width, int height)
+    {
+        SetTraceLogLevel(TraceLogLevel.Error);
+        SetConfigFlags(ConfigFlags.Msaa4xHint);
+        InitWindow(width, height, "bench");
+        Engine.Screen.Set(width, height);
+        window = new(0, 0, width, height);
+        painter = new();
+
+        Start.Fresh();
+        eye = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
+        eye.Ground = Ground.Color;
+        for (int i = 0; i < Things; i++)
+        {
+            SceneObject thing = Content.Object("Objects/" + kinds[i % kinds.Length])!.Make();
+            thing.Active = true;
+            thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
+        }
+        material = LoadMaterialDefault();
+        material.Shader = SameLook();
+        var sent = new Dictionary<Engine.Mesh, Mesh>();
+        foreach (MeshView view in MeshView.All)
+        {
+            if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
+            bare.Add((mesh, Matrix4x4.Transpose(view.Object.ToWorld)));
+        }
+    }
+
+    /// <summary>How much longer the game's whole frame takes.</summary>
+    internal void Compare()
+    {
+        Time(Ours);
+        Time(Bare);
+        Console.WriteLine(Rounds.Median(() => Time(Ours) / Time(Bare)));
+    }
+
+    internal void CountBytes()
+    {
+        const int frames = 200;
+        for (int i = 0; i < frames; i++) Ours();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++) Ours();
+        Console.WriteLine((GC.GetAllocatedBytesForCurrentThread() - before) / frames);
+    }
+
+    private static double Time(Action frame)
+    {
+        long began = Stopwatch.GetTimestamp();
+        int frames = 0;
+        for (; Stopwatch.GetElapsedTime(began).TotalSeconds < SecondsARound; frames++) frame();
+        return Stopwatch.GetElapsedTime(began).TotalSeconds / frames;
+    }
+
+    private void Ours()
+    {
+        Frame.Step(1 / 60f);
+        Frame.Overlay();
+        Display.Gather();
+        Glide.ToPicture();
+        BeginDrawing();
+        painter.Draw(window);
+        EndDrawing();
+        Glide.ToTruth();
+    }
+
+    private void Bare()
+    {
+        BeginDrawing();
+        ClearBackground(Color.Black);
+        BeginMode3D(default);
+        Rlgl.SetMatrixModelView(Matrix4x4.Transpose(eye.ToEye));
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(eye.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1)));
+        foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
+        EndMode3D();
+        EndDrawing();
+    }
+
+    /// <summary>The town's own surfaces, fed the way the window library does it.</summary>
+    private Raylib_cs.Shader SameLook()
+    {
+        string air = Desktop.Shader.Text("air.glsl");
+        string vertex = Desktop.Shader.Text("town.vert")
+            .Replace("uniform vec4 place[3];", "uniform mat4 mvp; uniform mat4 matModel;", StringComparison.Ordinal)
+            .Replace("vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p))", "(matModel * p).xyz", StringComparison.Ordinal)
+            .Replace("vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal))", "mat3(matModel) * normal", StringComparison.Ordinal)
+            .Replace("sight * vec4(at, 1.0)", "mvp * p", StringComparison.Ordinal);
+        Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.Text("town.frag"));
+        void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
+        Set("eye", new(eye.Object.Position, 1));
+        Set("sunlight", new(Surroundings.Sunlight, 0));
+        Set("sun", Surroundings.Sun.Vector);
+        Set("ambient", Surroundings.Ambient.Vector);
+        Set("horizon", Surroundings.FogColor.Vector);
+        Set("zenith", Surroundings.FogColor.Vector);
+        Set("air", new(Surroundings.FogStart, Surroundings.FogEnd, 0, 1));
+        Set("tint", Vector4.One);
+        return shader;
+    }
+
+    private static Mesh Send(Engine.Mesh from)
+    {
+        var mesh = new Mesh(from.Positions.Length, from.Triangles.Length / 3);
+        mesh.AllocVertices();
+        mesh.AllocNormals();
+        mesh.AllocColors();
+        mesh.AllocTexCoords();
+        mesh.AllocIndices();
+        from.Positions.CopyTo(mesh.VerticesAs<Vector3>());
+        from.Normals.CopyTo(mesh.NormalsAs<Vector3>());
+        if (from.Colors.Length > 0) from.Colors.CopyTo(mesh.ColorsAs<uint>());
+        if (from.Uvs.Length > 0) from.Uvs.CopyTo(mesh.TexCoordsAs<Vector2>());
+        Span<ushort> corners = mesh.IndicesAs<ushort>();
+        for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)from.Triangles[i];
+        UploadMesh(ref mesh, false);
+        return mesh;
+    }
+}

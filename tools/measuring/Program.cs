@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using System.Globalization;
+using Bench;
+using static Raylib_cs.Raylib;
+
+// Each figure comes from a process of its own, so that none warms another up.
+switch (args)
+{
+    case ["empty"]:
+        SetTraceLogLevel(Raylib_cs.TraceLogLevel.Error);
+        SetConfigFlags(Raylib_cs.ConfigFlags.Msaa4xHint | Raylib_cs.ConfigFlags.VSyncHint | Raylib_cs.ConfigFlags.ResizableWindow);
+        InitWindow(640, 960, "empty");
+        BeginDrawing();
+        ClearBackground(Raylib_cs.Color.SkyBlue);
+        EndDrawing();
+        Console.WriteLine("frames shown");
+        CloseWindow();
+        break;
+    case ["frame", var width, var height]:
+        new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).Compare();
+        break;
+    case ["bytes"]:
+        new Drawing(640, 960).CountBytes();
+        break;
+    case ["headless"]:
+        Headless.Run();
+        break;
+    case ["start", var game]:
+        string data = Directory.CreateTempSubdirectory("bench-").FullName;
+        double Empty() => UntilShown(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");
+        double Game() => UntilShown(Environment.ProcessPath!, "exec", game, "--mute", "--data", data, "--frames", "1");
+        Empty();
+        Game();
+        Console.WriteLine(Rounds.Median(() => Game() / Empty()));
+        Directory.Delete(data, true);
+        break;
+}
+
+static double UntilShown(string program, params string[] words)
+{
+    long began = Stopwatch.GetTimestamp();
+    using Process process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardOutput = true })!;
+    process.StandardOutput.ReadLine();
+    double seconds = Stopwatch.GetElapsedTime(began).TotalSeconds;
+    process.WaitForExit();
+    return seconds;
+}
