@@ -3,10 +3,15 @@ using Engine;
 namespace Game;
 
 /// <summary>How often a robber was chased and caught.</summary>
-public sealed class QEL_CaughtDetails(string name, int caughtCount, int attempts)
+public sealed class QEL_CaughtDetails
 {
-    public string Name = name;
-    public int nCaughtCount = caughtCount, nAttempts = attempts;
+    public int nCaughtCount, nAttempts;
+    public string Name = "";
+
+    public QEL_CaughtDetails() { }
+
+    public QEL_CaughtDetails(string name, int caughtcount, int attempts) =>
+        (Name, nCaughtCount, nAttempts) = (name, caughtcount, attempts);
 }
 
 // The list of all robbers, stored as one text.
@@ -19,7 +24,7 @@ public sealed partial class QEL_Hero
         string stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, Nothing);
         if (stored != Nothing)
         {
-            foreach (string record in stored.Split('~').Take(10)) pQEL_CaughtDet.Add(Json.Read<QEL_CaughtDetails>(record)!);
+            foreach (string record in stored.Split('~').Take(10)) pQEL_CaughtDet.Add(Json.Read<QEL_CaughtDetails>(record) ?? new());
             return;
         }
         foreach (QEL_AIPlayerData robber in pAIPlayerData) pQEL_CaughtDet.Add(new(robber.Name, 0, 0));

@@ -1,0 +1,25 @@
+using Engine;
+using Game;
+
+namespace Tests.Run;
+
+public sealed class SecondStartTests : TownGame
+{
+    [Fact]
+    public void It_goes_on_from_what_the_first_one_stored()
+    {
+        ComeHome();
+        Hero.pQEL_CaughtDet[3].nAttempts = 2;
+        Hero.save_CaugthDetails();
+        App.Quit();
+        Step();
+
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
+        Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);
+        SetOff();
+        StepSeconds(30);
+        Assert.NotEqual(25, Hero.PlayerObj.currentPathIndex);
+    }
+}
