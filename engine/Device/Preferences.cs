@@ -84,7 +84,10 @@ public static class Preferences
         }
         try
         {
-            return Parse(Spare);
+            Dictionary<string, object> last = Parse(Spare);
+            // The next start reads it too, whether or not this one saves anything.
+            Attempt(static () => System.IO.File.Copy(Spare, File));
+            return last;
         }
         catch (Exception slip) when (slip is JsonException || WholeFile.Refused(slip))
         {

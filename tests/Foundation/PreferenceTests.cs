@@ -103,6 +103,9 @@ public sealed class PreferenceTests : TestGame
         Assert.Equal(damaged, System.IO.File.ReadAllText(File + ".damaged"));
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
+
+        Restart(); // without having saved anything
+        Assert.Equal(400, store._Get("coins", 0));
     }
 
     [Fact]
