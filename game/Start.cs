@@ -12,7 +12,6 @@ public static class Start
         Template.Parts = typeof(Start).Assembly;
         Panel.Controller = typeof(QEL_GameView);
         QEL_Constants.Fresh();
-        QEL_MultiplayerManager.Fresh();
         CloudData.Fresh();
         QEL_GameView.Fresh();
         QEL_Hero.Fresh();

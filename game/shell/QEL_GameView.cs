@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView : Component
     internal static void Fresh()
     {
         start.Restore();
-        scoreManger = new();
+        (pMultiplayerManager, scoreManger) = (new(), new());
         (listAskSend, listSendLife, listAskLife, fbList) = ([], [], [], []);
         pQelDispProp = [];
         (pAnim_MissionCompleted_star1, pAnim_MissionCompleted_star3) = (new(), new());

@@ -19,8 +19,6 @@ public sealed partial class QEL_MultiplayerManager
     public Dice? sysRandomWithSeed_WordObj;
     public Dice? sysRandomWithSeed_AIOffset;
 
-    internal static void Fresh() => QEL_GameView.pMultiplayerManager = new();
-
     /// <summary>Starts all streams anew from the number that the room gives to every racer.</summary>
     public void SeedStreams(int room)
     {
