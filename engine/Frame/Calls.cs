@@ -8,7 +8,7 @@ internal static class Calls
 
     internal static void Add(Component host, Action method, float first, float again)
     {
-        if (!host.Gone) waiting.Add(new(host, method, Clock.Now + first, again));
+        if (!host.Gone) waiting.Add(new(host, method, Clock.Played + first, again));
     }
 
     internal static bool Waiting(Component host, string method) =>
@@ -21,7 +21,7 @@ internal static class Calls
             if (call.Host == host && (method is null || call.Method.Method.Name == method)) call.Over = true;
     }
 
-    internal static void DestroyLater(SceneObject target, float seconds) => endings.Add((target, Clock.Now + seconds));
+    internal static void DestroyLater(SceneObject target, float seconds) => endings.Add((target, Clock.Played + seconds));
 
     internal static void RunDue()
     {
@@ -29,7 +29,7 @@ internal static class Calls
         for (int i = 0, count = waiting.Count; i < count; i++)
         {
             Call call = waiting[i];
-            while (!call.Over && call.Due <= Clock.Now)
+            while (!call.Over && call.Due <= Clock.Played)
             {
                 if (call.Again > 0) call.Due += call.Again;
                 else call.Over = true;
@@ -40,7 +40,7 @@ internal static class Calls
 
         for (int i = endings.Count - 1; i >= 0; i--)
         {
-            if (endings[i].At > Clock.Now) continue;
+            if (endings[i].At > Clock.Played) continue;
             endings[i].Object.Destroy();
             endings.RemoveAt(i);
         }

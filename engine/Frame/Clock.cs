@@ -11,6 +11,9 @@ public static class Clock
     /// <summary>Game seconds since the scene was opened.</summary>
     public static double Now { get; private set; }
 
+    /// <summary>Game seconds since the app started. What waits counts by them, for it may outlive the scene.</summary>
+    internal static double Played { get; private set; }
+
     /// <summary>Seconds since the app started, whatever the scale. Stands still in the background.</summary>
     public static double Running { get; private set; }
 
@@ -40,6 +43,7 @@ public static class Clock
         Frame = real * Scale;
         SmoothFrame = Frames == 0 ? Frame : SmoothFrame + (Frame - SmoothFrame) * 0.2f;
         Now += Frame;
+        Played += Frame;
         Running += real;
         Frames++;
     }
@@ -48,7 +52,7 @@ public static class Clock
 
     internal static void Fresh()
     {
-        (Now, Running, Frame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 1, 60);
+        (Now, Played, Running, Frame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 1, 60);
         Calendar = TimeProvider.System;
     }
 }

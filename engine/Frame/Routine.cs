@@ -10,7 +10,7 @@ public readonly struct Wait
     public static Wait Frame => default;
 
     /// <summary>So many seconds of game time, and the next frame at the earliest.</summary>
-    public static Wait Seconds(double seconds) => new() { Until = Clock.Now + seconds };
+    public static Wait Seconds(double seconds) => new() { Until = Clock.Played + seconds };
 
     /// <summary>The end of another routine.</summary>
     public static Wait For(Routine other) => new() { Over = () => other.Over };
@@ -27,7 +27,7 @@ public sealed class Routine
     private readonly Component host;
     private readonly IEnumerator<Wait> steps;
     private Wait wait;
-    private long waitingSince;
+    private long waitingSince = -1;
 
     private Routine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
 
@@ -57,10 +57,7 @@ public sealed class Routine
     internal static void GoOn()
     {
         for (int i = 0, count = running.Count; i < count; i++)
-        {
-            Routine routine = running[i];
-            if (!routine.Over && routine.MayGoOn) routine.Advance();
-        }
+            if (!running[i].Over) running[i].Advance();
         running.RemoveAll(static routine => routine.Over);
     }
 
@@ -74,12 +71,13 @@ public sealed class Routine
     internal static void Fresh() => running.Clear();
 
     private bool MayGoOn =>
-        Clock.Frames > waitingSince && Clock.Now >= wait.Until && (wait.Over is null || wait.Over());
+        Clock.Frames > waitingSince && Clock.Played >= wait.Until && (wait.Over is null || wait.Over());
 
     private void Advance()
     {
         try
         {
+            if (!MayGoOn) return;
             if (steps.MoveNext() && !Over) (wait, waitingSince) = (steps.Current, Clock.Frames);
             else End();
         }

@@ -27,10 +27,10 @@ internal static class Steps
         if (Answers(component.GetType(), nameof(Component.Started))) awaitingStart.Add(component);
     }
 
-    internal static void Fixed() { Start(); fixedSteps.Run(); }
-    internal static void Frame() { Start(); frameSteps.Run(); }
-    internal static void After() => afterSteps.Run();
-    internal static void Overlay() => overlays.Run();
+    internal static void Fixed() => Take(fixedSteps);
+    internal static void Frame() => Take(frameSteps);
+    internal static void After() => Take(afterSteps);
+    internal static void Overlay() => Take(overlays);
 
     internal static void Fresh()
     {
@@ -42,11 +42,12 @@ internal static class Steps
         Phase = 0;
     }
 
-    private static void Start()
+    private static void Take(Row steps)
     {
-        // Starting one may add others, which start here as well: they come before the next step of any kind.
+        // Nobody steps before he has started. Starting one may add others, which start here as well.
         for (int i = 0; i < awaitingStart.Count; i++) awaitingStart[i].StartIfDue();
         awaitingStart.Clear();
+        steps.Run();
     }
 
     private static readonly Dictionary<(Type, string), bool> answers = [];

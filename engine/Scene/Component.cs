@@ -75,6 +75,7 @@ public abstract class Component
         if (Gone) return;
         on = false;
         FollowObject();
+        if (Gone) return; // by its own answer to being hidden
         Gone = true;
         CancelAll();
         Routine.EndAll(this);

@@ -72,8 +72,15 @@ public sealed class Twins
     {
         null => null,
         SceneObject or Component => pairs.GetValueOrDefault(value, value),
-        SceneObject[] objects => Array.ConvertAll(objects, Of),
         Material material => material.Copy(),
+        Array { Rank: 1 } row => OfRow(row),
         _ => value,
     };
+
+    private Array OfRow(Array row)
+    {
+        var own = (Array)row.Clone();
+        for (int i = 0; i < own.Length; i++) own.SetValue(OfValue(own.GetValue(i)), i);
+        return own;
+    }
 }

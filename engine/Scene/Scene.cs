@@ -20,7 +20,7 @@ public static class Scene
     {
         int slash = path.IndexOf('/', StringComparison.Ordinal);
         string first = slash < 0 ? path : path[..slash];
-        string? rest = slash < 0 ? null : path[(slash + 1)..];
+        string rest = slash < 0 ? "" : path[(slash + 1)..];
 
         if (byName.TryGetValue(first, out List<SceneObject>? named))
             foreach (SceneObject candidate in named)
@@ -29,7 +29,7 @@ public static class Scene
         // Bones are also asked for as "HeroineBody/hip": the child Body of the object Heroine.
         const string body = "Body";
         return first.Length > body.Length && first.EndsWith(body, StringComparison.Ordinal) && named is not { Count: > 0 }
-            ? Find($"{first[..^body.Length]}/{body}{(rest is null ? "" : "/" + rest)}")
+            ? Find($"{first[..^body.Length]}/{body}{path[first.Length..]}")
             : null;
     }
 
@@ -105,8 +105,15 @@ public static class Scene
         coming = null;
     }
 
-    private static SceneObject? Below(SceneObject from, string? path) =>
-        path is null ? from : from.Child(path) is { Shown: true } found ? found : null;
+    private static SceneObject? Below(SceneObject from, ReadOnlySpan<char> path)
+    {
+        if (path.IsEmpty) return from;
+        int slash = path.IndexOf('/');
+        ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
+        for (int i = 0; i < from.Children.Count; i++)
+            if (from.Children[i] is { Shown: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
+        return null;
+    }
 
     private static List<SceneObject> List(Dictionary<string, List<SceneObject>> index, string key)
     {
@@ -133,11 +140,12 @@ public sealed class SceneLoad
             foreach (Template file in files) file.Prepare();
             MainThread.Post(() =>
             {
+                Over = true;
                 Scene.Open(files);
-                Done = Over = true;
+                Done = true;
             });
         }
-        catch (Exception slip) when (slip is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception slip)
         {
             MainThread.Post(() =>
             {

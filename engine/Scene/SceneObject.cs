@@ -312,21 +312,27 @@ public sealed class SceneObject
     public void Destroy()
     {
         if (Gone) return;
+        (Parent?.children ?? Scene.TopObjects).Remove(this);
         active = false;
         FollowParent();
+        Leave();
         End();
-        (Parent?.children ?? Scene.TopObjects).Remove(this);
     }
 
     /// <summary>Destroys the object after so many seconds of game time.</summary>
     public void Destroy(float seconds) => Calls.DestroyLater(this, seconds);
 
-    private void End()
+    // The whole family leaves before the first of its components is told: none of them finds what is on its way out.
+    private void Leave()
     {
-        // Marked first: no search from a callback finds what is on its way out.
         Gone = true;
         Scene.Unregister(this);
+        foreach (SceneObject child in children) child.Leave();
+    }
+
+    private void End()
+    {
         while (components.Count > 0) components[^1].Remove();
-        foreach (SceneObject child in children) child.End();
+        for (int i = 0; i < children.Count; i++) children[i].End();
     }
 }

@@ -100,9 +100,9 @@ public sealed class FrameTests : TestGame
             late.Add<Teller>().Label = "2-";
         };
         Step();
-        Assert.Equal("created shown 1-started 1-frame created shown 1-after 2-after 1-overlay 2-overlay", TakeTold());
+        Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", TakeTold());
         Step();
-        Assert.Equal("2-started 1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeTold());
+        Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeTold());
     }
 
     [Fact]
@@ -152,6 +152,55 @@ public sealed class FrameTests : TestGame
     }
 
     [Fact]
+    public void A_timed_call_may_end_itself_and_one_without_delay_waits_for_the_next_frame()
+    {
+        Teller host = Add<Teller>();
+        host.Every(0, 0.001f, Thrice);
+        told.Clear();
+        Step();
+        Assert.Equal(3, told.Count(t => t == "again"));
+        Assert.DoesNotContain("once", told);
+        Step();
+        Assert.Equal(3, told.Count(t => t == "again"));
+        Assert.Contains("once", told);
+
+        void Thrice()
+        {
+            told.Add("again");
+            if (told.Count(t => t == "again") < 3) return;
+            host.CancelAll();
+            host.After(0, host.Once);
+        }
+    }
+
+    [Fact]
+    public void What_waits_does_not_notice_a_change_of_scenes()
+    {
+        Teller host = Add<Teller>();
+        host.Object.Stays = true;
+        host.After(100, host.Once);
+        host.Run(Waits());
+        StepSeconds(50);
+        Scene.Load("none");
+        while (Scene.Opened == 0)
+        {
+            Thread.Sleep(1);
+            Step();
+        }
+        Assert.True(Clock.Now < 1);
+        while (!told.Contains("once")) Step();
+        Step();
+        Assert.Contains("waited", told);
+        Assert.InRange(Clock.Running, 100, 100.05);
+
+        static IEnumerator<Wait> Waits()
+        {
+            yield return Wait.Seconds(100);
+            told.Add("waited");
+        }
+    }
+
+    [Fact]
     public void A_routine_waits_and_ends_when_its_host_is_hidden()
     {
         Teller host = Add<Teller>();
@@ -178,6 +227,35 @@ public sealed class FrameTests : TestGame
             yield return Wait.For(other);
             told.Add("outer");
         }
+    }
+
+    [Fact]
+    public void A_slip_in_a_routine_or_in_what_it_waits_for_ends_it_alone()
+    {
+        Teller host = Add<Teller>();
+        Routine[] clumsy = [host.Run(Slips(Wait.Frame)), host.Run(Slips(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        host.After(0.1f, host.Once);
+        StepSeconds(0.2);
+        Assert.All(clumsy, static routine => Assert.True(routine.Over));
+        Assert.Equal(2, Errors.Count);
+        Assert.Contains("once", told);
+        Errors.Clear();
+
+        static IEnumerator<Wait> Slips(Wait first)
+        {
+            yield return first;
+            throw new InvalidOperationException("oops");
+        }
+    }
+
+    [Fact]
+    public void While_game_time_stands_still_there_are_no_fixed_steps()
+    {
+        Add<FixedTeller>();
+        Clock.Scale = 0;
+        told.Clear();
+        Step(3);
+        Assert.Equal("started frame after overlay frame after overlay frame after overlay", TakeTold());
     }
 
     [Theory]

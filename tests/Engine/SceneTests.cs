@@ -24,6 +24,40 @@ public sealed class SceneTests : TestGame
         Assert.Same(lamp, terrain.Child("Street_25/Lamp"));
         Assert.Null(terrain.Child("Lamp"));
         Assert.Same(lamp, terrain.Search("Lamp"));
+
+        var second = new SceneObject("Street_25", terrain);
+        Assert.Same(second, Scene.Find("Terrian/Street_25"));
+        Assert.Same(street, terrain.Child("Street_25"));
+    }
+
+    private sealed class LastWish : Component
+    {
+        public Action? Wish;
+        public override void Removed() => Wish?.Invoke();
+    }
+
+    [Fact]
+    public void Nobody_finds_what_is_on_its_way_out()
+    {
+        var street = new SceneObject("street");
+        var cart = new SceneObject("cart", street);
+        SceneObject[] wheels = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("wheel", cart) { Tag = "Obj" })];
+        int asked = 0;
+        foreach (SceneObject wheel in wheels)
+            wheel.Add<LastWish>().Wish = () =>
+            {
+                asked++;
+                Assert.Null(street.Child("cart"));
+                Assert.Null(Scene.Find("wheel"));
+                Assert.All(wheels, static other => Assert.True(other.Gone));
+                foreach (SceneObject other in wheels) other.Destroy();
+            };
+
+        cart.Destroy(0.1f);
+        cart.Destroy(0.2f);
+        StepSeconds(0.3);
+        Assert.Equal(3, asked);
+        Assert.Empty(street.Children);
     }
 
     [Fact]
@@ -39,6 +73,8 @@ public sealed class SceneTests : TestGame
     {
         public SceneObject? Inside;
         public SceneObject? Outside;
+        public Holder[] Family = [];
+        public int[] Ages = [1, 2];
         public int Count;
         private int secret;
 
@@ -54,6 +90,7 @@ public sealed class SceneTests : TestGame
         var lid = new SceneObject("lid", box) { Active = false, LocalPosition = Vector3.UnitY };
         Holder holder = box.Add<Holder>();
         (holder.Inside, holder.Outside, holder.Count) = (lid, far, 3);
+        holder.Family = [holder, far.Add<Holder>()];
         holder.Learn();
 
         SceneObject copy = box.Copy();
@@ -62,6 +99,9 @@ public sealed class SceneTests : TestGame
         Assert.Same(copy.Child("lid"), held.Inside);
         Assert.Same(far, held.Outside);
         Assert.Equal((3, 0), (held.Count, held.Secret));
+        Assert.Equal([held, holder.Family[1]], held.Family);
+        held.Ages[0] = 9;
+        Assert.Equal([1, 2], holder.Ages);
         Assert.False(copy.Child("lid")!.Active);
     }
 
