@@ -28,6 +28,14 @@ public static class Glide
         foreach ((SceneObject moving, Move move) in moves) moving.Pose(move.ToPosition, move.ToRotation);
     }
 
+    /// <summary>Where the picture will show an object. A camera asks for it that rides behind something moved in fixed steps.</summary>
+    public static Vector3 PlaceInPicture(SceneObject moving)
+    {
+        if (!moves.TryGetValue(moving, out Move move)) return moving.Position;
+        Vector3 between = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.BetweenSteps);
+        return moving.Parent is { } parent ? Vector3.Transform(between, parent.ToWorld) : between;
+    }
+
     internal static void BeforeMove(SceneObject moving)
     {
         if (inFixedStep)

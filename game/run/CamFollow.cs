@@ -43,6 +43,20 @@ public sealed class CamFollow(SceneObject camera)
         CamdistFrmTarget = 1;
     }
 
+    /// <summary>Goes behind a runner at once: a run doesn't begin with a swing through the town.</summary>
+    internal void StandBehind(SceneObject runner)
+    {
+        trail(0.9f);
+        CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
+        camera.Position = AboveGround(runner.Position);
+        camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
+        fAngleNeedtoRotate = fAvgAngleToRotate = 0;
+        camera.Rotation = runner.Rotation;
+    }
+
+    private Vector3 AboveGround(Vector3 target) =>
+        CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
+
     // Turns the heading it trails along from its own towards the runner's.
     private void trail(float part)
     {
@@ -56,7 +70,7 @@ public sealed class CamFollow(SceneObject camera)
         {
             if (!camTarget.Gone && !QEL_Hero.bPauseButton) chase();
         }
-        else if (_Go_CamIntro is { Gone: false } point) watchSquare(point.Position);
+        else if (_Go_CamIntro is { Gone: false } point) watchSquare(Glide.PlaceInPicture(point));
     }
 
     private void chase()
@@ -66,7 +80,7 @@ public sealed class CamFollow(SceneObject camera)
         Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
         CamCurPos = 0.8f * behind + 0.2f * mCamPrevPos;
         mCamPrevPos = CamCurPos;
-        camera.Position = CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
+        camera.Position = AboveGround(target);
 
         tempLookat = 0.05f * (CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target)) + 0.95f * target;
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
@@ -81,7 +95,7 @@ public sealed class CamFollow(SceneObject camera)
     private float angleOfStreetAhead(Vector3 target)
     {
         QEL_PathInfo p = pHero.PlayerObj;
-        if (p.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt <= 3) return 0;
+        if (p.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt <= lookAtTotDistFrmTarget) return 0;
         if (!p.LookOn(p.currentPathIndex, p.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
             p.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
 

@@ -13,10 +13,11 @@ public sealed class GameIntro : Component
 
     public static bool bIntroOver;
 
-    private static readonly Vector3[] joints =
-    [
-        new(0.475f, 0.04f, -70.146f), new(0.711f, 0.04f, -69.749f), new(0.72f, 0.04f, -69.087f), new(0.72f, 0.052f, -68.788f),
-    ];
+    /// <summary>The way round to the hero's back during the robbery.</summary>
+    public float[,] camJointPoints =
+    {
+        { 0.475f, 0.04f, -70.146f }, { 0.711f, 0.04f, -69.749f }, { 0.72f, 0.04f, -69.087f }, { 0.72f, 0.052f, -68.788f },
+    };
 
     public QEL_PathInfo pPathinfo = null!;
     public SceneObject player = null!;
@@ -70,9 +71,11 @@ public sealed class GameIntro : Component
         resetAll();
     }
 
+    private Vector3 joint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
+
     private void swingRound()
     {
-        if (!moveAlong(joints[currentCamJointIdx], joints[currentCamJointIdx + 1])) return;
+        if (!moveAlong(joint(currentCamJointIdx), joint(currentCamJointIdx + 1))) return;
         currentCamJointIdx++;
         pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
     }
@@ -92,7 +95,7 @@ public sealed class GameIntro : Component
     /// <summary>Back to where the robbery begins.</summary>
     public void resetAll()
     {
-        if (player is not null) place(joints[0]);
+        if (player is not null) place(joint(0));
         if (pPathinfo is null) return;
         pPathinfo.bTotalTarReached = pPathinfo.bTargetReached = false;
         pPathinfo.speed = RobberySpeed;
