@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -6,7 +7,7 @@ namespace Game;
 [Awaited]
 public sealed class QEL_Missions
 {
-    public int nMissionType, nCollectionInnerItemType, nChallengesInnerItemType = -1, nLevelScore;
+    public int nMissionType, nCollectionInnerItemType, nChallengesInnerItemType = -1, nLevelScore, nLevelStarCount = -1;
 }
 
 /// <summary>Makes levels from their number.</summary>
@@ -20,6 +21,17 @@ public sealed class QEL_DailyChallengeDatas;
 public sealed partial class QEL_Hero
 {
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
+    public double dailyChallenge_Interval = 86400;
+    public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
+
+    /// <summary>What the levels after the first 35 ask for: kind of mission × 5 + variant. Races build on it too.</summary>
+    public int[] GeneratedLevelDatas = readLevelCodes();
+
+    private static int[] readLevelCodes() =>
+    [
+        .. Content.Text("Info/LevelCodes")!.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(static code => int.Parse(code, CultureInfo.InvariantCulture)),
+    ];
 
     [Awaited] public void loadPredefinedMissionLevelInfo() { }
     [Awaited] public void Load_ZoneDatas() { }
@@ -27,6 +39,8 @@ public sealed partial class QEL_Hero
     [Awaited] public void bCanAdd_Spin() { }
     [Awaited] public QEL_Missions? retrive_Saved_LevelData(int level, int type) => null;
     [Awaited] public void Copy_v111_DailyChallengeDatas() { }
+
+    [Awaited] private void fillStartStreet() { }
 
     // A plain run through the town, from the home square.
     [Awaited]

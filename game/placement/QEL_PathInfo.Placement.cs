@@ -7,13 +7,26 @@ public sealed partial class QEL_PathInfo
 {
     private const int SmallHealth = 901, HealthKit = 902;
 
-    public static double lastPlacedHealthDist;
+    // What has been laid since the run began, and how far he had run at the last one of a kind.
+    public static int totalPlacedBottleCount, totalPlacedBallCount;
+    public static int totalPlacedHealthCount, totalPlacedSmallHealthCount, totalPlacedNormalHealthCount;
+    public static double lastPlacedBottleDist = 1, lastPlacedBallDist = 1, lastPlacedHealthDist = 1;
+    public static double DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
+    public static int prevPlacedHealthID = HealthKit;
 
     public QEL_Objects pObj = null!;
     public float[] collItemPlacdTimeInPath = [];
     internal List<SceneObject> staticObjects = [];
 
-    internal static void Fresh() => lastPlacedHealthDist = 0;
+    /// <summary>Every run counts anew.</summary>
+    internal static void Fresh()
+    {
+        totalPlacedBottleCount = totalPlacedBallCount = 0;
+        totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
+        lastPlacedBottleDist = lastPlacedBallDist = lastPlacedHealthDist = 1;
+        DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
+        prevPlacedHealthID = HealthKit;
+    }
 
     private void startPlacement()
     {
@@ -45,6 +58,9 @@ public sealed partial class QEL_PathInfo
 
     [Awaited]
     public void SelectStaticObjectsDetailsFromFile() { }
+
+    [Awaited]
+    public void CumulativeProbCalc() { }
 
     [Awaited]
     public void splPowersInfoSelection_Chase(int givenPathId) { }

@@ -9,6 +9,16 @@ public sealed partial class QEL_Hero
     public List<QEL_CoinAnimation> pCoinAnim = [];
     public List<SceneObject> pCoinObj = [];
 
+    public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
+    public float lastCollidedTime, fDispChaseScoreTime;
+    public int nScore_Coin_Chase;
+    public string sDispChaseScore = "0";
+    public bool bEnergyItemsAnimation;
+
+    public int bSpeedIncCnt, bSpeedDecCnt;
+    public float fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+    public SceneObject? _Go_Smoke;
+
     [Awaited] public void Checking_LevelUp() { }
     [Awaited] public void DemoLevels_LevelUp_Checking() { }
     [Awaited] public void Game_LevelUp() { }
@@ -25,6 +35,7 @@ public sealed partial class QEL_Hero
     [Awaited] public void splPowersFunctionalities() { }
     [Awaited] public void splPower_Hide() { }
     [Awaited] public void CoinAnimation() { }
+    [Awaited] public void removeCoinAnimationDatas() { }
     [Awaited] public void createEndingWall() { }
     [Awaited] public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) { }
 

@@ -48,6 +48,13 @@ public sealed class QEL_BezierAnimation
     }
 }
 
+public sealed partial class QEL_Hero
+{
+    public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
+    public int nBezierAnimUIelementCount;
+    public float fBezierGroupAnimTime;
+}
+
 /// <summary>A coin on its way to the hero's hand.</summary>
 public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
 {
