@@ -17,6 +17,7 @@ public static class Start
         QEL_Hero.Fresh();
         QEL_AnimStatesCntrler.Fresh();
         GameIntro.Fresh();
+        QEL_CamFollow.Fresh();
         StreetLine.Fresh();
         QEL_PathInfo.Fresh();
         QEL_Objects.Fresh();

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class QEL_LifeCalc
 {
     // Moments are kept to seven digits, as they are stored: that is a grid of about half a minute.
-    private readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
+    public readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
     public int nTotGivenLifeCount, nTotLifeCount, nCurLifeCount;
     public float fLife_ReSpawn_Interval, fLastLifeAddedTime;

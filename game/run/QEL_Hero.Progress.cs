@@ -58,15 +58,17 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         nDailyChalleng_HandAnim = Read(playerPref_DailyChallenge_HandAnim, 0);
-        nDailyChallenge_PrefillLevSel = Read(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj?.getUnlockedLevel() < 21 ? 1 : 0);
+        nDailyChallenge_PrefillLevSel = ReadOr(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
         nCloudDataFirstLoad = Read(PlayerPref_CloudDataFirstLoad, 0);
 
         Copy_v111_DailyChallengeDatas();
         store._SaveAll();
 
-        T Read<T>(string key, T first) where T : notnull
+        T Read<T>(string key, T first) where T : notnull => ReadOr(key, first, first);
+
+        T ReadOr<T>(string key, T first, T damaged) where T : notnull
         {
-            if (store._isKey_AlreadyPresent(key)) return store._Get(key, first);
+            if (store._isKey_AlreadyPresent(key)) return store._Get(key, damaged);
             store._Set(key, first);
             return first;
         }

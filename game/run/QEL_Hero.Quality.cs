@@ -97,7 +97,7 @@ public sealed partial class QEL_Hero
                 Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
                 _ => (17, 23, 17, 1f),
             };
-            _MainCam_Component.Far = currCull;
+            MainCam_Component.Far = currCull;
             Surroundings.Quality = n3dModelUsageMode;
             if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
         }
@@ -126,15 +126,23 @@ public sealed partial class QEL_Hero
             fDispFPS = Math.Truncate(nDispFrames / passed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
-            nDispFPS = (int)fDispFPS;
             if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)
             {
                 nTotFps += (float)fDispFPS;
                 nTotSec++;
                 AdjustCullDist();
             }
+            nDispFPS = (int)fDispFPS;
+            QEL_GameView.pFps = $"{nDispFPS}";
         }
         nDispFrames++;
+    }
+
+    /// <summary>The game asks for another number of frames from now on: a second that is half of each says nothing.</summary>
+    internal void restartFpsWindow()
+    {
+        fLastFPSTick = Clock.Now;
+        nDispFrames = 0;
     }
 
     public void AdjustCullDist()
@@ -144,7 +152,7 @@ public sealed partial class QEL_Hero
         float change = nDispFPS >= 60 ? 0.2f : nDispFPS == 59 ? 0.1f : -0.2f;
         currCull = Math.Clamp(currCull + change, minCull, maxCull);
         if (Surroundings.Fog) (Surroundings.FogStart, Surroundings.FogEnd) = (currCull - 5, currCull - 4);
-        _MainCam_Component.Far = currCull;
+        MainCam_Component.Far = currCull;
     }
 
     /// <summary>After a run its average may change the quality: down at once, up only after three minutes.</summary>

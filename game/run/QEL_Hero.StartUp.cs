@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();
         _MainCam = Scene.Tagged("MainCamera")!;
-        _MainCam_Component = _MainCam.Get<Camera>()!;
+        _MainCam_Component = MainCam_Component = _MainCam.Get<Camera>()!;
         nTargetFrameRate = Clock.FramesPerSecond = 60;
         n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
         AI_Player_Shadow = Scene.Find("AI_Shadow");
@@ -35,6 +35,7 @@ public sealed partial class QEL_Hero
 
     public override void Started()
     {
+        fpsmodechangeonGameScreen = false;
         resetFriendService();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
@@ -117,5 +118,13 @@ public sealed partial class QEL_Hero
     /// <summary>The way a finger goes before it counts as a swipe.</summary>
     internal static int SwipeThreshold(int width, int height) => height / 480 * 11 / 2 + width / 320 * 11 / 2;
 
-    public int nLastLoadedLevel;
+    public int nLastLoadedLevel, PrevScreenMode = -1;
+    public float fMinFrameTime = 999;
+
+    // The phone's services call these; there is nothing for them to do.
+    public void CallInAppReview() { }
+    public void FontSizeDeclaration() { }
+    public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
+
+    public bool OneTimeCallForLoadCloud;
 }

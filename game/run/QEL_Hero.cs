@@ -36,6 +36,7 @@ public sealed partial class QEL_Hero : Component
     public static Func<int, int>? pGetMissionInfo;
     public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
     public static Picture? CoinYellow, CoinOrange_2X, CoinBlue_3X;
+    public static List<QEL_CamPositions> pQelCamPos = [];
     public static int[] Character_DisplayOrder = [];
 
     public QEL_PathInfo PlayerObj = null!;
@@ -56,7 +57,7 @@ public sealed partial class QEL_Hero : Component
 
     public SceneObject? Heroine, Hero_Shadow, AI_Player_Shadow, _LuckywheelCam, gate1, gate2, Endless_Bag;
     public SceneObject _MainCam = null!;
-    public Camera _MainCam_Component = null!;
+    public Camera _MainCam_Component = null!, MainCam_Component = null!;
     public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist, Hero_HeadPos;
 
     /// <summary>0 the endless chase, 1 missions.</summary>
@@ -97,6 +98,8 @@ public sealed partial class QEL_Hero : Component
         pGetMissionInfo = null;
         startFrame = fLastFPSTick = fTimeFrObjDiffculty = 0;
         CoinYellow = CoinOrange_2X = CoinBlue_3X = null;
+        pQelCamPos = [];
+        List_MP_PlayerDetails = [];
         Character_DisplayOrder = [];
         freshQuality();
     }

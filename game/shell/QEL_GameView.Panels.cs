@@ -20,7 +20,16 @@ public sealed partial class QEL_GameView
     }
 
     [Awaited] public static void DestroyEnergyReducingCanvas() { }
-    [Awaited] internal static void hideBringBackDemo() { }
+
+    // The lesson on bringing things back: a light on what is meant, the rest of the screen in grey.
+    public static Image? BringBackDemoBlue, GreyLayForDemo, ArrowPicForDemo;
+
+    internal static void hideBringBackDemo()
+    {
+        if (BringBackDemoBlue is not { Live: true }) return;
+        foreach (Image? picture in (Image?[])[BringBackDemoBlue, GreyLayForDemo, ArrowPicForDemo])
+            if (picture is not null) picture.On = false;
+    }
 
     // ---- The figures of the menu
 

@@ -14,8 +14,10 @@ public sealed partial class QEL_GameView
         if (now is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted) pHero.FpsBased3dModelUsage_Calc();
         if (now == ScreenModes.Screen_HomeScreen) restartFrameSample();
         changeMusic(before, now);
+        int asked = Clock.FramesPerSecond;
         Clock.FramesPerSecond = now is ScreenModes.Screen_GameScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_None or ScreenModes.Screen_Tutorial
             ? 60 : pHero.nTargetFrameRate;
+        if (Clock.FramesPerSecond != asked) pHero.restartFpsWindow();
         pHero.HandlingCanvasManager();
     }
 

@@ -10,6 +10,18 @@ namespace Game;
 [Awaited] public sealed class FBFriendInfoList;
 [Awaited] public sealed class QEL_ScrollData;
 
+/// <summary>A friend on the boards and in the mail.</summary>
+[Awaited]
+public sealed class QEL_FriendsList
+{
+    public sealed class JsonFriendList;
+    public sealed class LeaderBoard_Global;
+    public sealed class SendingData;
+}
+
+/// <summary>Asks for a friend's code.</summary>
+[Awaited] public sealed class AddFriendViaCodeAlert;
+
 [Awaited]
 public sealed class QEL_LeaderboardAchievements
 {
@@ -36,10 +48,6 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    public string prevFrnd = "", FriendToAdd = "";
-
-    [Awaited] private void resetFriendService() => UrlcheckonAdd = true;
-    [Awaited] private void startFriendLists() { }
     [Awaited] private void listenForLinks() { }
     [Awaited] public void CheckAndUpdateName() { }
     [Awaited] public void GetFriends_New(string playerID, string pathTrace) { }
