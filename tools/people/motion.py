@@ -129,7 +129,8 @@ def _running(phase):
     c = np.cos(2 * np.pi * (phase - .13))                    # 1: left foot in front, so the left arm is back
     late = np.cos(2 * np.pi * (phase - .19))
     bounce = np.cos(4 * np.pi * (phase - .2))
-    return {'hip': (7, 0, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, 0, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
+    sway = 3 * np.sin(2 * np.pi * (phase - .17 + .25))      # the hip sinks on the side of the swinging leg
+    return {'hip': (7, sway, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, -1.6 * sway, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
             'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c), 'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c),
             'forearm.L': (-84 + 20 * late, 0, -14), 'forearm.R': (-84 - 20 * late, 0, 14), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
 
@@ -143,7 +144,7 @@ def _walking(phase):
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
 GAITS = {
     'run': Gait(.60, .117, [(0, 78, 23.5, 4), (.03, 15, 24.5, 6), (.06, -42, 30.5, 18), (.1, -105, 41, 52), (.17, -168, 92, 88), (.29, -148, 158, 96), (.41, -66, 160, 66), (.53, 34, 138, 30),
-                             (.66, 108, 118, 2), (.79, 146, 88, -14), (.91, 124, 46, -6)], _running, 11, -8),
+                             (.66, 108, 118, 2), (.79, 146, 88, -14), (.91, 124, 46, -6)], _running, 12.5, -8),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
