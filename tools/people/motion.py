@@ -132,7 +132,7 @@ def _running(phase):
     sway = 3 * np.sin(2 * np.pi * (phase - .17 + .25))      # the hip sinks on the side of the swinging leg
     return {'hip': (7, sway, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, -1.6 * sway, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
             'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c), 'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c),
-            'forearm.L': (-84 + 20 * late, 0, -14), 'forearm.R': (-84 - 20 * late, 0, 14), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
+            'forearm.L': (-86 + 20 * late, 0, -3), 'forearm.R': (-86 - 20 * late, 0, 3), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
 
 
 def _walking(phase):
