@@ -276,11 +276,11 @@ def corner_house(floors, turret=False, shop=False):
     return s
 
 
-def side_wall(ivy):
+def side_wall(ivy, floors=2):
     """Windows for the side of a house that stands beside a garden; the wall itself belongs to the house."""
     s = shape()
-    for y in (0.95, 3.95):
-        for x in (-1.9, 1.5): window(s, x, y, 0.95, 1.4)
+    for floor in range(floors):
+        for x in (-1.9, 1.5): window(s, x, floor * FLOOR + 0.95, 0.95, 1.4)
     if ivy:
         for x, high in ((-3.4, 5.2), (-0.2, 4.2), (3.1, 5.6)):
             s.face("Leaf_ivy", [(x - 0.5, 0, 0.06), (x + 0.5, 0, 0.06), (x + 0.45, high * 0.6, 0.06), (x + 0.05, high, 0.06), (x - 0.4, high * 0.7, 0.06)], [0.7, 0.7, 0.9, 1, 0.9])
@@ -322,5 +322,5 @@ LENGTHS = {name: length for name, (length, _, _) in KIT.items()}
 
 def pieces():
     """Every house of the kit by file name."""
-    corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True), "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True)}
+    corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True), "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3)}
     return {**{name: make(length, **look) for name, (length, make, look) in KIT.items()}, **corners}

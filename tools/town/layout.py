@@ -352,6 +352,7 @@ def square():
     found = []
     row(lambda s, thing: found.append(thing), front, -1, 0, front.length, look, {**of, "walls": looks.MIXED})
     yield from found
+    yield Thing("Town/side_wall_02", west + 0.012, middle(HOME)[1] + FRONT + 1.12, 90, paint={"shutter": "4A6FA5"})
     for x in (-2.6, -5.4, -8.2, -11.0, -13.8):
         yield Thing("Town/table", x, -67.75, 90, detail=1, paint={"awning": look.pick("chair", looks.AWNINGS)})
         yield Thing("Town/table", x - 1.1, -67.85, 60, detail=1, paint={"awning": look.pick("chair", looks.AWNINGS)})
@@ -391,6 +392,13 @@ def repaint(things):
             one.paint["wall"] = next(colour for colour in looks.MIXED[i % 5:] + looks.MIXED if colour not in taken)
 
 
+def raise_sides(things):
+    """The windows at the side of a high house go up one floor more."""
+    high = [thing for thing in things if houses.KIT.get(thing.piece[5:], (0, 0, {}))[2].get("floors", 0) > 2]
+    for thing in things:
+        if thing.piece.startswith("Town/side_wall") and any(math.dist((thing.x, thing.z), (other.x, other.z)) < 1.75 for other in high): thing.piece = "Town/side_wall_03"
+
+
 def town():
     """All things by the object they belong to."""
     places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(crossing(name)) for name in JOINTS}
@@ -400,5 +408,8 @@ def town():
         places[f"Street_{street:02d}"] += things["street"]
         for end in ("from", "to"): places[PATHS[street][end][0]] += things[end]
     for street in STREETS:
-        if not is_alley(street): repaint(places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]])
+        if is_alley(street): continue
+        together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
+        repaint(together)
+        raise_sides(together)
     return {name: [thing for thing in things if not in_the_way(thing)] for name, things in places.items()}
