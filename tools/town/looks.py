@@ -21,7 +21,7 @@ MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
 
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"), (110, 1, "new_house"), (150, -1, "new_house")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"), (130, 1, "new_house")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
     7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
