@@ -8,17 +8,18 @@ public sealed class TapToRun : Component
 {
     private const int PlainMission = 5;
 
+    private SceneObject home = null!, again = null!;
+
+    public override void Created() => (home, again) = (Object.Child("Home")!, Object.Child("Again")!);
+
     public override void FrameStep()
     {
-        bool atHome = QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
-        bool lying = QEL_Hero.bStrtButton && QEL_Hero.bGameOver && QEL_AnimStatesCntrler.nGameOverAnimFinshd == 1;
-        if ((atHome || lying) && Tapped) begin();
+        home.Active = QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
+        again.Active = QEL_Hero.bStrtButton && !QEL_Hero.bPauseButton && QEL_Hero.bGameOver && QEL_AnimStatesCntrler.nGameOverAnimFinshd == 1;
+        if ((home.Active || again.Active) && (Input.Released(Key.Space) || Input.Released(Key.Enter))) Run();
     }
 
-    private static bool Tapped => Input.Released(Key.Space) || Input.Released(Key.Enter)
-        || Input.Touches.Any(static touch => touch.Phase == TouchPhase.Ended);
-
-    private static void begin()
+    public void Run()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         hero.nGameMode = 1;

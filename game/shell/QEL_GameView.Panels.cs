@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         CountDownCanvas = Panel.Load("CanvasPrefabs/CountDownCanvas");
         PauseButtonCanvas = Panel.Load("CanvasPrefabs/PauseButtonCanvas");
         PauseAlertCanvas = Panel.Load("CanvasPrefabs/PauseAlertCanvas");
-        Object.Add<TapToRun>();
+        Panel.Load("TapToRun");
         NativeAdDataArray.Add("");
         Inst_Canvas = true;
     }
