@@ -9,8 +9,6 @@ public sealed class PauseAlertScript : Component
 
     public SceneObject? ConfirmQuit;
 
-    internal static void Fresh() => PauseAlertAnim = AbortAlertAnim = null;
-
     /// <summary>The panel has come to rest, or is away.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
 

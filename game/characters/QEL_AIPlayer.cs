@@ -10,8 +10,6 @@ public sealed class QEL_AIPlayer : Component
     public static QEL_PathInfo? AI_PlayerObj;
     public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
 
-    internal static void Fresh() => (AI_Player, AI_Wrist, AI_PlayerObj, pAIPlayerAnimController) = (null, null, null, null);
-
     public static void init_AiplayerComponents() { }
 }
 
@@ -29,7 +27,6 @@ public sealed class QEL_SurpriseAIplayer : Component
 {
     public static Animator? surpriseAIAnimator;
 
-    internal static void Fresh() => surpriseAIAnimator = null;
 }
 
 // What the opponents do on the hero's call.

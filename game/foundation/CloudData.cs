@@ -46,12 +46,6 @@ public static class CloudData
 
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    internal static void Fresh()
-    {
-        fields = new string[names.Length];
-        (nHighScoreSavedMsnCount, PrevHighScores, CloudUpdating, DataAvailabilityCheck) = (0, "", false, false);
-    }
-
     // ---- Out
 
     public static string SaveToCloudonCall() => string.Join('?', fields);

@@ -11,12 +11,6 @@ namespace Game;
 /// </summary>
 public static partial class QEL_Constants
 {
-    private static readonly StartValues start;
-
-    static QEL_Constants() => start = new(typeof(QEL_Constants));
-
-    public static void Fresh() => start.Restore();
-
     // ---- Currencies and characters
 
     public static int nTotNoOfCoins = 100; // replaced by the stored total at start-up, like the keys

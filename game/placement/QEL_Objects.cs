@@ -33,8 +33,6 @@ public static class QEL_ObjPlacing
     public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo;
     public static int cnt_Single_Lane_Barrel, cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
-    internal static void Fresh() => (dynObjList, splPowersInstanceList) = ([], []);
-
     public static void objInstantiating() { }
 
     /// <summary>Nothing is left to fill the carrier with.</summary>
@@ -48,8 +46,6 @@ public static class QEL_ObjPlacing
 public static class QEL_MovingObjPlacing
 {
     public static List<SceneObject> movingObjList = [];
-
-    internal static void Fresh() => movingObjList = [];
 
     public static void MovingObjInstantiating() { }
 }

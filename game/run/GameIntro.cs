@@ -26,8 +26,6 @@ public sealed class GameIntro : Component
 
     private Vector3 point;
 
-    internal static void Fresh() => bIntroOver = false;
-
     public override void Started()
     {
         pPathinfo = new();

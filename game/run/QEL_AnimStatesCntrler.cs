@@ -46,18 +46,6 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     public QEL_Hero pHero = null!;
     public float fJumpNormalizeTime = 0.464f, fSlideNormalizeTime = 0.526f, fAnimNormStrtTime = 0.3f, fJumpIncreseFactor;
 
-    internal static void Fresh()
-    {
-        HeroAnimator = null;
-        nHeroAnimState = nGameOverAnimFinshd = 0;
-        fjmpFeetPosFrPit = 0;
-        bAnimstrtNorTime = restKickAnim = false;
-        objFlyTrueTime = objMovTrueTime = dThrowObjTrueTime = dThrowObjMovTrueTime = 0;
-        fKickThrowObjDuration = 1;
-        Shadow_MinScale = Shadow_MaxScale = Vector3.Zero;
-        Shadow_MinVec_X = Shadow_MinVec_Y = Shadow_MinVec_Z = 0;
-    }
-
     public override void Started()
     {
         pHero = Scene.Tagged("Player")!.Get<QEL_Hero>()!;

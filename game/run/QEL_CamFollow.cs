@@ -30,8 +30,6 @@ public sealed class QEL_CamFollow : Component
     public Vector3 CamPos;
     public float chec = 0.9f, fCamdistFrmTarget = 1.5f, fXtraDistFrmTar = 0.25f, heightDamping = 2.75f;
 
-    internal static void Fresh() => CamCurPos = CameraStartingPos = Vector3.Zero;
-
     public override void Started()
     {
         target = Scene.Tagged("Player");

@@ -27,13 +27,6 @@ public sealed partial class QEL_Hero
     public double fDispFPS;
     public float fDispChaseScoreTotTime = 0.25f;
 
-    private static void freshQuality()
-    {
-        calculatedFPS = false;
-        (fps_low, fps_medium) = (0, 0);
-        (minCull, maxCull, currCull) = (32, 37, 37);
-    }
-
     /// <summary>Counts the frames of the first second on the home screen and picks the first quality.</summary>
     public void CountDownAnimation()
     {

@@ -27,8 +27,8 @@ public sealed partial class QEL_Hero : Component
 
     // ---- Kicks and throws
 
-    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bKickAnimMissed, bkickObjFly, bKickObjMoving, bKickobjCanMove;
-    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected, bThrowObjCanMove;
+    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bKickAnimMissed, bkickObjFly, bKickObjMoving, bKickobjCanMove = true;
+    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected, bThrowObjCanMove = true;
 
     // ---- The rest of what everybody reads
 
@@ -81,28 +81,6 @@ public sealed partial class QEL_Hero : Component
 
     /// <summary>Sound effects and music are on at 0.</summary>
     public int nSound, nMusic, nGameNotification;
-
-    internal static void Fresh()
-    {
-        bStrtButton = bMissionIntro = bRobbingSceneFinished = bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
-        bPauseButton = bGameOver = bLevelUp = bLevelFailed = bBagMovingInCurve = false;
-        fdist_robbingscene = fTime_robbScene = fTime_CamJoint = 0;
-        nUserInput = 0;
-        userInputQueue.Clear();
-        nPixelFrTouchCalc = 0;
-        bAcceleroMeterEnabled = false;
-        bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = bkickObjFly = bKickObjMoving = false;
-        bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
-        bKickobjCanMove = bThrowObjCanMove = true;
-        currentLang = "English";
-        pGetMissionInfo = null;
-        startFrame = fLastFPSTick = fTimeFrObjDiffculty = 0;
-        CoinYellow = CoinOrange_2X = CoinBlue_3X = null;
-        pQelCamPos = [];
-        List_MP_PlayerDetails = [];
-        Character_DisplayOrder = [];
-        freshQuality();
-    }
 
     /// <summary>The game clock: seconds since the town was opened.</summary>
     internal static float Now => (float)Clock.Now;

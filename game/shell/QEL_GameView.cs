@@ -5,23 +5,10 @@ namespace Game;
 /// <summary>The screen controller: which screen is on, and what the screens share. It sits beside the hero component.</summary>
 public sealed partial class QEL_GameView : Component
 {
-    private static readonly StartValues start;
-
-    static QEL_GameView() => start = new(typeof(QEL_GameView));
-
     public SceneObject? CountDownCanvas, GlowImg;
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
     public string sNativeAdData = "";
-
-    internal static void Fresh()
-    {
-        start.Restore();
-        (pMultiplayerManager, scoreManger) = (new(), new());
-        (listAskSend, listSendLife, listAskLife, fbList) = ([], [], [], []);
-        pQelDispProp = [];
-        (pAnim_MissionCompleted_star1, pAnim_MissionCompleted_star3) = (new(), new());
-    }
 
     /// <summary>The town stands and the game has started in it.</summary>
     public static bool Ready { get; private set; }

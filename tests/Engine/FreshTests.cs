@@ -1,27 +1,47 @@
 using System.Collections;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Game;
 
 namespace Tests.Engine;
 
 public sealed class FreshTests : TestGame
 {
-    // An object that a game has used would carry its state into the next one.
+    // Shared state lives in static fields. One that kept its value would carry the last game into the next.
     [Fact]
-    public void A_new_game_shares_no_object_with_the_last_one()
+    public void A_new_game_begins_like_the_first_one()
     {
-        Dictionary<FieldInfo, object> before = Held();
+        FieldInfo[] shared =
+        [
+            .. typeof(Start).Assembly.GetTypes()
+                .Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith("<>", StringComparison.Ordinal))
+                .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                .Where(static field => !field.IsInitOnly && !field.IsLiteral),
+        ];
+        object?[] first = Array.ConvertAll(shared, static field => field.GetValue(null));
+        object?[] used = Array.ConvertAll(first, static _ => (object?)null);
+        for (int i = 0; i < shared.Length; i++)
+        {
+            used[i] = Used(shared[i].FieldType, first[i]);
+            if (used[i] is not null) shared[i].SetValue(null, used[i]);
+        }
         Start.Fresh();
-        Assert.Empty(Held().Where(now => before.TryGetValue(now.Key, out object? old) && ReferenceEquals(old, now.Value))
-            .Select(static now => $"{now.Key.DeclaringType!.Name}.{now.Key.Name}"));
-
-        static Dictionary<FieldInfo, object> Held() => typeof(Start).Assembly.GetTypes()
-            .Where(static type => !type.ContainsGenericParameters)
-            .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(static field => !field.IsInitOnly && !field.IsLiteral && field.FieldType is { IsValueType: false } kind
-                && kind != typeof(string) && !kind.IsSubclassOf(typeof(Delegate)))
-            .Select(static field => (field, Value: field.GetValue(null)))
-            .Where(static held => held.Value is not null and not ICollection { Count: 0 })
-            .ToDictionary(static held => held.field, static held => held.Value!);
+        string[] kept = [.. shared.Where((field, i) => used[i] is not null && Equals(used[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
+        Assert.True(kept.Length == 0, string.Join(' ', kept));
     }
+
+    /// <summary>Another value, as a game would leave it behind; null where nobody can tell.</summary>
+    private static object? Used(Type type, object? value) => value switch
+    {
+        bool yes => !yes,
+        int number => number + 1,
+        float number => number + 1,
+        double number => number + 1,
+        string text => text + "!",
+        ICollection => null,
+        _ when type == typeof(string) => "!",
+        _ when type.IsArray => Array.CreateInstance(type.GetElementType()!, new int[type.GetArrayRank()]),
+        _ when type.IsValueType || type.IsAbstract || type.IsSubclassOf(typeof(Delegate)) => null,
+        _ => RuntimeHelpers.GetUninitializedObject(type),
+    };
 }
