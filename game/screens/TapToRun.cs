@@ -29,6 +29,7 @@ public sealed class TapToRun : Component
         QEL_Hero.bPauseButton = false;
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
     }
 }

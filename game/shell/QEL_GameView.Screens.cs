@@ -38,7 +38,7 @@ public sealed partial class QEL_GameView
         bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
         bool cardPutAway = (before, now) is (ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_MapScreen);
 
-        if (leftPause || runBegins || cardPutAway && !result && !wasResult)
+        if (leftPause || runBegins || cardPutAway)
         {
             pHero.MusicAudioSelector();
             pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);

@@ -7,8 +7,14 @@ public sealed partial class QEL_Hero
 {
     private const float LouderBy = 0.01f, SofterBy = 0.03f, Beat = 0.1f;
 
+    private static readonly string[] musicCalls =
+    [
+        nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay), nameof(ResumeMusicWithFade),
+        nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
+    ];
+
     /// <summary>Music draws for itself: in a race the other dice belong to all racers.</summary>
-    private readonly Dice musicDice = new(Environment.TickCount);
+    private readonly Dice musicDice = new(Clock.UtcNow.Ticks.GetHashCode());
 
     public float fMaxBGAudioVolume = 0.3f;
 
@@ -98,7 +104,7 @@ public sealed partial class QEL_Hero
             Cancel(nameof(StopMusicWithFadeAndPlayAnother));
             Every(0, Beat, PlayMusicWithFade);
         }
-        if (nMusic == 1) silence(nameof(StopMusicWithFadeAndPlayAnother), nameof(PlayMusicWithFade));
+        if (nMusic == 1) silence(musicCalls);
     }
 
     public void ResumeMusicWithFade()
@@ -172,7 +178,7 @@ public sealed partial class QEL_Hero
         if (!_AudioSource.Playing) return false;
         if (_AudioSource.Volume > 0)
         {
-            _AudioSource.Volume -= SofterBy;
+            _AudioSource.Volume = Math.Max(0, _AudioSource.Volume - SofterBy);
             return false;
         }
         _AudioSource.Stop();

@@ -1,0 +1,154 @@
+using Engine;
+using Game;
+
+namespace Tests.Shell;
+
+public sealed class MusicTests : HearingGame
+{
+    private static void Show(ScreenModes screen) => QEL_GameView.nScreenMode = (int)screen;
+
+    /// <summary>A track plays at full volume and nothing changes it.</summary>
+    private void PlayOn(BGM track = BGM.BG_Chase)
+    {
+        Hero.CancelAll();
+        Music.Clip = Hero._AudioClips_BGM[(int)track];
+        Music.Volume = 0.3f;
+        Music.Play();
+    }
+
+    [Theory]
+    [InlineData(ScreenModes.Screen_HomeScreen, 0, 9, 2, "bg_menu")]
+    [InlineData(ScreenModes.Screen_MultiPlayerGameOver, 1, 9, 2, "bg_menu")]
+    [InlineData(ScreenModes.Screen_Tutorial, 1, 0, 3, "bg_chase")]
+    [InlineData(ScreenModes.Screen_Tutorial, 1, 3, 3, "bg_chaseaction")]
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 0, "bg_chase")]
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 1, "bg_matrix")]
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 2, "bg_chaseaction")]
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 4, "bg_hybridtension")]
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 6, "bg_menu")]   // a race without end keeps what is on
+    public void Each_screen_and_mission_has_its_track(ScreenModes screen, int gameMode, int mission, int type, string track)
+    {
+        (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nMissionType) = (gameMode, mission, type);
+        Show(screen);
+        Hero.MusicAudioSelector();
+        Assert.Equal(track, Track);
+    }
+
+    [Fact]
+    public void Chase_tracks_take_turns_and_draw_for_themselves()
+    {
+        QEL_GameView.Race.bMultiPlayerMode = true; // without streams: any draw from them would fail
+        Show(ScreenModes.Screen_GameScreen);
+        var heard = new HashSet<string>();
+        for (int i = 0; i < 50; i++)
+        {
+            string before = Track;
+            Hero.MusicAudioSelector();
+            Assert.NotEqual(before, Track);
+            Assert.Equal(Music.Clip!.Seconds, QEL_GameView.audioclipLength, 3);
+            heard.Add(Track);
+        }
+        Hero.Change_BGM();
+        Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], heard.Order());
+        Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount);
+    }
+
+    [Fact]
+    public void Music_fades_in_from_the_start_and_out_when_it_is_stopped()
+    {
+        Step();
+        Assert.Equal((true, 0), (Music.Playing, Music.Volume));
+        StepSeconds(1.5);
+        Assert.InRange(Music.Volume, 0.13f, 0.17f);
+        StepSeconds(1.8);
+        Assert.Equal((0.3f, false), (Music.Volume, Hero.Waiting(nameof(QEL_Hero.PlayMusicWithFade))));
+
+        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        for (int i = 0; i < 75; i++)
+        {
+            Step();
+            Assert.True(Music.Volume >= 0);
+        }
+        Assert.Equal((false, false), (Music.Playing, Hero.Waiting(nameof(QEL_Hero.StopMusicWithFade))));
+    }
+
+    [Fact]
+    public void The_old_track_sounds_on_until_it_has_faded()
+    {
+        PlayOn(BGM.BG_Matrix);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_PauseScreen);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        StepSeconds(0.8);
+        Assert.Equal(("bg_matrix", "bg_menu"), (Heard, Track));
+        StepSeconds(0.6);
+        Assert.Equal("bg_menu", Heard);
+        StepSeconds(3.3);
+        Assert.Equal(0.3f, Music.Volume);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]    // begun in silence
+    public void After_a_run_the_menu_music_comes_in_after_five_seconds(bool playing)
+    {
+        PlayOn();
+        if (!playing) Music.Stop();
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
+        StepSeconds(playing ? 6 : 4.9);
+        Assert.Equal("", Heard);
+        StepSeconds(0.4);
+        Assert.Equal("bg_menu", Heard);
+        StepSeconds(3.3);
+        Assert.Equal(0.3f, Music.Volume);
+    }
+
+    [Theory]
+    [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAnother))]
+    [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAfterDelay))]
+    [InlineData(nameof(QEL_Hero.PlayMusicWithFade))]
+    [InlineData(nameof(QEL_Hero.PlayMusicWithFadeAfterDelay))]
+    public void With_music_off_it_falls_silent_and_other_calls_go_on(string call)
+    {
+        int others = 0;
+        PlayOn();
+        if (call.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
+        Hero.nMusic = 1;
+        Hero.After(7, () => others++);
+        Hero.Every(0, 0.1f, Call(call));
+        StepSeconds(8);
+        Assert.Equal(("", 1), (Heard, others));
+        Assert.DoesNotContain(Calls, Hero.Waiting);
+    }
+
+    // Each beat ends the first rival that runs.
+    [Theory]
+    [InlineData("PlayMusicWithFade", "StopMusicWithFade ResumeMusicWithFade StopMusicWithFadeAndPlayAnother StopMusicWithFadeAndPlayAfterDelay")]
+    [InlineData("PlayMusicWithFadeAfterDelay", "PlayMusicWithFade StopMusicWithFade StopMusicWithFadeAndPlayAnother ResumeMusicWithFade")]
+    [InlineData("StopMusicWithFade", "PlayMusicWithFade StopMusicWithFadeAndPlayAnother PlayMusicWithFadeAfterDelay")]
+    [InlineData("StopMusicWithFadeAndPlayAfterDelay", "PlayMusicWithFade PlayMusicWithFadeAfterDelay")]
+    [InlineData("StopMusicWithFadeAndPlayAnother", "StopMusicWithFade ResumeMusicWithFade StopMusicWithFadeAndPlayAfterDelay PlayMusicWithFadeAfterDelay")]
+    [InlineData("ResumeMusicWithFade", "StopMusicWithFade StopMusicWithFadeAndPlayAnother PlayMusicWithFade")]
+    public void Fades_end_their_rivals_one_a_beat(string call, string rivals)
+    {
+        PlayOn();
+        foreach (string other in Calls) Hero.After(1000, Call(other));
+        var ended = new List<string>();
+        for (int beat = 0; beat < Calls.Length; beat++)
+        {
+            Music.Volume = 0.15f;
+            string[] before = [.. Calls.Where(Hero.Waiting)];
+            Call(call)();
+            ended.AddRange(before.Where(other => !Hero.Waiting(other)));
+            Assert.True(ended.Count <= beat + 1);
+        }
+        Assert.Equal(rivals, string.Join(' ', ended));
+    }
+
+    private static readonly string[] Calls =
+    [
+        "PlayMusicWithFade", "PlayMusicWithFadeAfterDelay", "StopMusicWithFade", "StopMusicWithFadeAndPlayAfterDelay",
+        "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
+    ];
+
+    private Action Call(string name) => typeof(QEL_Hero).GetMethod(name)!.CreateDelegate<Action>(Hero);
+}

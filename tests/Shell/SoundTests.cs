@@ -1,0 +1,91 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Shell;
+
+public sealed class SoundTests : HearingGame
+{
+    public SoundTests() => Hero.CancelAll(); // no music
+
+    [Fact]
+    public void Every_slot_has_its_clip()
+    {
+        Assert.Equal((Enum.GetValues<SoundIdx>().Length, Enum.GetValues<BGM>().Length), (Hero._AudioClips.Length, Hero._AudioClips_BGM.Length));
+        Assert.Null(Hero._AudioClips[0]);
+        Assert.DoesNotContain(null, Hero._AudioClips.Skip(1).Concat(Hero._AudioClips_BGM).Concat(Hero._AudioClips_Coin));
+        Assert.Equal("obj_plasticballhit_Sud", Hero._AudioClips[(int)SoundIdx.Sud_Obj_PlasticBallHit]!.Name);
+    }
+
+    // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
+    [Theory]
+    [InlineData(SoundIdx.Sound_ButtonClick, false, 3, 1, "effects", 1)]
+    [InlineData(SoundIdx.Sound_Jump, false, 0, 1, "effects", 1)]
+    [InlineData(SoundIdx.Sound_Jump, false, 3, 0, "hero", 1)]
+    [InlineData(SoundIdx.Sound_Dividerhit, false, 6, 0, "hero", 1)]
+    [InlineData(SoundIdx.Sound_GlassBreak, true, 3, 1, "effects", 1.35f)]
+    [InlineData(SoundIdx.Sound_GlassBreak, true, 0, 1, "effects", 1)]
+    [InlineData(SoundIdx.Sound_GlassBreak, false, 3, 0, "effects", 1)]
+    [InlineData(SoundIdx.Sound_BallHit, false, 0, 4, "robber", 1.35f)]
+    public void An_effect_sounds_from_whom_it_comes(SoundIdx sound, bool heroWasHit, int hero, int robber, string from, float pitch)
+    {
+        (Hero.nHeroIndex, Hero.nAIPlayerIndex) = (hero, robber);
+        Hero.playSound((int)sound, 1, false, heroWasHit);
+        Voice voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
+        Assert.True(voice.Playing);
+        Assert.Equal(pitch, voice.Pitch);
+        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, Heard);
+    }
+
+    [Fact]
+    public void Coins_climb_their_ladder_at_the_pitch_of_the_last_hit()
+    {
+        Hero.nHeroIndex = 3;
+        Hero.playSound((int)SoundIdx.Sound_HammerHit, 1, false, true);
+        Hero._AudioSource4.Stop();
+        for (int i = 0; i < 6; i++) Hero.playSound(i, 0.5f, true, false);
+        Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", Heard);
+        Assert.All(Sounding.All.Where(static s => !s.Over), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
+    }
+
+    [Fact]
+    public void No_slot_and_no_sound_are_silent()
+    {
+        Hero.playSound((int)SoundIdx.Sound_None, 1, false, false);
+        Hero.playSound(6, 1, true, false);
+        Hero.nSound = 1;
+        Hero.playSound((int)SoundIdx.Sound_Kick, 1, false, false);
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
+    public void A_pause_holds_what_loops_and_lets_the_music_come_back_softly()
+    {
+        SceneObject truck = new("truck");
+        Voice bell = truck.Add<Voice>();
+        (bell.Clip, bell.Loops) = (Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck], true);
+        QEL_MovingObjPlacing.movingObjList.Add(truck);
+        bell.Play();
+        Hero._AudioSource3.Play();
+        Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
+        Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.Near, Hero._AudioSource2.Far));
+        Music.Play();
+        Step(30);
+        double heard = Sounding.All.Single(s => s.Clip == bell.Clip).Heard;
+
+        Hero.isPausedSounds(true);
+        Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        Assert.Equal("buttonclick", Heard);
+        Step(60);
+        Hero.isPausedSounds(false);
+        Step();
+        Assert.Equal("bg_menu icecreamtruck lowenergy market", Heard);
+        Assert.Equal(heard + FrameSeconds, Sounding.All.Single(s => s.Clip == bell.Clip).Heard, 3);
+        Assert.InRange(Music.Volume, 0, 0.02f);
+        StepSeconds(3.2);
+        Assert.Equal(0.3f, Music.Volume);
+
+        Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 1, default, 0, false, false, 0, 0);
+        Assert.False(Hero._AudioSource2.Playing);
+    }
+}
