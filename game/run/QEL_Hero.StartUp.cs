@@ -6,6 +6,8 @@ namespace Game;
 // Everything that the town needs is built here, once, in this order: later steps read what earlier ones made.
 public sealed partial class QEL_Hero
 {
+    private const float BallsRestAt = 0.04f;
+
     // Pace of the legs by speed as a part of the base speed.
     private static readonly float[] legPace = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
@@ -21,6 +23,7 @@ public sealed partial class QEL_Hero
         nTargetFrameRate = Clock.FramesPerSecond = 60;
         n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
         AI_Player_Shadow = Scene.Find("AI_Shadow");
+        Bodies.Floor = BallsRestAt;
         findPlayerID();
         QEL_GameView.generateDefaultName();
     }

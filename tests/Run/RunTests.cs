@@ -26,4 +26,13 @@ public sealed class RunTests : TownGame
         }
         Assert.True(visited.Count > 20, $"only {visited.Count} streets");
     }
+
+    [Fact]
+    public void A_ball_comes_to_rest_on_the_street()
+    {
+        ComeHome();
+        Body ball = Add<Body>(at: Hero.player.Position + Vector3.UnitY);
+        StepSeconds(5);
+        Assert.Equal(0.04f, ball.Object.Position.Y, 3);
+    }
 }
