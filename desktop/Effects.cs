@@ -9,10 +9,11 @@ internal sealed class Effects(Quads quads)
 {
     internal void Add(Camera camera)
     {
-        foreach (Trail trail in Trail.All)
-            if (camera.SeesLayer(trail.Object.Layer)) Add(trail, camera.Object.Position);
-        foreach (Particles puff in Particles.All)
-            if (puff.Playing && camera.SeesLayer(puff.Object.Layer)) Add(puff, camera.Object);
+        // Counted, for going through a list behind an interface costs memory in every frame.
+        for (int i = 0; i < Trail.All.Count; i++)
+            if (camera.SeesLayer(Trail.All[i].Object.Layer)) Add(Trail.All[i], camera.Object.Position);
+        for (int i = 0; i < Particles.All.Count; i++)
+            if (Particles.All[i] is { Playing: true } puff && camera.SeesLayer(puff.Object.Layer)) Add(puff, camera.Object);
     }
 
     private void Add(Trail trail, Vector3 eye)
@@ -25,8 +26,9 @@ internal sealed class Effects(Quads quads)
             float age = Math.Clamp((float)(Clock.Now - at) / trail.Seconds, 0, 1);
             if (before is not null || age < 1)
             {
-                Vector3 side = Vector3.Cross(point - last, eye - point).Normalized() * (trail.Width / 2 * (1 - age));
-                uint color = trail.Color.Faded(trail.Color.A * (1 - age)).Bytes;
+                Vector3 side = before is null ? Vector3.Zero
+                    : Vector3.Cross(point - last, eye - point).Normalized() * (trail.Width / 2 * (1 - age));
+                uint color = Paint(trail.Color, trail.Material, 1 - age);
                 (Quads.Point, Quads.Point) now = (new(point - side, new(age, 0), color), new(point + side, new(age, 1), color));
                 if (before is { } b) quads.Add(picture, b.Left, b.Right, now.Item2, now.Item1);
                 before = now;
@@ -50,9 +52,15 @@ internal sealed class Effects(Quads quads)
             (float sin, float cos) = MathF.SinCos(6.28f * Scatter(i, 6) + life);
             Vector3 x = (eye.Right * cos + eye.Up * sin) * size, y = (eye.Up * cos - eye.Right * sin) * size;
             float fade = Math.Min(1, life * 8) * (1 - life);
-            uint color = puff.Color.Faded(puff.Color.A * fade).Bytes;
+            uint color = Paint(puff.Color, puff.Material, fade);
             quads.Add(picture, new(at - x + y, new(0, 0), color), new(at - x - y, new(0, 1), color), new(at + x - y, new(1, 1), color), new(at + x + y, new(1, 0), color));
         }
+    }
+
+    private static uint Paint(Color color, Material? material, float cover)
+    {
+        Color own = material?.Color ?? Color.White;
+        return new Color(color.R * own.R, color.G * own.G, color.B * own.B, color.A * own.A * cover).Bytes;
     }
 
     /// <summary>0 to 1, always the same for one number.</summary>

@@ -42,15 +42,14 @@ internal sealed unsafe class Painter
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        foreach (Camera camera in Camera.All) Draw(camera, window);
+        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i], window);
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));
-        foreach (Sheet sheet in Display.Sheets)
-            if (sheet.Camera is null) Add(sheet);
+        AddSheets(null);
         quads.Draw();
 
         Rlgl.DisableShader();
@@ -162,8 +161,7 @@ internal sealed unsafe class Painter
         flat.Use();
         flat.Set("sight", sight);
         effects.Add(camera);
-        foreach (Sheet sheet in Display.Sheets)
-            if (sheet.Camera == camera) Add(sheet);
+        AddSheets(camera);
         quads.Draw();
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
@@ -223,6 +221,12 @@ internal sealed unsafe class Painter
         quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
         quads.Draw();
         Rlgl.EnableBackfaceCulling();
+    }
+
+    private void AddSheets(Camera? camera)
+    {
+        for (int i = 0; i < Display.Sheets.Count; i++)
+            if (Display.Sheets[i].Camera == camera) Add(Display.Sheets[i]);
     }
 
     private void Add(Sheet sheet)

@@ -68,6 +68,12 @@ internal sealed unsafe class Drawing
     internal void CountBytes()
     {
         const int frames = 200;
+        // One of everything that moves in a run.
+        SceneObject runner = Content.Object("AIPlayer/low/AIPlayer2")!.Make();
+        runner.Active = true;
+        runner.Add<Trail>();
+        runner.Add(new Particles { PlaysAtOnce = true, Loops = true });
+        Panel.LoadLooks("LoadingScreen").Active = true;
         for (int i = 0; i < frames; i++) Ours();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < frames; i++) Ours();
