@@ -25,6 +25,12 @@ switch (args)
     case ["headless"]:
         Headless.Run();
         break;
+    case ["run"]:
+        Running.Race();
+        break;
+    case ["run-bytes"]:
+        Running.CountBytes();
+        break;
     case ["start", var game]:
         string data = Directory.CreateTempSubdirectory("bench-").FullName;
         double Empty() => UntilShown(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");
