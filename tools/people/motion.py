@@ -15,6 +15,7 @@ from skeleton import ANKLE, ARM_OUT, BONES, HIP, PARENT, SCALE, SHIN, THIGH, Ske
 
 METRE = 487 / 1.75
 RATE = 30
+UPPER, PALM = 62., 72.                                       # shoulder to elbow, elbow to palm
 FIGURE = Skeleton()
 _ = None                                                     # in a pose: keep what the gait does
 
@@ -178,6 +179,7 @@ def solve(row):
             turns[f'{bone}.{side}'] = between(turns[f'{bone}.{side}'], rotation, weight)
     for side in 'LR':
         keep_above_ground(turns, move, side)
+    keep_hands_above_ground(turns, move)
     return turns, move, turn(*row[SLOT['Body']]), row[SLOT['root']] * 1000, turn(*row[SLOT['root_turn']])
 
 
@@ -190,10 +192,24 @@ def keep_above_ground(turns, move, side):
     joint = FIGURE.at['hip'] + move + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
     ankle = joint - thigh[:, 1] * THIGH - shin[:, 1] * SHIN
     sunk = -min((ankle + foot @ np.array(sole))[1] for sole in ((0, -ANKLE, -18), (0, -ANKLE, 34)))
-    if sunk > .5 and joint[1] > 60:
+    if sunk > .5 and joint[1] > 25:
         knee = thigh[:, 2] + shin[:, 2]
         for bone, rotation in zip(('thigh', 'shin', 'foot'), reach(hip, joint, ankle + (0, sunk, 0), knee, foot)):
             turns[f'{bone}.{side}'] = rotation
+
+
+def lay_hand(chest, start, goal, elbow):
+    """An arm from the shoulder to a goal for the palm, its elbow towards a side. Gives the arm's rotation, as if it hung
+    at rest, and the bend of the elbow in degrees."""
+    way = goal - start
+    far = np.clip(np.linalg.norm(way), PALM - UPPER + 3, UPPER + PALM - .5)
+    along = unit(way)
+    point = unit(elbow - along * (along @ elbow))
+    near = (far ** 2 + UPPER ** 2 - PALM ** 2) / (2 * far)
+    joint = along * near + point * np.sqrt(max(0, UPPER ** 2 - near ** 2))
+    arm, fore = unit(joint), unit(along * far - joint)
+    front = unit(fore - arm * (fore @ arm))
+    return chest.T @ np.column_stack([np.cross(-arm, front), -arm, front]), np.degrees(np.arccos(np.clip(arm @ fore, -1, 1)))
 
 
 def grasp(row, side, bone, x, y, z, elbow=None):
@@ -202,20 +218,26 @@ def grasp(row, side, bone, x, y, z, elbow=None):
     placed = pose(FIGURE, turns, move)
     s = 1 if side == 'L' else -1
     rotation, joint = placed[bone]
-    goal, chest = joint + rotation @ np.array([x, y, z]), placed[f'shoulder.{side}'][0]
-    start = placed[f'upper_arm.{side}'][1]
-    upper, lower = 62., 58. + 14
-    way = goal - start
-    far = np.clip(np.linalg.norm(way), abs(upper - lower) + 3, upper + lower - .5)
-    along = unit(way)
-    point = chest @ unit(elbow or (s * .8, -.5, -.45))
-    point = unit(point - along * (along @ point))
-    near = (far ** 2 + upper ** 2 - lower ** 2) / (2 * far)
-    joint = along * near + point * np.sqrt(max(0, upper ** 2 - near ** 2))
-    arm, fore = unit(joint), unit(along * far - joint)
-    front = unit(fore - arm * (fore @ arm))
-    upper_arm = unflipped(*angles(chest.T @ np.column_stack([np.cross(-arm, front), -arm, front])))
-    return upper_arm, (-np.degrees(np.arccos(np.clip(arm @ fore, -1, 1))), 0, 0)
+    chest = placed[f'shoulder.{side}'][0]
+    arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ unit(elbow or (s * .8, -.5, -.45)))
+    x, y, z = angles(arm)
+    if abs(y) + abs(z) > 180:                                # the same rotation, told the other way round
+        x, y, z = (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
+    return (x, y, z), (-bend, 0, 0)
+
+
+def keep_hands_above_ground(turns, move):
+    placed = pose(FIGURE, turns, move)
+    for side, s in (('L', 1), ('R', -1)):
+        rotation, wrist = placed[f'hand.{side}']
+        palm = wrist + rotation @ unit(FIGURE.at[f'hand.{side}_end'] - FIGURE.at[f'hand.{side}']) * (PALM - 58)
+        start = placed[f'upper_arm.{side}'][1]
+        if palm[1] > 12 or start[1] < 20:
+            continue
+        elbow = placed[f'forearm.{side}'][1] - start + (0, 25, 0)
+        out = turn(0, -s * ARM_OUT, 0)
+        arm, bend = lay_hand(placed[f'shoulder.{side}'][0], start, np.array([palm[0], 12, palm[2]]), elbow)
+        turns[f'upper_arm.{side}'], turns[f'forearm.{side}'] = arm @ out.T, out @ turn(-bend) @ out.T
 
 
 # ---- clips ----
