@@ -24,12 +24,13 @@ def houses(places):
 def trees(places):
     """Trees wherever there is room between the streets, thick in the parks."""
     chance = random.Random("background")
+    sights = [thing for things in places.values() for thing in things if thing.piece[5:] in ("sheep", "barn", "big_top", "pond", "windmill", "bandstand", "kiosk", "fountain")]
     lines = [(n, LINES[n], [min(p[i] for p in LINES[n].points) - 30 for i in (0, 1)], [max(p[i] for p in LINES[n].points) + 30 for i in (0, 1)]) for n in STREETS]
     for i in range(-215, 96, 3):
         for k in range(-135, 232, 3):
             x, z = i + chance.uniform(0, 2.6), k + chance.uniform(0, 2.6)
             near = [(line.distance(x, z), n) for n, line, low, high in lines if low[0] < x < high[0] and low[1] < z < high[1]]
-            if not near or min(near)[0] > 26 or wet(x, z): continue
+            if not near or min(near)[0] > 26 or wet(x, z) or any(math.dist((x, z), (sight.x, sight.z)) < 3.2 for sight in sights): continue
             if any(d < (5.2 if layout.built_up(n) else 3.4 if not is_alley(n) else 3.2) for d, n in near): continue
             if layout.SQUARE[0] - 3 < x < 2 and -72 < z < layout.SQUARE[1] + 4: continue
             park = PATHS[min(near)[1]]["location"] in (1, 3)

@@ -330,6 +330,64 @@ def tree_arch(seed=1):
     return s
 
 
+def sheep():
+    """Five of them, grazing."""
+    s = shape()
+    for x, z, turn in ((0, 0, 0.4), (2.2, 0.8, 2.2), (-2.0, 1.2, 3.9), (1.0, 2.8, 5.0), (-1.2, -1.6, 1.3)):
+        u, v = math.sin(turn), math.cos(turn)
+        crown(s, "Leaf_wool", x, 0.72, z, 1.25, 0.85, int(x * 3 + z), 0.1, 0, 0.8)
+        crown(s, "Plain_sheep", x + u * 0.68, 0.72, z + v * 0.68, 0.4, 0.44, 1, 0, 0, 0.9)
+        for a, b in ((0.3, 0.18), (-0.3, 0.18), (0.3, -0.18), (-0.3, -0.18)): s.box("Plain_sheep", x + u * a + v * b, 0, z + v * a - u * b, 0.1, 0.4, 0.1, "fr")
+    return s
+
+
+def barn():
+    """A red barn with hay bales before it."""
+    s = shape()
+    wide, deep, top = 8.0, 11.0, 3.8
+    s.box("Wood_barn", 0, 0, -deep / 2, wide, top, deep, "fblr")
+    rim = [(-4.4, top - 0.2), (-2.9, top + 2.3), (0, top + 3.6), (2.9, top + 2.3), (4.4, top - 0.2)]
+    s.face("Wood_barn", [(-4, top, 0), (4, top, 0), (2.8, top + 2.2, 0), (0, top + 3.4, 0), (-2.8, top + 2.2, 0)])
+    s.face("Wood_barn", [(4, top, -deep), (-4, top, -deep), (-2.8, top + 2.2, -deep), (0, top + 3.4, -deep), (2.8, top + 2.2, -deep)])
+    for (x0, y0), (x1, y1) in zip(rim, rim[1:]): s.face("Tile_spire", [(x0, y0, 0.4), (x1, y1, 0.4), (x1, y1, -deep - 0.4), (x0, y0, -deep - 0.4)])
+    s.box("Wood_white", 0, 0, 0.05, 3.6, 3.3, 0.1, "flr"); s.face("Wood_barn", [(-1.55, 0, 0.12), (1.55, 0, 0.12), (1.55, 3.0, 0.12), (-1.55, 3.0, 0.12)], 0.8)
+    for a, b in (((-1.5, 0.1), (1.5, 2.9)), ((1.5, 0.1), (-1.5, 2.9))):
+        n = 0.12 if a[0] < 0 else -0.12
+        s.face("Wood_white", [(a[0] - n, a[1], 0.15), (a[0] + n, a[1], 0.15), (b[0] + n, b[1], 0.15), (b[0] - n, b[1], 0.15)][::1 if n > 0 else -1])
+    pane(s, 0, top + 0.7, 1.3, 1.3, 0.04)
+    for x, z in ((-3.2, 1.4), (3.4, 1.2), (4.6, 2.4)): s.post("Plaster_hay", x, 0, z, 0.75, 1.1, 8)
+    return s
+
+
+def big_top():
+    """A striped tent on the meadow."""
+    s = shape()
+    ring = lambda r, y: [(r * math.sin(i * math.tau / 16), y, r * math.cos(i * math.tau / 16)) for i in range(17)]
+    foot, eave, rise, tip = ring(5.2, 0), ring(5.2, 2.6), ring(2.0, 4.8), ring(0.15, 7.4)
+    for i in range(16):
+        cloth = "Cloth_white" if i % 2 else "Cloth_tent"
+        for low, up in ((foot, eave), (eave, rise), (rise, tip)): s.face(cloth, [low[i], low[i + 1], up[i + 1], up[i]])
+        s.face(cloth, [((eave[i][0] + eave[i + 1][0]) * 0.51, 2.1, (eave[i][2] + eave[i + 1][2]) * 0.51), (eave[i + 1][0] * 1.01, 2.65, eave[i + 1][2] * 1.01), (eave[i][0] * 1.01, 2.65, eave[i][2] * 1.01)], 0.9)
+    s.face("Plain_dark", [(-0.9, 0, 5.16), (0.9, 0, 5.16), (0, 2.5, 5.2)])
+    flag(s, 0, 7.3, 0, 2.4, "Cloth_flag3")
+    return s
+
+
+def pond():
+    """Water with lilies and ducks, a little above the lawn."""
+    s = shape()
+    rim = [((4.4 + 0.6 * math.sin(i * 2.3)) * math.sin(i * math.tau / 12), (3.0 + 0.4 * math.cos(i * 1.7)) * math.cos(i * math.tau / 12)) for i in range(12)]
+    s.face("Stone_old", [(x * 1.1, 0.06, z * 1.1) for x, z in rim]); s.face("Water_pond", [(x, 0.1, z) for x, z in rim])
+    for x, z, white in ((-1.2, 0.4, 1), (-0.2, 1.0, 0), (0.9, -0.5, 1)):
+        crown(s, "Plain_duck" if white else "Plain_drake", x, 0.3, z, 0.62, 0.38, 1, 0, 0, 0.85)
+        crown(s, "Plain_duck" if white else "Plain_drake", x + 0.25, 0.56, z, 0.25, 0.26, 1, 0, 0, 0.9)
+        s.box("Plain_beak", x + 0.42, 0.52, z, 0.14, 0.06, 0.1, "fbrt")
+    for i in range(7): crown(s, "Leaf_ivy", rim[i * 5 % 12][0] * 1.1, 0.4, rim[i * 5 % 12][1] * 1.12, 1.0, 1.1, i, 0.15, 0, 0.7)
+    return s
+
+COLOURS.update({"Leaf_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Wood_barn": "C4543F", "Plaster_hay": "E8CC7A", "Cloth_tent": "D2483F", "Water_pond": "7CC4DE", "Plain_duck": "FBF8F0", "Plain_drake": "7A8F6A", "Plain_beak": "E9A13B"})
+
+
 def new_house():
     """A house that is being built: brick walls, open windows, a scaffold, a crane behind."""
     s = shape()
@@ -354,7 +412,7 @@ COLOURS["Metal_pole"], COLOURS["Wood_board"], COLOURS["Metal_crane"] = "8FA0AA",
 
 
 def pieces():
-    return {"new_house": new_house(), "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(), "church": church(), "theatre": theatre(), "market_hall": market_hall(),
+    return {"new_house": new_house(), "sheep": sheep(), "barn": barn(), "big_top": big_top(), "pond": pond(), "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(), "church": church(), "theatre": theatre(), "market_hall": market_hall(),
             "windmill": windmill(), "sails": sails(), "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(), "tree_arch": tree_arch()}
 
 

@@ -172,6 +172,7 @@ def vaults(put, line, start, end, built, stone, light):
 def woods(put, line, side, start, end, look, of):
     """A park road's side: an avenue of trees, and hedges, fences or flowers at the kerb."""
     long = line.length > 150
+    sights = [s for s, right, _ in of.get("sights", []) if right * side > 0]
     if of.get("wall") and side == inner_side(line): town_wall(put, line, side, start)
     else:
         tree, out, apart = of["trees"]
@@ -179,7 +180,7 @@ def woods(put, line, side, start, end, look, of):
         s = start + (0.4 if side > 0 else 0.4 + apart / 2)
         while s < end:
             x, z, dx, dz = line.beside(s, side * (out + look.random.uniform(-0.08, 0.15)))
-            put(s, Thing("Town/" + look.pick("tree", kinds, 1), x, z, look.random.uniform(0, 360), 0.0, look.random.uniform(0.92, 1.12), paint={"crown": look.pick("crown", of["crowns"], 1)}))
+            if all(abs(s - sight) > 1.7 for sight in sights): put(s, Thing("Town/" + look.pick("tree", kinds, 1), x, z, look.random.uniform(0, 360), 0.0, look.random.uniform(0.92, 1.12), paint={"crown": look.pick("crown", of["crowns"], 1)}))
             s += apart * look.random.uniform(0.85, 1.15)
     s = start + 1.2
     while s < end:
@@ -188,7 +189,7 @@ def woods(put, line, side, start, end, look, of):
         put(s, Thing("Town/" + kind, x, z, turn, PAVED - 0.01, detail=1))
         s += look.random.uniform(1.4, 2.4) * (2.6 if long else 1)
     for s, right, piece in of.get("sights", []):
-        if right * side > 0: put(s, Thing("Town/" + piece, *along(line, s, right), 0.0))
+        if right * side > 0 and not (of.get("wall") and side == inner_side(line)): put(s, Thing("Town/" + piece, *along(line, s, right), 0.0))
 
 
 def town_wall(put, line, side, start):

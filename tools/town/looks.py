@@ -60,13 +60,14 @@ VAULTS = {40: ("vault", "F3DFB8", "FFE3A0"), 41: ("vault", "F0CDBC", "FFD9B0"), 
 
 # Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as (distance, beside, piece).
 PARKS = {
-    1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"], sights=[(30, 5.4, "kiosk")]),
+    1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"], sights=[(30, 2.4, "kiosk"), (48, -3.3, "pond")]),
     2: dict(trees=("avenue", 1.9, 2.2), crowns=GREENS, low=["hedge", "hedge", "bed"]),
-    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(60, -7.5, "windmill"), (140, -7.5, "windmill")]),
+    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(34, 3.0, "sheep"), (60, -4.4, "windmill"), (82, 3.3, "pond"), (98, -3.0, "sheep"), (112, 3.5, "barn"), (140, -4.4, "windmill"), (158, 3.0, "sheep")]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
     14: dict(trees=("willow", 2.5, 3.4), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
-    21: dict(trees=("avenue", 1.95, 4.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True),
-    29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -5.5, "bandstand"), (44, 5.5, "fountain")]),
+    21: dict(trees=("avenue", 1.95, 5.4), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
+             sights=[(45, 4.0, "big_top"), (45, -4.0, "big_top"), (95, 3.3, "pond"), (95, -3.3, "pond"), (140, 3.0, "sheep"), (140, -3.0, "sheep"), (190, 3.5, "barn"), (190, -3.5, "barn"), (240, 3.0, "sheep"), (240, -3.0, "sheep")]),
+    29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")]),
 }
 
 # The piece that closes a crossing's fourth side, seen by all who run towards it.
