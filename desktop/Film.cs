@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Raylib_cs;
@@ -14,11 +16,12 @@ namespace Desktop;
 /// Plays the game by a script and saves pictures of it. Game time goes in even steps and only the frames
 /// that are wanted are drawn, so that a machine without a graphics card gets the same pictures.
 /// </summary>
-internal sealed unsafe class Film(Options options)
+internal sealed unsafe partial class Film(Options options)
 {
     private const float FrameSeconds = 1 / 60f;
 
     private readonly Painter painter = new();
+    private RenderTexture2D plain;
     private int errors;
 
     /// <summary>Whether all went well: no error in the log, no empty picture.</summary>
@@ -190,7 +193,7 @@ internal sealed unsafe class Film(Options options)
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw(Window.Picture);
         int width = GetRenderWidth(), height = GetRenderHeight();
-        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        byte* pixels = Developed(width, height);
         EndDrawing();
         Glide.ToTruth();
 
@@ -201,6 +204,27 @@ internal sealed unsafe class Film(Options options)
         UnloadImage(image);
         Console.WriteLine(file);
     }
+
+    // The window keeps several samples of each pixel; they run together on the way into a plain picture.
+    private byte* Developed(int width, int height)
+    {
+        const uint reading = 0x8CA8, drawing = 0x8CA9;
+        const int colors = 0x4000;
+        if (plain.Id == 0) plain = LoadRenderTexture(width, height);
+        Rlgl.BindFramebuffer(reading, 0);
+        Rlgl.BindFramebuffer(drawing, plain.Id);
+        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, colors);
+        Rlgl.EnableFramebuffer(plain.Id);
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        Rlgl.DisableFramebuffer();
+        return pixels;
+    }
+
+    // Raylib-cs 7.0.2 declares it without its values.
+    [LibraryImport(Raylib.NativeLibName)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void rlBlitFramebuffer(
+        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
 
     // A sky alone has a few hundred colours.
     private static bool IsEmpty(ReadOnlySpan<byte> pixels)
