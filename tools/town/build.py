@@ -5,7 +5,7 @@
 import os
 import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
 from static import PITS
-from streets import JOINTS, LINES, PATHS, STREETS
+from streets import JOINTS, LINES, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
 METRE = 0.28                    # scene units
@@ -34,6 +34,12 @@ def grounds(places):
     ground.river().write(os.path.join(out, "river.glb"))
 
 
+def level_map():
+    """The way of the level map's camera: four lines a point."""
+    with open(os.path.join(folder("Info"), "MapPoint.txt"), "w", encoding="utf-8") as file:
+        file.write("\n".join(str(number) for point in TOWN["levelMap"]["points"] for number in point))
+
+
 def lines():
     """One line a street: its name, then its waypoints."""
     with open(os.path.join(folder("Info"), "StreetLines.txt"), "w", encoding="utf-8") as file:
@@ -46,3 +52,4 @@ if __name__ == "__main__":
     grounds(places)
     scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places)
     lines()
+    level_map()
