@@ -112,9 +112,11 @@ public static class CloudData
 
         for (int i = 0; i < fields.Length; i++)
         {
-            if (i == Characters) Store._Set(names[i], string.IsNullOrEmpty(fields[i]) ? FirstCharacterOnly : fields[i]);
-            else if (i is Stars or Scores) Preferences.Set(names[i], fields[i] ?? "");
-            else if (i != Reserved) Store._Set(names[i], numbers[i]!.Value);
+            // A short text leaves fields that were never filled: what is stored for them stays.
+            if (i == Reserved || fields[i] is not { } text) continue;
+            if (i == Characters) Store._Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
+            else if (i is Stars or Scores) Preferences.Set(names[i], text);
+            else Store._Set(names[i], numbers[i]!.Value);
         }
         (nHighScoreSavedMsnCount, PrevHighScores) = (numbers[0]!.Value, fields[Scores] ?? "");
         Inserting_StarCount();
@@ -140,6 +142,10 @@ public static class CloudData
         string[] scores = PrevHighScores.Split('~');
         return level >= 0 && level < scores.Length - 1 ? Math.Max(0, Number(scores[level]) ?? 0) : 0;
     }
+
+    /// <summary>Writes the restored scores into the log.</summary>
+    public static void Display_data() =>
+        Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
 
     private static bool IsUpgrade(int field) => QEL_Constants.UpgradeStateKeys.Contains(names[field]);
 

@@ -30,6 +30,17 @@ public sealed class CloudDataTests : TestGame
         Assert.Equal((5000, 2), (Store._Get(QEL_Constants.playerPref_TotCoins, 0), Store._Get(QEL_Constants.UpgradeStateKeys[4], 0)));
     }
 
+    [Fact]
+    public void A_short_text_restores_only_what_it_holds()
+    {
+        Store._Set(QEL_Constants.playerPref_TotCoins, 700);
+        CloudData.LoadedDataSplit("12?20??900");
+        CloudData.UpdatePreferenceswithLoadedData();
+        Assert.Equal((20, 0, 900, 700), (
+            Store._Get(QEL_Constants.playerPref_currentLifeCount, 1), Store._Get(QEL_Constants.playerPref_HighScore_Chase, 1),
+            Store._Get(QEL_Constants.playerPref_HighScore_Mission, 1), Store._Get(QEL_Constants.playerPref_TotCoins, 1)));
+    }
+
     [Theory]
     [InlineData(5, "many")]
     [InlineData(5, "-1")]
