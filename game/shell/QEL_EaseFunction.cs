@@ -108,14 +108,14 @@ public static class QEL_EaseFunction
 
     public static float easeOutElastic(float t, float fBeginPos, float fTargetPos, float fDuration, float fAmplitude, float fPeriod)
     {
-        if (t == 0) return fBeginPos;
         if (fDuration <= 0 || t / fDuration == 1) return fTargetPos;
+        if (t == 0) return fBeginPos;
 
-        float period = 0.3f * fDuration;
-        (float width, float shift) = MathF.Abs(fTargetPos) > fAmplitude
-            ? (fTargetPos, period / 4)
-            : (fAmplitude, period / FullTurn * MathF.Asin(fTargetPos / fAmplitude));
-        return fBeginPos + fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurn / period);
+        float period = 0.3f * fDuration, change = fTargetPos - fBeginPos;
+        (float width, float shift) = MathF.Abs(change) > fAmplitude
+            ? (change, period / 4)
+            : (fAmplitude, period / FullTurn * MathF.Asin(change / fAmplitude));
+        return fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurn / period);
     }
 
     /// <summary>A point of the curve from src to dst that is drawn towards cen.</summary>

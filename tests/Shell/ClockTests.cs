@@ -14,6 +14,7 @@ public sealed class ClockTests : TestGame
     [InlineData(0, "00:00")]
     [InlineData(59.9999999, "00:59")]
     [InlineData(60, "01:00")]
+    [InlineData(3599.9999999, "59:59")]
     [InlineData(125, "02:05")]
     [InlineData(3725, "02:05")]      // whole hours are dropped
     [InlineData(-5, "00:00")]
@@ -34,5 +35,9 @@ public sealed class ClockTests : TestGame
         Assert.Equal(86400, QEL_GameView.currentTimeSecs());
         Assert.Equal(86400900, QEL_GameView.currentTimeMilliSecs());
         Assert.Equal(1498003200, QEL_GameView.currentTimeSecsFromUTC1970());
+        Assert.Equal(1440.015f, QEL_GameView.currentTimeMins());
+
+        Clock.Calendar = new FixedTime(new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero)); // a clock set wrong
+        Assert.Equal((-1, -1500), (QEL_GameView.currentTimeSecs(), QEL_GameView.currentTimeMilliSecs()));
     }
 }

@@ -26,23 +26,81 @@ public sealed class EaseTests : TestGame
         Assert.Equal(7, new QEL_Animator().easeFunctions(3, 7, 0, curve)); // no time: the end at once
     }
 
-    // Half way between 0 and 100, and at a tenth, worked out by hand from the equations.
+    // From 10 to 110 in 2 seconds: the values at 0.2, 0.9 and 1.6, worked out from the equations apart from this code.
     [Theory]
-    [InlineData(EASE_ANIMATION_TYPES.Linear, 50, 10)]
-    [InlineData(EASE_ANIMATION_TYPES.Quad_easeOut, 75, 19)]
-    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeIn, 12.5, 0.1)]
-    [InlineData(EASE_ANIMATION_TYPES.Quint_easeInOut, 50, 0.016)]
-    [InlineData(EASE_ANIMATION_TYPES.Expo_easeIn, 3.125, 0.195)]
-    [InlineData(EASE_ANIMATION_TYPES.Circle_easeOut, 86.603, 43.589)]
-    [InlineData(EASE_ANIMATION_TYPES.Back_easeIn, -8.770, -1.431)]
-    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeOut, 76.563, 7.563)]
-    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeOut, 101.563, 125)]
-    public void Curves_keep_their_shape(EASE_ANIMATION_TYPES curve, double half, double tenth)
+    [InlineData(EASE_ANIMATION_TYPES.Linear, 20, 55, 90)]
+    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeIn, 10.1, 19.113, 61.2)]
+    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeOut, 37.1, 93.362, 109.2)]
+    [InlineData(EASE_ANIMATION_TYPES.Cubic_easeInOut, 10.4, 46.45, 106.8)]
+    [InlineData(EASE_ANIMATION_TYPES.Expo_easeIn, 10.195, 12.21, 35)]
+    [InlineData(EASE_ANIMATION_TYPES.Expo_easeOut, 60, 105.581, 109.609)]
+    [InlineData(EASE_ANIMATION_TYPES.Expo_easeInOut, 10.195, 35, 109.219)]
+    [InlineData(EASE_ANIMATION_TYPES.Circle_easeIn, 10.501, 20.697, 50)]
+    [InlineData(EASE_ANIMATION_TYPES.Circle_easeOut, 53.589, 93.516, 107.98)]
+    [InlineData(EASE_ANIMATION_TYPES.Circle_easeInOut, 11.01, 38.206, 105.826)]
+    [InlineData(EASE_ANIMATION_TYPES.Quad_easeIn, 11, 30.25, 74)]
+    [InlineData(EASE_ANIMATION_TYPES.Quad_easeOut, 29, 79.75, 106)]
+    [InlineData(EASE_ANIMATION_TYPES.Quad_easeInOut, 12, 50.5, 102)]
+    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeIn, 11.188, 34.984, 79.75)]
+    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeOut, 17.562, 91.891, 104)]
+    [InlineData(EASE_ANIMATION_TYPES.Bounce_easeInOut, 13, 56.219, 98.625)]
+    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeIn, 10.195, 11.105, -2.5)]
+    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeOut, 135, 114.419, 110.195)]
+    [InlineData(EASE_ANIMATION_TYPES.Elastic_easeInOut, 10.034, 14.341, 110.391)]
+    [InlineData(EASE_ANIMATION_TYPES.Quart_easeIn, 10.01, 14.101, 50.96)]
+    [InlineData(EASE_ANIMATION_TYPES.Quart_easeOut, 44.39, 100.849, 109.84)]
+    [InlineData(EASE_ANIMATION_TYPES.Quart_easeInOut, 10.08, 42.805, 108.72)]
+    [InlineData(EASE_ANIMATION_TYPES.Quint_easeIn, 10.001, 11.845, 42.768)]
+    [InlineData(EASE_ANIMATION_TYPES.Quint_easeOut, 50.951, 104.967, 109.968)]
+    [InlineData(EASE_ANIMATION_TYPES.Quint_easeInOut, 10.016, 39.525, 109.488)]
+    [InlineData(EASE_ANIMATION_TYPES.Sine_easeIn, 11.231, 33.959, 79.098)]
+    [InlineData(EASE_ANIMATION_TYPES.Sine_easeOut, 25.643, 74.945, 105.106)]
+    [InlineData(EASE_ANIMATION_TYPES.Sine_easeInOut, 12.447, 52.178, 100.451)]
+    [InlineData(EASE_ANIMATION_TYPES.Back_easeIn, 8.569, 0.161, 39.42)]
+    [InlineData(EASE_ANIMATION_TYPES.Back_easeOut, 50.883, 116.525, 114.645)]
+    [InlineData(EASE_ANIMATION_TYPES.Back_easeInOut, 6.248, 35.941, 119.256)]
+    public void Curves_keep_their_shape(EASE_ANIMATION_TYPES curve, double early, double middle, double late)
     {
-        Assert.Equal(half, Value(0.5f), 2);
-        Assert.Equal(tenth, Value(0.1f), 2);
+        Assert.Equal(early, Value(0.2f), 0.002);
+        Assert.Equal(middle, Value(0.9f), 0.002);
+        Assert.Equal(late, Value(1.6f), 0.002);
 
-        float Value(float time) => new QEL_Animator { fAnimCurTime = time }.easeFunctions(0, 100, 1, (int)curve);
+        double Value(float time) => new QEL_Animator { fAnimCurTime = time }.easeFunctions(10, 110, 2, (int)curve);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 5, 10)]
+    [InlineData(0.15, 1, 5, 37.071)]
+    [InlineData(0.075, 1, 40, 50.598)]   // wider than the way
+    [InlineData(1, 1, 5, 30)]
+    [InlineData(0, 0, 5, 30)]            // no time: the end at once
+    public void A_swing_of_any_width_ends_at_its_target(float time, float duration, float width, double value) =>
+        Assert.Equal(value, QEL_EaseFunction.easeOutElastic(time, 10, 30, duration, width, 9), 0.002);
+
+    [Fact]
+    public void A_sign_drops_in_and_wobbles_when_it_lands()
+    {
+        var clock = new QEL_Animator();
+        clock.resetAllValues();
+        var place = new Rect(100, 200, 60, 40);
+        Rect Next() => clock.comingfrm_Top(place, -100, 1, 10, 1, 0);
+        Assert.Equal(place with { Y = -100 }, Next());
+
+        while (!clock.bEndingAnimStart)
+        {
+            Step();
+            Rect falling = Next();
+            Assert.True(clock.bEndingAnimStart || falling == place with { Y = falling.Y });
+        }
+        Step(15);   // a quarter of its first swing
+        clock.fEndAnimCurTime = 0.25f;
+        Rect wobbling = Next();
+        Assert.Equal((105, 55, 45), (wobbling.X, wobbling.Width, wobbling.Height));
+
+        StepSeconds(1);
+        Next();
+        Assert.Equal(place, Next());
+        Assert.True(clock.isAnimFinished());
     }
 
     [Fact]
