@@ -59,8 +59,7 @@ public sealed partial class QEL_Hero
     {
         int language = chosenLanguage();
         QEL_GameView.selectedLanguage = language;
-        if (Content.Text("Info/TranslationDATAS") is not { } texts) return;
-        pQelTranslator = new(texts, QEL_GameView.sLanguages[language], false);
+        pQelTranslator = new(Content.Text("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
         QEL_GameView.bIsEnglishLanguage = language == 0;
         copyTexts(pQelTranslator);
         Panel.Texts = pQelTranslator.getString;

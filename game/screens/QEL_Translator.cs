@@ -17,13 +17,23 @@ public sealed class QEL_Translator
         else setLanguage(path, language);
     }
 
-    public void setLanguage(string path, string language) => read(XDocument.Parse(path), language);
-
-    public void setLanguageWeb(string xmlText, string language)
+    /// <summary>Reads an XML text: an element a language, in it an element with a name for each text.</summary>
+    public void setLanguage(string path, string language)
     {
-        using var reader = XmlReader.Create(new StringReader(xmlText));
-        read(XDocument.Load(reader), language);
+        Strings = [];
+        try
+        {
+            XElement languages = XElement.Parse(path);
+            XElement? wanted = languages.Element(language);
+            if (wanted is null) Log.Error($"The specified language does not exist: {language}");
+            foreach (XElement text in (wanted ?? languages.Element(Fallback))?.Elements() ?? [])
+                if (text.Attribute("name") is { } key) Strings[key.Value] = text.Value;
+        }
+        catch (XmlException slip) { Log.Error($"The texts cannot be read: {slip.Message}"); }
     }
+
+    /// <summary>The same for a text from a web service.</summary>
+    public void setLanguageWeb(string xmlText, string language) => setLanguage(xmlText, language);
 
     /// <summary>The text of a key, or nothing and a line in the log.</summary>
     public string getString(string name)
@@ -31,13 +41,5 @@ public sealed class QEL_Translator
         if (Strings.TryGetValue(name, out string? text)) return text;
         Log.Error($"The specified string does not exist: {name}");
         return "";
-    }
-
-    private void read(XDocument texts, string language)
-    {
-        XElement? wanted = texts.Root!.Element(language);
-        if (wanted is null) Log.Error($"The specified language does not exist: {language}");
-        Strings = (wanted ?? texts.Root.Element(Fallback))?.Elements()
-            .ToDictionary(static text => text.Attribute("name")!.Value, static text => text.Value) ?? [];
     }
 }

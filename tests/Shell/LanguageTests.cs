@@ -1,0 +1,67 @@
+using Engine;
+using Game;
+
+namespace Tests.Shell;
+
+public sealed class LanguageTests : HearingGame
+{
+    [Theory]
+    [InlineData(null, "Spanish", "Spanish")]
+    [InlineData(null, "Italian", "English")]
+    [InlineData("4", "Spanish", "German")]
+    [InlineData("0", "Spanish", "English")]
+    [InlineData("6", "Spanish", "English")]
+    public void The_player_chooses_the_language_and_until_then_the_system(string? chosen, string system, string spoken)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (chosen is not null) store._Set(QEL_Constants.playerPref_Language_Idx, chosen);
+        Device.Language = system;
+        try { Hero.MultiLanguageDataSel(); }
+        finally { Device.Language = "English"; }
+
+        Assert.Equal(spoken, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+        Assert.Equal(spoken == "English", QEL_GameView.bIsEnglishLanguage);
+        Assert.Equal(spoken == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.shareTitle);
+        Assert.Equal(chosen is not null, store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx));
+
+        QEL_Translator texts = new(Content.Text("Info/TranslationDATAS")!, spoken, false);
+        Assert.Equal(texts.getString("Settings").ToUpperInvariant(), QEL_Constants.Settings);
+        Assert.Equal(
+            (texts.getString("Languages"), texts.getString("EditNickName"), texts.getString("SwipeDown")),
+            (QEL_Constants.Languages, QEL_Constants.EditName, QEL_Constants.DownSwipe));
+        Assert.Equal((texts.getString("Rookie"), texts.getString("WorldChampion"), null),
+            (QEL_Constants.sLeagueName[0], QEL_Constants.sLeagueName[8], QEL_Constants.sLeagueName[9]));
+    }
+
+    [Fact]
+    public void Every_text_of_the_screens_is_filled()
+    {
+        Hero.MultiLanguageDataSel();
+        Assert.Empty(typeof(QEL_Constants).GetFields()
+            .Where(static field => field.FieldType == typeof(string) && !field.IsLiteral && field.GetValue(null) is null or "")
+            .Select(static field => field.Name).Except([nameof(QEL_Constants.hero_purchase_id), nameof(QEL_Constants.LimitedTimeOffer)])); // no screen shows the last one
+    }
+
+    private const string Texts = """
+        <texts>
+          <English><t name="Hi">Hello</t><t name="hi">hello &amp; &quot;bye&quot;</t></English>
+          <German><!-- formal --><t name="Hi">Guten <b>Tag</b></t></German>
+        </texts>
+        """;
+
+    [Theory]
+    [InlineData(Texts, "German", "Hi", "Guten Tag", 0)]
+    [InlineData(Texts, "German", "hi", "", 1)]                     // a text that this language lacks
+    [InlineData(Texts, "English", "hi", "hello & \"bye\"", 0)]
+    [InlineData(Texts, "Italian", "Hi", "Hello", 1)]
+    [InlineData("<texts/>", "Italian", "Hi", "", 2)]
+    [InlineData("<texts><English>", "English", "Hi", "", 2)]
+    [InlineData("", "English", "Hi", "", 2)]
+    public void A_missing_text_or_language_is_told_and_harms_nobody(string texts, string language, string key, string text, int errors)
+    {
+        Assert.Equal(text, new QEL_Translator(texts, language, false).getString(key));
+        Assert.Equal(errors, Errors.Count);
+        Assert.Equal(text, new QEL_Translator(texts, language, true).getString(key));
+        Errors.Clear();
+    }
+}
