@@ -23,16 +23,22 @@ public sealed partial class QEL_GameView : Component
         pHero = Object.Get<QEL_Hero>()!;
         readNickName();
         InstantiateCanvasPrefabs();
+        pAds = new();
         nameFacePictures();
+        pQel_Textures = new();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
         setScreenMode((int)ScreenModes.Screen_None);
         (pAnim_MissionCompleted_star1, pAnim_MissionCompleted_star3) = (new(), new());
         resetDisplay();
+        resetFriends();
         pMapObj = new();
         fGcCollectStrtTime = (float)Clock.Running;
-        timeTorRefreshFBlistDict = currentTimeSecs();
+        readStoredTimes();
+        pMoregame = new();
+        pRateit = new();
         LuckyWheel_Setup(false);
+        pAnim_NoSpin = new();
         nDailyChallengeCurIndex = -1;
         shareTitle = "Pelloran";
         shareMsg = QEL_Constants.AwesomeGameLetsPlay;
@@ -71,6 +77,37 @@ public sealed partial class QEL_GameView : Component
     {
         if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.Has(kGetNickName))
             strNickName = Preferences.Text(kGetNickName, "");
+    }
+
+    private static void readStoredTimes()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
+            storedOr(QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_Constants.playerPref_rewardedTimeInterVal);
+        dRewardedVideoLastShowIntervelSec = storedOr(0, QEL_Constants.playerPref_RewardedVideoLastShow);
+        dRewardedVideoLastShowIntervelSecShop = storedOr(0, QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
+        dMoregamesLastShownIntervalTimeSec = storedOr((float)currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
+        GOAlertLastShownTime = storedOr((float)currentTimeSecs(), QEL_Constants.playerPref_GOAlertsLastShow);
+        didClickMoreGames = store._Get(QEL_Constants.playerPref_didClickMoreGames, 0);
+        nGetMaxStagePointCheck = store._Get("getworldchamppoint", 0);
+        timeTorRefreshFBlistDict = currentTimeSecs();
+
+        // The first start stores its own value, for the next ones to count from.
+        T storedOr<T>(T first, string key) where T : notnull
+        {
+            if (store._isKey_AlreadyPresent(key)) return store._Get(key, first);
+            store._Set(key, first);
+            return first;
+        }
+    }
+
+    private static void resetFriends()
+    {
+        (userProfilePicDict, taggableFriendsString) = ([], []);
+        (tex, feedElementLoading) = (new Picture[6], [false, false, false, false, false, true]);
+        (pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase) = ([], []);
+        (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
+        pAnim_permission = new();
     }
 
     private static void nameFacePictures()

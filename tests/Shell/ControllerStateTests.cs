@@ -1,0 +1,26 @@
+using Engine;
+using Game;
+
+namespace Tests.Shell;
+
+public sealed class ControllerStateTests : HearingGame
+{
+    [Fact]
+    public void The_screens_begin_with_stored_times_or_with_now()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, 5);
+        Preferences.Set(QEL_GameView.kGetNickName, "Zoë");
+        Assert.Equal((0, "", "Guest", 24d), (QEL_GameView.nScreenMode, QEL_GameView.strNickName, QEL_GameView.newPlayerName, QEL_GameView.dMoregamesLastShownTimeHrs));
+
+        QEL_Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
+        Hero.Object.Add<QEL_GameView>();
+        Assert.Equal((20, 0, 0), (QEL_GameView.nScreenMode, QEL_GameView.nPrevScreenMode, QEL_GameView.nBeforePrevScreenMode));
+        Assert.Equal("", QEL_GameView.strNickName); // nobody has said that there is one
+        Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_GameView.dRewardedVideoLastShowTimeIntervelMin));
+        Assert.Equal(QEL_GameView.currentTimeSecs(), QEL_GameView.GOAlertLastShownTime, 40d);
+        Assert.Equal(QEL_GameView.GOAlertLastShownTime, store._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 60d);
+        Assert.Equal(0, store._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 7));
+        Assert.Equal(1, QEL_GameView.nMp_VersionCtrl);
+    }
+}
