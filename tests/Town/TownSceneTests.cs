@@ -95,6 +95,33 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
+    public void The_river_flows_below_the_bridges_and_keeps_away_from_all_other_streets()
+    {
+        const uint water = 13;
+        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshView>()).SelectMany(static view => view.Mesh!.Triangles.Chunk(3)
+            .Where(t => view.Mesh.Colors[t[0]] >> 24 == water).Select(t => t.Select(corner => Flat(view.Mesh.Positions[corner])).ToArray()))];
+
+        foreach (int street in Streets)
+        {
+            bool wet = false;
+            foreach ((Vector3 from, Vector3 to) in Lines[street].Stretches)
+            {
+                Vector2 aside = Vector2.Normalize(new(to.Z - from.Z, from.X - to.X)) * 3.9f;
+                Vector2[] places = Lines[street].Field(3) == 3 ? [Flat(from)] : [Flat(from), Flat(from) + aside, Flat(from) - aside];
+                wet |= places.Any(place => river.Any(triangle => Covers(triangle, place)));
+            }
+            Assert.True(wet == (Lines[street].Field(3) == 3), $"{Lines[street].Name}: water {(wet ? "too near" : "missing")}");
+        }
+
+        static bool Covers(Vector2[] t, Vector2 p)
+        {
+            float a = Turn(t[0], t[1], p), b = Turn(t[1], t[2], p), c = Turn(t[2], t[0], p);
+            return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
+        }
+        static float Turn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
+    }
+
+    [Fact]
     public void Nothing_of_the_scenery_can_be_bumped_into_or_hides_the_runner()
     {
         Assert.All(Below(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));
