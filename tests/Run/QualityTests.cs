@@ -32,6 +32,47 @@ public sealed class QualityTests : TownGame
         Assert.Equal(before, Hero.n3dModelUsageMode);
     }
 
+    // Frames of the first second on the home screen, thresholds from afar, the quality they lead to.
+    [Theory]
+    [InlineData(19, 32, 50, 2)]
+    [InlineData(31, 32, 50, 2)]
+    [InlineData(32, 32, 50, 1)]
+    [InlineData(49, 32, 50, 1)]
+    [InlineData(50, 32, 50, 0)]
+    [InlineData(19, 10, 80, 2)]
+    [InlineData(20, 10, 80, 1)]
+    [InlineData(54, 10, 80, 1)]
+    [InlineData(55, 10, 80, 0)]
+    public void The_first_second_picks_the_quality_and_lets_the_online_work_begin(int frames, int low, int medium, int quality)
+    {
+        ComeHome();
+        Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
+        (QEL_Hero.fps_low, QEL_Hero.fps_medium, QEL_Hero.calculatedFPS) = (low, medium, false);
+        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage) = (true, frames);
+        Hero.fTimeForFpsBased3dModelUsage = QEL_Hero.Now;
+        Hero.CountDownAnimation();
+        Assert.False(QEL_Hero.calculatedFPS);
+
+        (Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (frames, QEL_Hero.Now - 1.01f);
+        Hero.CountDownAnimation();
+        Assert.Equal((true, quality), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
+        Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.Far);
+    }
+
+    // Menus ask for 30 frames a second, runs for 60.
+    [Fact]
+    public void A_short_run_is_not_judged_by_the_frames_of_the_menu_before_it()
+    {
+        ComeHome();
+        Assert.Equal(30, Clock.FramesPerSecond);
+        for (int i = 0; i < 45; i++) Frame.Step(1 / 30f);
+        SetOff();
+        Assert.Equal(60, Clock.FramesPerSecond);
+        StepSeconds(3);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Assert.Equal(0, Hero.n3dModelUsageMode);
+    }
+
     [Theory]
     [InlineData(0.5, 92)]
     [InlineData(0.55, 92)]

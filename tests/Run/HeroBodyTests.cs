@@ -1,0 +1,84 @@
+using Engine;
+using Game;
+using static Engine.Key;
+
+namespace Tests.Run;
+
+/// <summary>What swipes make of the hero's body, and what the moments of its clips make of the run.</summary>
+public sealed class HeroBodyTests : TownGame
+{
+    private static int State => QEL_AnimStatesCntrler.nHeroAnimState;
+
+    [Fact]
+    public void Jumps_and_slides_end_with_their_clips_and_the_next_one_counts()
+    {
+        ComeHome();
+        SetOff();
+        StepSeconds(1);
+        foreach ((Key key, Human_Animation_Types motion, string clip) in new[]
+        {
+            (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
+            (Down, Human_Animation_Types.Human_Anim_Sliding, "Sliding"),
+            (Up, Human_Animation_Types.Human_Anim_Jumping, "Jump"),
+        })
+        {
+            Key(key);
+            Assert.Equal((int)motion, State);
+            StepSeconds(0.2);
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip));
+            // While he is in the air or on the ground, the same again is dropped.
+            Key(key);
+            StepSeconds(0.8);
+            Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (State, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
+        }
+    }
+
+    [Fact]
+    public void Two_quick_swipes_to_one_side_are_both_carried_out()
+    {
+        ComeHome();
+        SetOff();
+        StepSeconds(1);
+        Key(Right);
+        StepSeconds(0.5);
+        Assert.Equal(0.4f, Hero.offset_Laneoffset, 0.001f);
+        Key(Left);
+        Key(Left);
+        Assert.Equal([1], QEL_Hero.userInputQueue);
+        StepSeconds(0.8);
+        Assert.Equal(-0.4f, Hero.offset_Laneoffset, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(2, 1, 1)]
+    [InlineData(2, 2, 2)]
+    [InlineData(3, 1, 1)]
+    [InlineData(2, 3, 0)]
+    [InlineData(2, 4, 0)]
+    [InlineData(3, 4, 0)]
+    [InlineData(50, 3, 3)]
+    public void Only_a_turn_that_waits_outlives_the_end_of_a_motion(int moment, int waiting, int left)
+    {
+        QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
+        QEL_Hero.nUserInput = waiting;
+        new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(moment);
+        Assert.Equal(left, QEL_Hero.nUserInput);
+    }
+
+    [Fact]
+    public void A_turn_asked_for_in_the_air_is_taken_at_the_corner()
+    {
+        ComeHome();
+        SetOff();
+        int corner = Hero.PlayerObj.getAdjPathID(25, false, 1);
+        for (int frame = 0; !Hero.bTurning; frame++)
+        {
+            Assert.True(frame < 60 * 20);
+            Step();
+        }
+        Key(Up);
+        Key(Left);
+        StepSeconds(2);
+        Assert.Equal(corner, Hero.PlayerObj.currentPathIndex);
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Engine.Key;
+
+namespace Tests.Run;
+
+/// <summary>The run stands still, the player is away, the window closes: nothing is lost or won by it.</summary>
+public sealed class PauseTests : TownGame
+{
+    private sealed class SettableTime : TimeProvider
+    {
+        public DateTimeOffset Now = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    private static int Lives => Hero.pQEl_LifeCalc.nCurLifeCount;
+
+    [Fact]
+    public void A_pause_costs_no_run_time_and_no_power()
+    {
+        ComeHome();
+        SetOff();
+        foreach (int mode in new[] { 1, 0 })
+        {
+            Hero.nGameMode = mode;
+            Hero.bSplPowersActivated = Hero.bMagnet = true;
+            (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
+
+            Key(Back);
+            double since = Clock.Now;
+            Vector3 place = Hero.player.Position;
+            StepSeconds(5);
+            QEL_GameView.inst.ResumeButtonEvents();
+            StepSeconds(2.9);
+            Assert.Equal((place, 1f), (Hero.player.Position, Clock.Scale));
+            StepSeconds(0.2);
+            Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
+            Assert.NotEqual(place, Hero.player.Position);
+
+            double lost = Clock.Now - since;
+            Assert.Equal(mode == 1 ? lost : 0, Hero.dMissionStrtTime - mission, 0.15);
+            Assert.Equal(mode == 0 ? lost : 0, Hero.dChaseModeStrtTime - chase, 0.15);
+            Assert.Equal(lost, QEL_Constants.fMagnetPowerStartTime - magnet, 0.15);
+        }
+    }
+
+    [Fact]
+    public void A_revive_costs_no_run_time_but_powers_run_on()
+    {
+        ComeHome();
+        SetOff();
+        Hero.bSplPowersActivated = Hero.bMagnet = true;
+        (double mission, float magnet) = (Hero.dMissionStrtTime, QEL_Constants.fMagnetPowerStartTime);
+        QEL_Hero.bGameOver = true;
+        QEL_Constants.fSurviveScreenStrtTime = QEL_Hero.Now;
+        StepSeconds(4);
+        Hero.bUseKey = true;
+        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
+        QEL_GameView.inst.CountDownCanvas!.Active = true;
+        StepSeconds(3.1);
+
+        Assert.False(QEL_Hero.bGameOver);
+        Assert.Equal(4 + 3 + 3, Hero.dMissionStrtTime - mission, 0.1);
+        Assert.Equal(magnet, QEL_Constants.fMagnetPowerStartTime);
+        Assert.True(QEL_Hero.Invincible);
+    }
+
+    [Fact]
+    public void Who_leaves_a_run_gets_back_the_life_that_was_held_and_no_other()
+    {
+        var time = new SettableTime();
+        Clock.Calendar = time;
+        ComeHome();
+
+        // Lives before, lives while away; chase attempts or mission; whether it is a day's challenge.
+        foreach ((int had, int away, int mode, int count, bool daily) in new[]
+        {
+            (25, 24, 0, 6, false), (26, 25, 0, 6, false), (1, 0, 0, 6, false), (0, 0, 0, 6, false),
+            (25, 25, 0, 5, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
+        })
+        {
+            SetOff();
+            (Hero.nGameMode, Hero.nChaseTotAttemps, Hero.nMissionID, QEL_GameView.bDailyChallenge) = (mode, mode == 0 ? count : 0, mode == 1 ? count : 0, daily);
+            Hero.pQEl_LifeCalc.nCurLifeCount = had;
+            Hero.pQEl_LifeCalc.setLastLifeAddedTime();
+
+            App.Leave();
+            Step();
+            long frames = Clock.Frames;
+            Assert.Equal((away, 0f), (Lives, Clock.Scale));
+            StepSeconds(2);
+            Assert.Equal(frames, Clock.Frames);
+
+            if (had >= 25) time.Now = time.Now.AddHours(1); // the refill must not fill the gap
+            App.Return();
+            Step();
+            Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));
+            QEL_GameView.homeScreenButtonEvents();
+        }
+    }
+
+    [Fact]
+    public void A_closed_window_first_goes_away_and_keeps_everything()
+    {
+        ComeHome();
+        SetOff();
+        (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
+        App.Quit();
+        Step();
+        Assert.True(App.Over);
+
+        Start.Fresh();
+        Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Game;
+
+namespace Tests.Run;
+
+/// <summary>What the start reads: the player's progress, and the people of the packaged tables.</summary>
+public sealed class ProgressTests : TownGame
+{
+    [Fact]
+    public void A_first_start_writes_first_values_and_later_ones_read_what_is_there()
+    {
+        ComeHome();
+        QEL_Preference store = QEL_Preference.getInstance();
+        Assert.Equal((100, 3), (store._Get(QEL_Constants.playerPref_TotCoins, -1), store._Get(QEL_Constants.playerPref_TotKeyCount, -1)));
+        Assert.Equal((1, 1), (Hero.nChaseUnlockAlert, store._Get(QEL_Constants.playerPref_chaseNewBadge, -1)));
+        Assert.Equal(1, Hero.nDailyChallenge_PrefillLevSel);
+        Assert.Equal(Hero.pAIPlayerData.Select(static robber => robber.Name), Hero.pQEL_CaughtDet.Select(static record => record.Name));
+
+        store._Set(QEL_Constants.playerPref_TotCoins, 0);
+        store._Set(QEL_Constants.playerPref_Tutorial, 7);
+        Preferences.Set(QEL_Constants.playerPref_TotKeyCount, "edited");
+        Preferences.Set(QEL_Constants.playerPref_DailyChallenge_PreFilledLev, "edited");
+        QEL_Constants.nTotKeysCount = 3;
+        Hero.getSavedDatas();
+        Assert.Equal((0, 7), (QEL_Constants.nTotNoOfCoins, Hero.nTutorial));
+        Assert.Equal((3, 0), (QEL_Constants.nTotKeysCount, Hero.nDailyChallenge_PrefillLevSel));
+    }
+
+    [Fact]
+    public void Rows_may_grow_but_never_lack_a_number()
+    {
+        ComeHome();
+        QEL_HeroData before = Hero.pHeroData[2];
+        QEL_FileReading.HeroDatas[2] += "~a new column";
+        Hero.HeroDataSelection();
+        Assert.Equivalent(before, Hero.pHeroData[2]);
+        Assert.Equal(13, Hero.pHeroData.Count);
+
+        QEL_FileReading.HeroDatas[2] = QEL_FileReading.HeroDatas[2].Replace("~" + before.Name + "~", "~" + before.Name + "~quick", StringComparison.Ordinal);
+        Assert.Contains("quick", Assert.Throws<InvalidDataException>(Hero.HeroDataSelection).Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_robber_takes_more_hits_the_later_he_comes()
+    {
+        ComeHome();
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
+        QEL_GameView.chaseAdditionBallBottle = 0;
+        Hero.AIPlayerDataSelfrmFile();
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
+    }
+
+    [Fact]
+    public void Level_codes_never_repeat_and_keep_their_mixture()
+    {
+        int[] codes = new QEL_Hero().GeneratedLevelDatas;
+        Assert.Equal(2000, codes.Length);
+        Assert.Equal([9, 12, 20, 10, 13, 7, 4, 23, 18, 5, 16, 17, 25, 24, 8, 9, 0, 19, 6, 18], codes[..20]);
+        Assert.DoesNotContain(codes.Zip(codes.Skip(1)), static pair => pair.First == pair.Second);
+        Assert.Equal([221, 475, 467, 389, 289, 159], Enumerable.Range(0, 6).Select(kind => codes.Count(code => code / 5 == kind)));
+    }
+}
