@@ -77,4 +77,4 @@ public abstract class TestGame : IDisposable
 
 /// <summary>The game's state is shared, so its tests run one after another.</summary>
 [CollectionDefinition("game", DisableParallelization = true)]
-public sealed class GameTests;
+public sealed class GameTests : ICollectionFixture<AwaitedMembers>;

@@ -90,6 +90,8 @@ public sealed class PauseAlertScript : Component
 
     public void HS_BackBtnEvent() { }
 
+    // A mission will lead back to the level map.
+    [Awaited]
     private void leave()
     {
         QEL_Hero.bPauseButton = QEL_Hero.bStrtButton = false;

@@ -9,6 +9,7 @@ public sealed partial class QEL_GameView
     public static SceneObject? NoMoreLivesCanvas, AskFriendsCanvas, CanMultiPlayerGameQuitCanvas, TutorialHandTapCanvas;
     public static Image? HeroFaceImg;
 
+    [Awaited]
     private void InstantiateCanvasPrefabs()
     {
         CountDownCanvas = Panel.Load("CanvasPrefabs/CountDownCanvas");

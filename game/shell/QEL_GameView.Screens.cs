@@ -5,7 +5,8 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The only writer of the screen mode.</summary>
+    /// <summary>The only writer of the screen mode. The other screens add their own steps.</summary>
+    [Awaited]
     public static void setScreenMode(int screenIDx)
     {
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);

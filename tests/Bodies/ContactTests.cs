@@ -85,7 +85,7 @@ public sealed class ContactTests : TestGame
         { "collider off", static o => o.Get<Collider>()!.On = false, static o => o.Get<Collider>()!.On = true },
     };
 
-    [Theory, MemberData(nameof(Absences))]
+    [Theory, MemberData(nameof(Absences), DisableDiscoveryEnumeration = true)]
     public void Who_is_hidden_leaves_without_a_word_and_begins_anew(string how, Action<SceneObject> leave, Action<SceneObject> comeBack)
     {
         Box("hero", "solid body");

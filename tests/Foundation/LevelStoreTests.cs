@@ -54,7 +54,7 @@ public sealed class LevelStoreTests : TestGame
         },
     };
 
-    [Theory, MemberData(nameof(Damages))]
+    [Theory, MemberData(nameof(Damages), DisableDiscoveryEnumeration = true)]
     public void A_damaged_file_is_set_aside_and_levels_are_stored_again(string how, Action<string> damage)
     {
         var store = new QEL_saveLevelData();
