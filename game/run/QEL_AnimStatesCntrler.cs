@@ -123,7 +123,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 Math.Max(at.X - 0.001f, Shadow_MinVec_X), Math.Max(at.Y - 0.001f, Shadow_MinVec_Y), Math.Min(at.Z + 0.001f, Shadow_MinVec_Z));
             lay(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), Math.Min(at.Y + 0.0005f, 0.5f), Math.Max(at.Z - 0.001f, shadowRests.Z));
+        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), at.Y + 0.0005f, Math.Max(at.Z - 0.001f, shadowRests.Z));
 
         if (!body.Changing) return;
         shadow.LocalPosition = shadowRests;

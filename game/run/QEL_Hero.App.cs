@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
 
     private void showAdvertOnReturn()
     {
-        bool wanted = bCanShowAdOnForeGround && QEL_GameView.CanIgnoreAdOnFirstInstall()
+        bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround
             && (ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
                 or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_LevelupScreen or ScreenModes.Screen_MissionInfoScreen
                 or ScreenModes.Screen_CountDownScreen or ScreenModes.Screen_None);

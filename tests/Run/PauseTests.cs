@@ -46,6 +46,30 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
+    public void Its_panel_leads_back_into_the_run_or_home()
+    {
+        ComeHome();
+        SetOff();
+        Press("PauseBtn");
+        StepSeconds(1);
+        Press("ResumeBtn");
+        Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
+        StepSeconds(3.2);
+        Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
+        Press("PauseBtn");
+        StepSeconds(1);
+        Press("QuitBtn");
+        StepSeconds(1);
+        Assert.Equal(((int)ScreenModes.Screen_HomeScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
+
+        static void Press(string button)
+        {
+            Vector3 at = Scene.Find(button)!.Position;
+            Tap(new(at.X, at.Y));
+        }
+    }
+
+    [Fact]
     public void A_revive_costs_no_run_time_but_powers_run_on()
     {
         ComeHome();
@@ -96,7 +120,8 @@ public sealed class PauseTests : TownGame
             App.Return();
             Step();
             Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));
-            QEL_GameView.homeScreenButtonEvents();
+            QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
+            Step(2);
         }
     }
 
