@@ -12,14 +12,17 @@ from skeleton import BONES, HIP, INDEX, Skeleton, unit
 SIDES = (('L', 1), ('R', -1))
 
 # height: half width, depth to the front, depth to the back
-MAN = [(234, 7, 4, 5), (240, 19, 9, 11), (250, 33, 15, 18), (260, 37.5, 21, 23), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21), (335, 43, 28, 24),
-       (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 43.5, 20, 22), (388, 37, 17, 19), (394, 27, 15, 16.5), (399, 18, 13.5, 14.5), (404, 14, 12.5, 13.5)]
-WOMAN = [(234, 7, 4, 5), (240, 19, 9, 11), (250, 34, 15, 19), (260, 38.5, 20.5, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17), (322, 32, 23, 18),
-         (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16), (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
+MAN = [ (234, 7, 4, 5), (240, 19, 9, 11), (250, 33, 15, 18), (260, 37.5, 21, 23), (268, 38, 24, 25), (285, 36, 24, 21), (310, 38.5, 26, 21),
+    (335, 43, 28, 24), (354, 46, 27, 26), (368, 46.5, 23.5, 25), (380, 43.5, 20, 22), (388, 37, 17, 19), (394, 27, 15, 16.5), (399, 18, 13.5, 14.5),
+    (404, 14, 12.5, 13.5)]
+WOMAN = [ (234, 7, 4, 5), (240, 19, 9, 11), (250, 34, 15, 19), (260, 38.5, 20.5, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17),
+    (322, 32, 23, 18), (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16),
+    (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
 # way down from the joint: radius to the side, radius to front and back
-ARM = [(-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
-LEG = [(-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (112, 13.6, 14.4), (135, 13.4, 14.4),
-       (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
+ARM = [ (-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11),
+    (112, 8.4, 8.4), (122, 8, 8)]
+LEG = [ (-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (112, 13.6, 14.4),
+    (135, 13.4, 14.4), (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
 
 
 def around(angle, power):
@@ -38,7 +41,8 @@ class Trunk:
         pot = np.exp(-((y - 284) / 34) ** 2) * belly
         upper = 1 + (chest - 1) * step(300, 345, y) * (1 - step(375, 392, y))
         self.nodes = y
-        self.radii = PchipInterpolator(y, np.column_stack([table[:, 1] * wide * upper + pot * .5, table[:, 2] * deep * (1 + (upper - 1) * .6) + pot, table[:, 3] * deep * (1 + (upper - 1) * .6) + pot * .15]))
+        self.radii = PchipInterpolator(y,
+            np.column_stack([table[:, 1] * wide * upper + pot * .5, table[:, 2] * deep * (1 + (upper - 1) * .6) + pot, table[:, 3] * deep * (1 + (upper - 1) * .6) + pot * .15]))
 
     def __call__(self, angle, y, lift=0.):
         angle, y, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(y, float), np.asarray(lift, float))
@@ -73,7 +77,8 @@ class Limb:
         angle, way, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(way, float), np.asarray(lift, float))
         r = self.radii(np.clip(way, self.nodes[0], self.nodes[-1]))
         s, c = around(angle, self.power)
-        return self.origin + way[..., None] * self.down + ((r[..., 0] + lift) * s)[..., None] * self.side + ((r[..., 1] + lift) * c)[..., None] * np.array([0, 0, 1.])
+        return self.origin + way[..., None] * self.down + ((r[..., 0] + lift) * s)[..., None] * self.side + ((r[..., 1] + lift) * c)[..., None] * np.array(
+            [0, 0, 1.])
 
 
 class Head:
@@ -180,7 +185,8 @@ class Person(Figure):
 
     def sides(self, surface):
         """What lies on a surface has corners where the surface has them, so nothing pokes through."""
-        return self.pick(*(24, 16) if surface is self.head else (14, 9) if surface in self.arm.values() else (16, 10) if surface in self.leg.values() else (20, 12))
+        return self.pick(
+            *(24, 16) if surface is self.head else (14, 9) if surface in self.arm.values() else (16, 10) if surface in self.leg.values() else (20, 12))
 
     def ring(self, surface, start, end, colour, skin, lift=2., round_=None):
         """A belt, cuff or hat band with soft edges."""
@@ -212,7 +218,8 @@ class Person(Figure):
 
     def neck(self):
         r = 11 if self.woman else 14
-        self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)], self.skin, ('chest', 'neck', 'head', 6), self.pick(12, 8))
+        self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)], self.skin, ('chest', 'neck', 'head', 6),
+            self.pick(12, 8))
 
     def skull(self, colour=None, ears=True):
         n, rows = self.sides(self.head), self.pick(13, 8)
@@ -236,7 +243,8 @@ class Person(Figure):
             self.disc(place, x - s * 1.6 + look, y - .4, 5.8 * eyes, 7.2 * eyes, iris, 'head', 1.9, d, dome=.5)
             self.disc(place, x - s * 1.6 + look, y - .4, 3.6 * eyes, 4.8 * eyes, '1A1210', 'head', 2.5, d - 2, dome=.3)
             self.disc(place, x - s * 1.6 + look + 2, y + 2.8, 1.7, 2., 'FFFFFF', 'head', 3.1, 6, dome=.1)
-            rim = [(x + s * 8.9 * np.cos(a) * eyes, y + 10.9 * np.sin(a) * eyes, w) for a, w in ((.15, 1.0), (.8, 1.3), (1.57, 1.3), (2.4, 1.1), (2.95, .5))]
+            rim = [ (x + s * 8.9 * np.cos(a) * eyes, y + 10.9 * np.sin(a) * eyes, w) for a,
+                w in ((.15, 1.0), (.8, 1.3), (1.57, 1.3), (2.4, 1.1), (2.95, .5))]
             if lashes:
                 rim = [(x + s * 12.5, y + 5.5, .3), (x + s * 9, y + 4.5, 1.8), *[(a, b, w * 1.35) for a, b, w in rim[1:]]]
             self.ribbon(place, rim, '2A1B16', 'head', 1.6, steps=self.pick(2, 1))
@@ -252,7 +260,8 @@ class Person(Figure):
             if freckles:
                 for u, v in ((19, -9.5), (23.5, -11), (21, -14), (26, -8)):
                     self.disc(place, s * u, v, 1.1, 1.1, freckles, 'head', .8, 5, dome=.1)
-        self.ball(self.head.face(0, -9.5, .5), (4.9 * nose, 4.4 * nose, 5.2 * nose), nose_colour or self.skin, 'head', self.pick(10, 7), self.pick(6, 4))
+        self.ball(self.head.face(0, -9.5, .5), (4.9 * nose, 4.4 * nose, 5.2 * nose), nose_colour or self.skin, 'head', self.pick(10, 7),
+            self.pick(6, 4))
         if mouth:
             self.mouth(mouth)
 
@@ -264,7 +273,8 @@ class Person(Figure):
             top = -20.5 + 2.6 * u ** 2
             low = top - deep * (1 - u ** 2) ** .75 - .3
             for colour, a, b, lift in (('7A2420', top, low, .7), ('FFFFFF', top - .1, top - (top - low) * .38, 1.1)):
-                self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, 'head', wrap=False, away_from=place(0, -20, -25))
+                self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, 'head', wrap=False,
+                    away_from=place(0, -20, -25))
         elif kind == 'lips':
             self.grid([place(u * 9, -20.5 + 2.2 * u ** 2 + 1.9 * (1 - u ** 2) * (1 - .35 * np.exp(-(u * 5) ** 2)), .6), place(u * 9, -21.5 + 2.6 * u ** 2, 1.7),
                        place(u * 9, -21.5 + 2.6 * u ** 2 - 3.6 * (1 - u ** 2) ** .8, .6)], 'C43B45', 'head', wrap=False, away_from=place(0, -20, -25))
@@ -290,10 +300,13 @@ class Person(Figure):
 
             def sheath(path, n, **more):
                 self.hose([(*at(w, f, p), a * size, b * size) for w, f, p, a, b in path], colour, skin, n, front=front, **more)
-            sheath([(-6, 0, 0, 7, 7), (1, 0, 0, 6.8, 8), (8, 0, .4, 7.2, 11.5), (18, 0, .8, 7, 12.8), (22, 0, 1.5, 5.5, 11.5)], self.pick(12, 8), power=2.4)
+            sheath([(-6, 0, 0, 7, 7), (1, 0, 0, 6.8, 8), (8, 0, .4, 7.2, 11.5), (18, 0, .8, 7, 12.8), (22, 0, 1.5, 5.5, 11.5)], self.pick(12, 8),
+                power=2.4)
             if self.fine:
                 for f, long in ((-8.8, .88), (-3, 1), (3, 1.03), (8.8, .92)):
-                    sheath([(16, f, 1, 3.6, 3.3), (22, f * 1.02, 1.6, 3.9, 3.5), (22 + 7 * long, f, 4, 3.7, 3.4), (22 + 10 * long, f * .95, 9, 3.4, 3.2), (22 + 8.5 * long, f * .93, 13.5, 2.2, 2.2)], 7)
+                    sheath(
+                        [(16, f, 1, 3.6, 3.3), (22, f * 1.02, 1.6, 3.9, 3.5), (22 + 7 * long, f, 4, 3.7, 3.4), (22 + 10 * long, f * .95, 9, 3.4, 3.2), (22 + 8.5 * long, f * .93, 13.5, 2.2, 2.2)],
+                        7)
             else:
                 sheath([(17, 0, 1, 4.2, 12), (25, 0, 2.5, 4.4, 12), (31, 0, 8, 3.8, 11), (29.5, 0, 13.5, 2.3, 9.5)], 8, power=2.8)
             sheath([(4, 8, 2, 3.8, 3.8), (11, 12.5, 5, 4.2, 4.2), (18, 13, 9, 3.8, 3.8), (22, 11.5, 11.5, 2.2, 2.2)], self.pick(7, 6))
@@ -330,7 +343,8 @@ class Person(Figure):
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
         """`over`: worn over the shirt."""
         def cloth():
-            self.tube(self.trunk, 234, waist, colour, ('hip', 'spine', 12), ease=[(234, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
+            self.tube(self.trunk, 234, waist, colour, ('hip', 'spine', 12),
+                ease=[(234, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
             for side, _ in SIDES:
                 self.tube(self.leg[side], -25, to, colour, self.leg_skin[side], ease=[(-25, ease), (110, ease), (to, hem)])
         self.as_one(cloth)
@@ -356,18 +370,22 @@ class Person(Figure):
     def shoes(self, colour, sole='F4F4F0', shaft=None, toe=None, size=1.):
         size *= 1.02 if self.woman else 1.14
         # way to the front: half width, height
-        shape = [(-19, 5, 9), (-16.5, 10, 18), (-8, 12.2, 24), (3, 12.4, 24), (14, 13, 19.5), (26, 14.4, 14.5), (37, 13.6, 12), (45, 9.5, 9), (48, 4, 6)]
+        shape = [ (-19, 5, 9), (-16.5, 10, 18), (-8, 12.2, 24), (3, 12.4, 24), (14, 13, 19.5), (26, 14.4, 14.5), (37, 13.6, 12), (45, 9.5, 9),
+            (48, 4, 6)]
         if not self.fine:
             shape = [shape[i] for i in (0, 1, 3, 5, 7, 8)]
         n = self.pick(12, 8)
         for side, s in SIDES:
             x, skin = self.skeleton.at[f'foot.{side}'][0], f'foot.{side}'
             a = np.linspace(0, 2 * np.pi, n, endpoint=False) + np.pi / n
-            rows = [[(x + s * z * .05 + w * size * np.sign(np.sin(t)) * abs(np.sin(t)) ** .8, max(2.5, 3 + h * size * np.cos(t)), z * size) for t in a] for z, w, h in shape]
+            rows = [
+                [(x + s * z * .05 + w * size * np.sign(np.sin(t)) * abs(np.sin(t)) ** .8, max(2.5, 3 + h * size * np.cos(t)), z * size) for t in a] for z,
+                w, h in shape]
             tip = len(rows) - 3 if self.fine else len(rows) - 3
             self.grid(rows, [colour] * tip + [toe or colour] * 9, skin, start='flat', end='flat')
             edge = [(z + (-1.2, 0, 1.2)[(i > 0) + (i == len(shape) - 1)], w + 1.4) for i, (z, w, _) in enumerate(shape)]
-            ring = np.array([(x + s * z * .05 + w * size, z * size) for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
+            ring = np.array([(x + s * z * .05 + w * size, z * size)
+                for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
             self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.3, 5.2)], sole, skin, start='flat', end='flat')
             if shaft:
                 self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 5), (233, 3.6)], rows=3)
@@ -402,7 +420,8 @@ class Person(Figure):
             u = np.array([0, .3, .62, .86, 1])
             points = self.head(a + (b - a) * u, top + (low - top) * u, lift + np.array([-2.5, .5, 1.2, 2, 4.5]))
             outward = self.head(a + (b - a) * .5, (top + low) / 2, 30) - self.head(a + (b - a) * .5, (top + low) / 2, 0)
-            self.hose([(*p, w * wide, f * thick) for p, w, f in zip(points, (.5, .95, 1, .6, .06), (.5, 1, 1, .8, .1))], colours[i % len(colours)], 'head', self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
+            self.hose([(*p, w * wide, f * thick) for p, w, f in zip(points, (.5, .95, 1, .6, .06), (.5, 1, 1, .8, .1))], colours[i % len(colours)],
+                'head', self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
 
     @staticmethod
     def _round(pairs, angle):
@@ -427,8 +446,9 @@ class Person(Figure):
     def moustache(self, colour, wide=13, drop=3., fat=3.2, curl=0.):
         for _, s in SIDES:
             tip = self.head.face(s * wide, -16 - drop + curl, 2)
-            self.hose([(*self.head.face(0, -15, 2.2), fat * .8), (*self.head.face(s * wide * .35, -15.5, 3), fat), (*self.head.face(s * wide * .75, -16.5 - drop * .5, 2.6), fat * .75), (*tip, .6)],
-                      colour, 'head', self.pick(8, 6), steps=self.pick(2, 1))
+            self.hose(
+                [(*self.head.face(0, -15, 2.2), fat * .8), (*self.head.face(s * wide * .35, -15.5, 3), fat), (*self.head.face(s * wide * .75, -16.5 - drop * .5, 2.6), fat * .75), (*tip, .6)],
+                colour, 'head', self.pick(8, 6), steps=self.pick(2, 1))
 
     def peak(self, colour, rise=14, reach=62, long=24, drop=6, lift=5., thick=1.8, turned=0):
         """The stiff peak of a cap or visor."""
@@ -439,13 +459,16 @@ class Person(Figure):
         edge = root + np.column_stack([np.sin(a) * out, -drop * out / long, np.cos(a) * out])
         up = np.array([0, thick, 0])
         middle = (root + edge) / 2 + (0, 1.5, 0)
-        self.grid(np.stack([root + up, middle + up, edge + up * .6, edge - up * .4, middle - up * .3, root - up], 1), colour, 'head', start='flat', end='flat')
+        self.grid(np.stack([root + up, middle + up, edge + up * .6, edge - up * .4, middle - up * .3, root - up], 1), colour, 'head', start='flat',
+            end='flat')
 
     def fluffy(self, path, colour, tips, tufts=9):
         """Fur: a fat ring or hat along (height, radius) points, with tufts that stand out."""
         n = 2 * self.pick(tufts, tufts * 2 // 3)
         a = np.linspace(0, 2 * np.pi, n, endpoint=False)
-        rows = [np.column_stack([r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.sin(a), y + 2 * (-1) ** (np.arange(n) + i), r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.cos(a)]) for i, (y, r) in enumerate(path)]
+        rows = [
+            np.column_stack([r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.sin(a), y + 2 * (-1) ** (np.arange(n) + i), r * (1 + .05 * (-1) ** (np.arange(n) + i)) * np.cos(a)]) for i,
+            (y, r) in enumerate(path)]
         self.grid(rows, [colour, tips], 'head', start='flat', end='flat')
 
     def brim(self, colour, rise=14, long=14, drop=3, lift=5., thick=2.4):
@@ -465,7 +488,8 @@ class Person(Figure):
         along = np.gradient(points, axis=0)
         side = np.cross(along, outward)
         side /= np.linalg.norm(side, axis=1)[:, None]
-        rows = [np.array([p - s * width, p - s * width * .7 + o * fat, p + s * width * .7 + o * fat, p + s * width, p - o * 2]) for p, o, s in zip(points, outward, side)]
+        rows = [ np.array([p - s * width, p - s * width * .7 + o * fat, p + s * width * .7 + o * fat, p + s * width, p - o * 2]) for p, o,
+            s in zip(points, outward, side)]
         self.grid(rows, colour, 'head', start='flat', end='flat')
 
     def cape(self, colour, lining, to=285, top=386, reach=100, out=30, skin=('spine', 'chest', 15)):
@@ -483,7 +507,8 @@ class Person(Figure):
             a = np.linspace(0, 2 * np.pi, self.pick(15, 9))
             ring = self.head.face(s * 15.5 + radius * np.cos(a), radius * np.sin(a), lift)
             self.hose([(*p, fat) for p in ring], colour, 'head', self.pick(6, 4))
-            self.hose([(*self.head.face(s * 27, 3, lift), fat), (*self.head(s * 66, 4, 2.5), fat), (*self.head(s * 90, 2, 2.5), fat)], colour, 'head', 5)
+            self.hose([(*self.head.face(s * 27, 3, lift), fat), (*self.head(s * 66, 4, 2.5), fat), (*self.head(s * 90, 2, 2.5), fat)], colour, 'head',
+                5)
         self.hose([(*self.head.face(x, 3, lift + 1.5), fat) for x in (-4.5, 0, 4.5)], colour, 'head', 5)
 
     def goggles(self, strap, rim, glass, rise=34, lift=8.):
@@ -518,4 +543,5 @@ class Person(Figure):
         skins = skins or (self.arm_skin if limbs is self.arm else self.leg_skin)
         for side, _ in SIDES:
             n = self.pick(7, 5)
-            self.ribbon(limbs[side], [(angle, t, width) for t in np.linspace(start, end, n)], colour, skins[side], np.linspace(*(lift if isinstance(lift, tuple) else (lift, lift)), n) - .8, .8, steps=1)
+            self.ribbon(limbs[side], [(angle, t, width) for t in np.linspace(start, end, n)], colour, skins[side],
+                np.linspace(*(lift if isinstance(lift, tuple) else (lift, lift)), n) - .8, .8, steps=1)

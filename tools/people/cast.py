@@ -11,15 +11,19 @@ SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -
 def leo(fine):
     """Red hoodie, blue jeans, orange headphones."""
     p = Person(fine, skin='F3C29E')
-    p.skull(), p.neck(), p.hands()
+    p.skull()
+    p.neck()
+    p.hands()
     p.face(iris='3F6FB0', brow='5A3820', cheeks='EFA98C')
     p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '5F3A20', crown=5)
-    p.locks(('7A4C2C', '6B4226'), [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
+    p.locks(('7A4C2C', '6B4226'),
+        [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
     tuft(p, '7A4C2C')
     p.trousers('2F5FA8', turn_up='7FA6DC')
     p.top('E23B34', hem=252, sleeve=112, ease=3, flare=2.6, cuff='B82A2A', hem_band='B82A2A')
-    p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)], 'C93030', 'chest', p.pick(10, 7), steps=2)                 # hood
-    p.sheet(p.trunk, (-42, 42), (272, 300), 'C93030', p.trunk_skin, 4.4, rows=3)               # pocket
+    p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)],
+        'C93030', 'chest', p.pick(10, 7), steps=2)
+    p.sheet(p.trunk, (-42, 42), (272, 300), 'C93030', p.trunk_skin, 4.4, rows=3)
     for _, s in SIDES:
         p.hose([(s * 7, 386, 20, 1.1), (s * 7.5, 372, 29, 1.1), (s * 8, 352, 33, 1.3)], 'FFFFFF', 'chest', 5)
     p.disc(p.trunk, 180, 338, 30, 21, 'FFFFFF', p.trunk_skin, p.pick(3.6, 4.8), 10, 18, star=.45)
@@ -37,7 +41,9 @@ def tuft(p, colour):
 
 def headphones(p, colour):
     """Worn round the neck."""
-    p.hose([(s * x, y, z, 2.6) for s, x, y, z in ((-1, 21, 396, 16), (-1, 25, 398, 2), (-1, 18, 400, -15), (1, 0, 401, -21), (1, 18, 400, -15), (1, 25, 398, 2), (1, 21, 396, 16))], colour, 'chest', p.pick(7, 5), steps=p.pick(2, 1))
+    p.hose(
+        [(s * x, y, z, 2.6) for s, x, y, z in ((-1, 21, 396, 16), (-1, 25, 398, 2), (-1, 18, 400, -15), (1, 0, 401, -21), (1, 18, 400, -15), (1, 25, 398, 2), (1, 21, 396, 16))],
+        colour, 'chest', p.pick(7, 5), steps=p.pick(2, 1))
     for _, s in SIDES:
         p.ball((s * 19, 394, 20), (8.5, 8.5, 5), colour, 'chest', p.pick(10, 7), p.pick(6, 4))
         p.ball((s * 18.5, 394, 23.5), (5.5, 5.5, 3.2), '33343A', 'chest', p.pick(8, 6), 4)
@@ -45,12 +51,15 @@ def headphones(p, colour):
 
 def auburn(p):
     """Nora's head, which the heroine shares: chin-long curls and freckles."""
-    p.skull(ears=False), p.neck()
+    p.skull(ears=False)
+    p.neck()
     p.face(iris='3E8E5A', brow='8A3E1C', brows='thin', mouth='smile', cheeks='F2A58E', freckles='C9804F')
-    p.shell([(0, 40), (30, 36), (52, 24), (66, -4), (78, -38), (110, -52), (180, -56)], [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4))
+    p.shell([(0, 40), (30, 36), (52, 24), (66, -4), (78, -38), (110, -52), (180, -56)],
+        [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4))
     for rise, count, reach, size in ((-44, 10, 62, 14), (-12, 8, 84, 15), (22, 6, 96, 15), (54, 4, 110, 14)) if p.fine else ((-44, 8, 62, 14), (-12, 6, 92, 15), (24, 4, 108, 15)):
         for i, angle in enumerate(np.linspace(reach, 360 - reach, count)):
-            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], 'head', p.pick(8, 6), p.pick(5, 4))
+            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], 'head', p.pick(8, 6),
+                p.pick(5, 4))
     for angle, rise in ((-38, 42), (-12, 48), (16, 46), (42, 38)):
         p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(8, 6), p.pick(5, 3))
 
@@ -58,19 +67,25 @@ def auburn(p):
 def suzy(fine):
     """Blond pony-tail, pink top, black leggings, pink sun visor."""
     p = Person(fine, woman=True, skin='F8CDB0', wide=.95, arm=.95, leg=.96)
-    p.skull(), p.neck(), p.hands(), p.bare_chest()
+    p.skull()
+    p.neck()
+    p.hands()
+    p.bare_chest()
     p.face(iris='3C8FC4', brow='C79A3E', brows='thin', cheeks='F49A94')
     hair = 'F7CF52'
     p.shell([(0, 50), (40, 42), (62, 24), (74, -2), (92, -14), (120, -30), (180, -38)], [(0, 6), (90, 6), (180, 8)], hair, bumps=(8, 1, .7))
     p.ball((0, 462, -50), (11, 10, 8), 'FF4F9A', 'head', p.pick(10, 7), 4)
-    p.hose([(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)], hair, ('chest', 'head', 14), p.pick(10, 7), steps=p.pick(2, 1))
+    p.hose(
+        [(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)],
+        hair, ('chest', 'head', 14), p.pick(10, 7), steps=p.pick(2, 1))
     p.ring(p.head, 20, 36, 'FF4F9A', 'head', 10)
     p.peak('FF4F9A', 24, 66, 27, 7, 10)
     p.trousers('26272E', ease=.7, hem=.9, to=226)
     p.stripe(p.leg, 2, 222, 'FF4F9A', lift=1.6)
     p.top('FF5FA5', hem=268, ease=1.3, neck=384)
     p.ring(p.trunk, 266, 274, 'FFFFFF', p.trunk_skin, 2.2)
-    p.strap([(150, 300), (165, 330), (172, 372)], 'FFFFFF', 3, 1.8, 0), p.strap([(-150, 300), (-165, 330), (-172, 372)], 'FFFFFF', 3, 1.8, 0)
+    p.strap([(150, 300), (165, 330), (172, 372)], 'FFFFFF', 3, 1.8, 0)
+    p.strap([(-150, 300), (-165, 330), (-172, 372)], 'FFFFFF', 3, 1.8, 0)
     for side, _ in SIDES:
         p.ring(p.arm[side], 100, 112, 'FFFFFF', p.arm_skin[side], 2)
     p.shoes('FFFFFF', 'FF4F9A', toe='FF8FC0')
@@ -80,17 +95,21 @@ def suzy(fine):
 def bob(fine):
     """As broad as a door: ginger beard, dungarees, yellow hard hat."""
     p = Person(fine, skin='F0B894', wide=1.35, deep=1.25, belly=15, arm=1.28, leg=1.28, head=1.08)
-    p.skull(), p.neck(), p.hands(size=1.15)
+    p.skull()
+    p.neck()
+    p.hands(size=1.15)
     p.face(iris='4A7A46', brow='C8611E', brows='bold', mouth=None, cheeks='EE9C80', nose=1.35, nose_colour='EFA384')
     p.beard(104, [(0, -26), (18, -22), (40, -26), (75, -8), (104, 10)], 'D96A1F', 13, bumps=1.2)
     p.moustache('E27A2C', 17, 5, 5)
     p.mouth('smile')
     p.trousers('7A4A28', ease=3, hem=5, waist=285, over=True, to=210)
-    p.top('3F9B46', hem=262, sleeve=52, ease=1.5, cuff='357F3C'), p.arms(32)
+    p.top('3F9B46', hem=262, sleeve=52, ease=1.5, cuff='357F3C')
+    p.arms(32)
     p.sheet(p.trunk, (-40, 40), (280, 346), '7A4A28', p.trunk_skin, 4.5, rows=5)
     p.sheet(p.trunk, (-17, 17), (308, 332), '8F5A34', p.trunk_skin, 6, rows=2, columns=4)
     for s in (1, -1):
-        p.strap([(s * 32, 340), (s * 38, 366), (s * 58, 383), (s * 95, 390), (s * 132, 383), (s * 158, 356), (s * 186, 318), (s * 205, 282)], '7A4A28', 5.5, 3.4, 1.2)
+        p.strap([(s * 32, 340), (s * 38, 366), (s * 58, 383), (s * 95, 390), (s * 132, 383), (s * 158, 356), (s * 186, 318), (s * 205, 282)],
+            '7A4A28', 5.5, 3.4, 1.2)
         p.buttons(p.trunk, [(s * 32, 338)], 'F5D26A', p.trunk_skin, 4.2, 6)
     hard_hat(p, 'FFC81E')
     p.shoes('8A5A30', '3A2A1E', size=1.12, shaft=205)
@@ -109,7 +128,9 @@ def hard_hat(p, colour):
 def nora(fine):
     """Auburn curls, turquoise jumpsuit with wide legs, white belt and hair band."""
     p = Person(fine, woman=True, skin='F7CDAE', wide=.96)
-    auburn(p), p.hands(), p.arms(30)
+    auburn(p)
+    p.hands()
+    p.arms(30)
     p.over_crown(14, 'FFFFFF', 15, 5.5, 86)
     suit = '1FB8B0'
     p.trousers(suit, ease=1.5, hem=9.5, to=219, waist=290, over=True)
@@ -126,19 +147,27 @@ def nora(fine):
 def mira(fine):
     """Silver racing suit with a yellow flash, goggles on the forehead, one white streak."""
     p = Person(fine, woman=True, skin='EDB994', head=.95, wide=.98, chin=398)
-    p.skull(), p.neck(), p.hands('25272E', cuff='25272E')
+    p.skull()
+    p.neck()
+    p.hands('25272E', cuff='25272E')
     p.face(iris='6B6F78', brow='17171C', brows='bold', mouth='lips')
-    p.shell([(0, 40), (30, 34), (56, 22), (72, -14), (84, -20), (104, -18), (140, -44), (180, -52)], [(0, 9), (60, 9), (180, 10)], '1B1B22', ragged=12, crown=9)
+    p.shell([(0, 40), (30, 34), (56, 22), (72, -14), (84, -20), (104, -18), (140, -44), (180, -52)], [(0, 9), (60, 9), (180, 10)], '1B1B22',
+        ragged=12, crown=9)
     p.locks(('2A2A35', '1B1B22'), [(180, 74, -62, 178), (145, 70, -58, 146), (215, 70, -58, 214), (112, 66, -36, 104), (248, 66, -36, 256)], 13, 4, 9)
     for i in range(3):                                       # the streak
-        p.hose([(*p.head(-24 - 9 * i, 40, 8), 5), (*p.head(-30 - 14 * i, 62, 11), 6.5), (*p.head(-120 + 10 * i, 66, 11), 6), (*p.head(-150 + 8 * i, 30, 9.5), 3)], 'F4F4F6', 'head', p.pick(7, 5), steps=p.pick(2, 1))
+        p.hose(
+            [(*p.head(-24 - 9 * i, 40, 8), 5), (*p.head(-30 - 14 * i, 62, 11), 6.5), (*p.head(-120 + 10 * i, 66, 11), 6), (*p.head(-150 + 8 * i, 30, 9.5), 3)],
+            'F4F4F6', 'head', p.pick(7, 5), steps=p.pick(2, 1))
     p.goggles('3A3D47', 'D5DAE2', 'FFC21A', 36, 10)
     suit, flash = 'C4CBD6', 'FFD21F'
-    p.trousers(suit, ease=1.2, hem=1.2, to=222, waist=284, over=True), p.top(suit, hem=278, sleeve=112, ease=1.2, neck=396)
+    p.trousers(suit, ease=1.2, hem=1.2, to=222, waist=284, over=True)
+    p.top(suit, hem=278, sleeve=112, ease=1.2, neck=396)
     for s in (1, -1):
-        p.ribbon(p.trunk, [(s * 96, 268, 6), (s * 80, 300, 10), (s * 112, 312, 9), (s * 78, 345, 11), (s * 92, 368, 3)], flash, p.trunk_skin, 1.9, steps=1)
+        p.ribbon(p.trunk, [(s * 96, 268, 6), (s * 80, 300, 10), (s * 112, 312, 9), (s * 78, 345, 11), (s * 92, 368, 3)], flash, p.trunk_skin, 1.9,
+            steps=1)
     for side, s in SIDES:
-        p.ribbon(p.leg[side], [(90, 4, 6), (78, 50, 8), (106, 66, 7), (76, 120, 8), (104, 136, 6), (88, 196, 1)], flash, p.leg_skin[side], 1.8, steps=1)
+        p.ribbon(p.leg[side], [(90, 4, 6), (78, 50, 8), (106, 66, 7), (76, 120, 8), (104, 136, 6), (88, 196, 1)], flash, p.leg_skin[side], 1.8,
+            steps=1)
         p.ribbon(p.arm[side], [(90, -4, 5), (84, 30, 6), (96, 70, 4), (90, 100, 1)], flash, p.arm_skin[side], 2.2, steps=1)
     p.ribbon(p.trunk, [(166, 372, 5), (190, 340, 9), (172, 334, 9), (196, 298, 1)], flash, p.trunk_skin, 2.6, steps=1)
     p.ring(p.trunk, 276, 286, '25272E', ('hip', 'spine', 'chest', 15), 2.6)
@@ -150,7 +179,11 @@ def mira(fine):
 def omar(fine):
     """Tall and lean: yellow vest, navy shorts, afro, water bottles at the belt."""
     p = Person(fine, skin='8A5532', wide=.94, arm=.92, leg=.93, head=.94, chin=398)
-    p.skull(), p.neck(), p.hands(), p.bare_chest(), p.legs(20)
+    p.skull()
+    p.neck()
+    p.hands()
+    p.bare_chest()
+    p.legs(20)
     p.face(iris='3B2314', brow='17100C', mouth='grin')
     p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '1E1715', curls=1.3, rows=p.pick(11, 7))
     p.trousers('23356F', to=72, ease=2.6, hem=7)
@@ -171,7 +204,10 @@ def omar(fine):
 def lucy(fine):
     """The smallest: purple blazer, grey skirt, round glasses, a plait down to the waist."""
     p = Person(fine, woman=True, skin='B9774A', wide=.94, head=1.1, chin=391, arm=.95)
-    p.skull(), p.neck(), p.hands(), p.legs(40, '4A4458')
+    p.skull()
+    p.neck()
+    p.hands()
+    p.legs(40, '4A4458')
     p.face(iris='3A2216', brow='1C1415', brows='high', mouth='smile', cheeks='C96F50')
     hair = '221A20'
     p.shell([(0, 46), (35, 40), (60, 20), (74, -8), (92, -22), (120, -40), (180, -48)], [(0, 6), (90, 7), (180, 9)], hair)
@@ -192,7 +228,10 @@ def lucy(fine):
 def jack(fine):
     """A sturdy officer: light-blue shirt, black trousers, peaked cap, moustache."""
     p = Person(fine, skin='D9A06E', wide=1.12, arm=1.14, leg=1.08)
-    p.skull(), p.neck(), p.hands(), p.arms(30)
+    p.skull()
+    p.neck()
+    p.hands()
+    p.arms(30)
     p.face(iris='4A3320', brow='1B1613', brows='bold', mouth='smile', nose=1.15)
     p.moustache('1B1613', 16, 2.5, 4.4)
     p.shell(SHORT_HAIR, 3.5, '1B1613', crown=3)
@@ -231,7 +270,9 @@ def peaked_cap(p, colour, peak, badge=None, band=None):
 def theo(fine):
     """An upright old gentleman: brown suit and waistcoat, red bow tie, tweed cap."""
     p = Person(fine, skin='F4C8AC', wide=.93, arm=.95, leg=.95, head=.98)
-    p.skull(), p.neck(), p.hands()
+    p.skull()
+    p.neck()
+    p.hands()
     p.face(iris='4C80B0', brow='F3F1EC', brows='bold', mouth='smile', cheeks='F0A898', nose=1.25)
     p.moustache('F6F4EF', 19, 1, 4.6, curl=5)
     p.shell([(0, 60), (60, 40), (72, 6), (88, -6), (110, -26), (180, -36)], 5, 'EDEBE6', bumps=(9, 2, .8), crown=-2)
@@ -239,7 +280,8 @@ def theo(fine):
     lean = np.array([[1, 0, 0], [0, .985, -.17], [0, .17, .985]])
     p.ball(cap, (48, 16, 53), tweed, 'head', p.pick(20, 12), p.pick(7, 5), lean)
     p.ring(p.head, 20, 34, '7F6A47', 'head', 5.5)
-    p.peak('7F6A47', 24, 58, 22, 8, 7), p.ball(cap + lean @ (0, 15, 0), (4, 2.5, 4), '7F6A47', 'head', 7, 4)
+    p.peak('7F6A47', 24, 58, 22, 8, 7)
+    p.ball(cap + lean @ (0, 15, 0), (4, 2.5, 4), '7F6A47', 'head', 7, 4)
     suit, dark = '8A5B34', '6E4526'
     p.trousers(suit, ease=2, hem=3.4)
     p.top(suit, hem=236, sleeve=113, ease=3, flare=3, cuff='FFFFFF')
@@ -249,7 +291,8 @@ def theo(fine):
         p.strap([(s * 15, 300), (s * 22, 335), (s * 34, 366), (s * 44, 386), (s * 100, 395), (s * 180, 396)], dark, 5.5, 4.4, 1.2)
         p.hose([(0, 389, 23, 2.5), (s * 7, 390, 24, 5.5, 2.8), (s * 13, 391, 21, 7, 2.6)], 'E02B2B', 'chest', p.pick(8, 6))
     p.buttons(p.trunk, [(0, 332), (0, 314), (0, 296), (0, 278)], '6E4526', p.trunk_skin, 2.6, 5)
-    p.strap([(140, 284), (180, 283), (220, 284)], dark, 5, 3.4, 1), p.buttons(p.trunk, [(152, 284), (208, 284)], 'C99B4E', p.trunk_skin, 3, 5.5)
+    p.strap([(140, 284), (180, 283), (220, 284)], dark, 5, 3.4, 1)
+    p.buttons(p.trunk, [(152, 284), (208, 284)], 'C99B4E', p.trunk_skin, 3, 5.5)
     for side, _ in SIDES:
         p.sheet(p.arm[side], (140, 220), (50, 78), 'C99B4E', p.arm_skin[side], 4.2, rows=3, columns=4)
     p.shoes('5A2E1B', '2B1910')
@@ -259,13 +302,19 @@ def theo(fine):
 def ivan(fine):
     """All muscle: white tank top, red shorts, red sweat band."""
     p = Person(fine, skin='D99A66', wide=1.1, chest=1.17, arm=1.34, leg=1.16, head=.97)
-    p.skull(), p.neck(), p.hands(size=1.08), p.bare_chest(), p.legs(20)
+    p.skull()
+    p.neck()
+    p.hands(size=1.08)
+    p.bare_chest()
+    p.legs(20)
     p.face(iris='3E86C2', brow='C99A3E', brows='bold', mouth='grin', nose=1.1)
-    p.shell([(0, 46), (35, 44), (60, 32), (72, 10), (90, 0), (110, -14), (180, -34)], [(0, 9), (60, 6), (90, 3), (180, 4)], 'F3CE62', bumps=(10, 3, .6))
+    p.shell([(0, 46), (35, 44), (60, 32), (72, 10), (90, 0), (110, -14), (180, -34)], [(0, 9), (60, 6), (90, 3), (180, 4)], 'F3CE62',
+        bumps=(10, 3, .6))
     p.ring(p.head, 17, 33, 'E02B2B', 'head', 4.6)
     p.trousers('E02B2B', to=66, ease=2.6, hem=6)
     p.stripe(p.leg, 2, 64, 'FFFFFF', lift=(3.4, 5.4), width=3.5)
-    p.top('FFFFFF', hem=262, ease=1.8, neck=391), scoop(p, 1.8)
+    p.top('FFFFFF', hem=262, ease=1.8, neck=391)
+    scoop(p, 1.8)
     for s in (1, -1):
         p.strap([(s * 74, 360), (s * 82, 330), (s * 90, 300)], 'E02B2B', 3, 2.2, 0)
     for side, _ in SIDES:
@@ -282,30 +331,40 @@ def robo(fine):
     for surface in (p.trunk, *p.arm.values(), *p.leg.values()):
         surface.power = 4.5
     p.head.power, p.head.jaw, p.skin = 4.2, .04, dark
-    p.neck(), p.skull(steel, ears=False), p.hands(light, size=1.08)
+    p.neck()
+    p.skull(steel, ears=False)
+    p.hands(light, size=1.08)
     face = p.head.face
     u = np.linspace(-1, 1, 9)
-    p.grid([face(u * 31, y, lift) for y, lift in ((-26, -1), (-24, 1.6), (0, 2), (20, 1.6), (22, -1))], '16202B', 'head', wrap=False, away_from=(0, 440, -30))
+    p.grid([face(u * 31, y, lift) for y, lift in ((-26, -1), (-24, 1.6), (0, 2), (20, 1.6), (22, -1))], '16202B', 'head', wrap=False,
+        away_from=(0, 440, -30))
     for _, s in SIDES:
         p.disc(face, s * 14, 3, 8.5, 9.5, glow, 'head', 2.6, p.pick(14, 9), dome=.8)
         p.disc(face, s * 14 + 2.5, 6, 2.4, 2.6, 'FFFFFF', 'head', 3.8, 7, dome=.2)
         p.hose([(*p.head(s * 90, 2, -2), 12), (*p.head(s * 90, 2, 6), 12), (*p.head(s * 90, 2, 7), 7)], dark, 'head', p.pick(12, 8), power=2)
         p.ball(p.head(s * 90, 2, 7), (3, 6, 6), glow, 'head', 8, 4)
     p.ribbon(face, [(-12, -12, 1.5), (-6, -15.5, 1.9), (6, -15.5, 1.9), (12, -12, 1.5)], glow, 'head', 2.8, steps=2)
-    p.hose([(0, 484, 0, 7), (0, 490, 0, 6), (0, 491, 0, 1.8), (0, 516, 0, 1.5)], dark, 'head', 7), p.ball((0, 520, 0), 6.5, 'FF5A3C', 'head', p.pick(10, 7), p.pick(6, 4))
-    p.tube(p.trunk, 296, 392, steel, 'chest', 2, p.pick(20, 12)), p.tube(p.trunk, 270, 300, dark, ('hip', 'spine', 'chest', 12), -3, p.pick(16, 12))
+    p.hose([(0, 484, 0, 7), (0, 490, 0, 6), (0, 491, 0, 1.8), (0, 516, 0, 1.5)], dark, 'head', 7)
+    p.ball((0, 520, 0), 6.5, 'FF5A3C', 'head', p.pick(10, 7), p.pick(6, 4))
+    p.tube(p.trunk, 296, 392, steel, 'chest', 2, p.pick(20, 12))
+    p.tube(p.trunk, 270, 300, dark, ('hip', 'spine', 'chest', 12), -3, p.pick(16, 12))
     p.tube(p.trunk, 228, 274, steel, 'hip', 2, p.pick(20, 12))
     disc = p.trunk(0, 346, 2)
-    p.hose([(*disc, 17), (*(disc + (0, 0, 3)), 16)], light, 'chest', p.pick(18, 12), front=(0, 1, 0)), p.hose([(*(disc + (0, 0, 2.5)), 12.5), (*(disc + (0, 0, 4.6)), 11)], glow, 'chest', p.pick(16, 10), front=(0, 1, 0))
-    p.sheet(p.trunk, (150, 210), (318, 374), light, 'chest', 5, rows=3), p.buttons(p.trunk, [(168, 356), (180, 356), (192, 356)], glow, 'chest', 3.4, 7)
+    p.hose([(*disc, 17), (*(disc + (0, 0, 3)), 16)], light, 'chest', p.pick(18, 12), front=(0, 1, 0))
+    p.hose([(*(disc + (0, 0, 2.5)), 12.5), (*(disc + (0, 0, 4.6)), 11)], glow, 'chest', p.pick(16, 10), front=(0, 1, 0))
+    p.sheet(p.trunk, (150, 210), (318, 374), light, 'chest', 5, rows=3)
+    p.buttons(p.trunk, [(168, 356), (180, 356), (192, 356)], glow, 'chest', 3.4, 7)
     for side, s in SIDES:
         arm, leg = p.arm[side], p.leg[side]
         p.ball(p.skeleton.at[f'upper_arm.{side}'], 17.5, light, f'upper_arm.{side}', p.pick(12, 8), p.pick(7, 5))
-        p.tube(arm, 8, 52, steel, f'upper_arm.{side}', 1, p.pick(12, 8), rows=1), p.ball(p.skeleton.at[f'forearm.{side}'], 11, dark, f'forearm.{side}', p.pick(10, 7), p.pick(6, 4))
+        p.tube(arm, 8, 52, steel, f'upper_arm.{side}', 1, p.pick(12, 8), rows=1)
+        p.ball(p.skeleton.at[f'forearm.{side}'], 11, dark, f'forearm.{side}', p.pick(10, 7), p.pick(6, 4))
         p.tube(arm, 72, 118, steel, f'forearm.{side}', [(72, 2), (118, 5)], p.pick(12, 8), rows=1)
         p.ring(arm, 104, 110, glow, f'forearm.{side}', 6)
-        p.tube(leg, -12, 100, steel, f'thigh.{side}', [(-12, -3), (10, .5), (100, 2.5)], p.pick(14, 8), rows=3), p.ball(p.skeleton.at[f'shin.{side}'], 13.5, dark, f'shin.{side}', p.pick(10, 7), p.pick(6, 4))
-        p.tube(leg, 128, 216, steel, f'shin.{side}', [(128, 2), (216, 6.5)], p.pick(14, 8), rows=2), p.ring(leg, 196, 203, glow, f'shin.{side}', 7)
+        p.tube(leg, -12, 100, steel, f'thigh.{side}', [(-12, -3), (10, .5), (100, 2.5)], p.pick(14, 8), rows=3)
+        p.ball(p.skeleton.at[f'shin.{side}'], 13.5, dark, f'shin.{side}', p.pick(10, 7), p.pick(6, 4))
+        p.tube(leg, 128, 216, steel, f'shin.{side}', [(128, 2), (216, 6.5)], p.pick(14, 8), rows=2)
+        p.ring(leg, 196, 203, glow, f'shin.{side}', 7)
         p.ball(p.skeleton.at[f'foot.{side}'], 11, dark, f'foot.{side}', 8, 5)
     p.shoes(light, dark, size=1.08)
     return p
@@ -314,25 +373,31 @@ def robo(fine):
 def carl(fine):
     """The champion: gold track suit with black stripes, black curls, a big medal."""
     p = Person(fine, skin='C98B5A', wide=1.04, chest=1.05, arm=1.05)
-    p.skull(), p.neck(), p.hands()
+    p.skull()
+    p.neck()
+    p.hands()
     p.face(iris='4A2E18', brow='17120F', mouth='laugh')
     p.shell(SHORT_HAIR, [(0, 10), (60, 9), (180, 9)], '1D1716', curls=1.5, rows=p.pick(10, 7))
     for i, (a, r) in enumerate(((-40, 44), (-22, 50), (-4, 46), (14, 51), (34, 46), (-30, 64), (0, 66), (28, 64), (62, 40), (-62, 40))):
         p.ball(p.head(a, r, 10), (9, 8, 9), '2A211F' if i % 2 else '1D1716', 'head', p.pick(8, 6), p.pick(5, 4))
     for i, a in enumerate(np.linspace(95, 265, p.pick(8, 5))):
         for rise in (-20, 12, 44):
-            p.ball(p.head(a + rise * .4, rise, p.pick(6, 2)), p.pick(12, 14), '2A211F' if (i + rise) % 3 else '241C1A', 'head', p.pick(8, 6), p.pick(5, 4))
+            p.ball(p.head(a + rise * .4, rise, p.pick(6, 2)), p.pick(12, 14), '2A211F' if (i + rise) % 3 else '241C1A', 'head', p.pick(8, 6),
+                p.pick(5, 4))
     gold = 'F6B21B'
-    p.trousers(gold, ease=2.6, hem=4), p.top(gold, hem=256, sleeve=113, ease=3, cuff='1E1E22', hem_band='1E1E22', neck=395)
-    p.stripe(p.leg, 2, 222, '1E1E22', lift=4.2, width=4.2), p.stripe(p.arm, 0, 106, '1E1E22', lift=4.6, width=4)
+    p.trousers(gold, ease=2.6, hem=4)
+    p.top(gold, hem=256, sleeve=113, ease=3, cuff='1E1E22', hem_band='1E1E22', neck=395)
+    p.stripe(p.leg, 2, 222, '1E1E22', lift=4.2, width=4.2)
+    p.stripe(p.arm, 0, 106, '1E1E22', lift=4.6, width=4)
     p.ring(p.trunk, 386, 400, '1E1E22', 'chest', 4)
     p.ribbon(p.trunk, [(0, 262, 1.1), (0, 310, 1.1), (0, 386, 1.1)], '1E1E22', p.trunk_skin, 3.6)
-    for a, b in ((150, 210),):
-        p.sheet(p.trunk, (a, b), (352, 362), '1E1E22', p.trunk_skin, 3.8, rows=1, columns=5), p.sheet(p.trunk, (a, b), (334, 344), '1E1E22', p.trunk_skin, 3.8, rows=1, columns=5)
+    for y in (334, 352):
+        p.sheet(p.trunk, (150, 210), (y, y + 10), '1E1E22', p.trunk_skin, 3.8, rows=1, columns=5)
     for s, tone in ((1, 'E02B2B'), (-1, '2B62D9')):
         p.strap([(s * 4, 338), (s * 16, 362), (s * 30, 386), (s * 90, 396), (s * 180, 398)], tone, 4, 4.6, .8)
     at = p.trunk(0, 322, 6)
-    p.hose([(*at, 17), (*(at + (0, 0, 4)), 16)], 'FFD84A', p.trunk_skin, p.pick(18, 12), front=(0, 1, 0)), p.hose([(*(at + (0, 0, 3.5)), 11), (*(at + (0, 0, 5.4)), 9)], 'FFF0A8', p.trunk_skin, p.pick(14, 9), front=(0, 1, 0))
+    p.hose([(*at, 17), (*(at + (0, 0, 4)), 16)], 'FFD84A', p.trunk_skin, p.pick(18, 12), front=(0, 1, 0))
+    p.hose([(*(at + (0, 0, 3.5)), 11), (*(at + (0, 0, 5.4)), 9)], 'FFF0A8', p.trunk_skin, p.pick(14, 9), front=(0, 1, 0))
     p.shoes('1E1E22', gold)
     return p
 
@@ -340,14 +405,20 @@ def carl(fine):
 def otto(fine):
     """White suit and hood, black gloves and boots, a long violet scarf in the wind."""
     p = Person(fine, skin='E8B48C', wide=1.0, head=.94, chin=398)
-    p.skull(ears=False), p.neck(), p.hands('1C1D24', cuff='1C1D24')
+    p.skull(ears=False)
+    p.neck()
+    p.hands('1C1D24', cuff='1C1D24')
     p.face(iris='5B3FA0', brow='2A2030', brows='stern', mouth='line')
     white, shade, violet = 'F4F5F8', 'D3D8E3', '7B35D6'
-    p.shell([(0, 34), (25, 30), (46, 10), (52, -20), (58, -48), (80, -62), (180, -66)], [(0, 11), (50, 8), (100, 9), (180, 13)], white, rows=p.pick(9, 6))
-    p.hose([(*p.head(a, r, 8), 3.6) for a, r in ((58, -46), (52, -20), (46, 10), (26, 30), (0, 35), (-26, 30), (-46, 10), (-52, -20), (-58, -46))], shade, 'head', p.pick(7, 5), steps=p.pick(2, 1))
-    p.trousers(white, ease=1.8, hem=1.5, waist=279, over=True), p.top(white, hem=274, sleeve=113, ease=1.8)
+    p.shell([(0, 34), (25, 30), (46, 10), (52, -20), (58, -48), (80, -62), (180, -66)], [(0, 11), (50, 8), (100, 9), (180, 13)], white,
+        rows=p.pick(9, 6))
+    p.hose([(*p.head(a, r, 8), 3.6) for a, r in ((58, -46), (52, -20), (46, 10), (26, 30), (0, 35), (-26, 30), (-46, 10), (-52, -20), (-58, -46))],
+        shade, 'head', p.pick(7, 5), steps=p.pick(2, 1))
+    p.trousers(white, ease=1.8, hem=1.5, waist=279, over=True)
+    p.top(white, hem=274, sleeve=113, ease=1.8)
     p.ring(p.trunk, 270, 281, '1C1D24', ('hip', 'spine', 15), 4)
-    p.strap([(-60, 388), (-30, 362), (0, 330), (40, 296), (70, 276)], '1C1D24', 4, 3, 1), p.strap([(240, 388), (212, 356), (180, 326), (140, 296), (110, 276)], '1C1D24', 4, 3, 1)
+    p.strap([(-60, 388), (-30, 362), (0, 330), (40, 296), (70, 276)], '1C1D24', 4, 3, 1)
+    p.strap([(240, 388), (212, 356), (180, 326), (140, 296), (110, 276)], '1C1D24', 4, 3, 1)
     scarf(p, violet, '5F22B0', long=1.35)
     p.shoes('1C1D24', '0F1014', shaft=150)
     return p
@@ -359,17 +430,23 @@ def scarf(p, colour, dark, long=1.):
     loop = [(wide * np.sin(a), 394 + 2 * np.cos(a), 2 + (wide - 2) * np.cos(a), 7.5, 8.5) for a in np.linspace(0, 2 * np.pi, p.pick(13, 9))]
     p.hose(loop, colour, 'chest', p.pick(8, 6), front=(0, 1, 0))
     if not long:                                             # tucked in front instead
-        p.hose([(6, 392, 20, 7, 4), (9, 378, 27, 9, 3.4), (10, 350, 34, 10, 2.6), (11, 326, 31, 11, 2)], dark, p.trunk_skin, p.pick(8, 6), steps=p.pick(2, 1))
+        p.hose([(6, 392, 20, 7, 4), (9, 378, 27, 9, 3.4), (10, 350, 34, 10, 2.6), (11, 326, 31, 11, 2)], dark, p.trunk_skin, p.pick(8, 6),
+            steps=p.pick(2, 1))
         return
     for s, tone, far in ((1, colour, 1.), (-1, dark, .78)):
-        tail = [(s * 8, 392, -22, 8, 4), (s * 12, 388, -40, 11, 2.6), (s * 15, 372, -40 - 30 * far * long, 12.5, 2), (s * 20, 366, -40 - 58 * far * long, 13, 2), (s * 16, 346, -40 - 88 * far * long, 14, 1.8), (s * 20, 340, -40 - 104 * far * long, 14, 1.4)]
+        tail = [ (s * 8, 392, -22, 8, 4), (s * 12, 388, -40, 11, 2.6), (s * 15, 372, -40 - 30 * far * long, 12.5, 2),
+            (s * 20, 366, -40 - 58 * far * long, 13, 2), (s * 16, 346, -40 - 88 * far * long, 14, 1.8),
+            (s * 20, 340, -40 - 104 * far * long, 14, 1.4)]
         p.hose(tail, tone, 'chest', p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
 
 
 def girl(fine):
     """The heroine: cream summer dress with red dots, red shoes, small red hat."""
     p = Person(fine, woman=True, skin='F7CDAE')
-    auburn(p), p.arms(), p.hands(), p.legs(60)
+    auburn(p)
+    p.arms()
+    p.hands()
+    p.legs(60)
     p.top('FFF1D2', hem=268, sleeve=24, ease=1.6)
     skirt = p.skirt('FFF1D2', waist=276, to=156, flare=20, ease=2, rows=p.pick(7, 5))
     p.ring(p.trunk, 282, 292, 'D8262C', ('hip', 'spine', 'chest', 15), 3)
@@ -395,13 +472,16 @@ MASK = '17181C'
 
 def masked(p, **face):
     """What all thieves have in common: black mask and black gloves. Plaster and bruise are skin until he is hit."""
-    p.skull(ears=face.pop('ears', True)), p.neck()
+    p.skull(ears=face.pop('ears', True))
+    p.neck()
     p.face(**{'mouth': 'smirk', 'brow': '1B1714', 'brows': 'stern', 'over': 2.2, 'lashes': False} | face)
     p.ring(p.head, -21, 21, MASK, 'head', 2)
     knot = p.head(180, 0, 3)
     p.ball(knot, (5, 5, 4), MASK, 'head', 8, 4)
     for _, s in SIDES:
-        p.hose([(*knot, 2.2, 4), (*(knot + (s * 8, -8, -7)), 1.6, 5), (*(knot + (s * 17, -13, -17)), 1.2, 5.5), (*(knot + (s * 21, -26, -22)), .8, 4)], MASK, 'head', 6, steps=p.pick(2, 1))
+        p.hose(
+            [(*knot, 2.2, 4), (*(knot + (s * 8, -8, -7)), 1.6, 5), (*(knot + (s * 17, -13, -17)), 1.2, 5.5), (*(knot + (s * 21, -26, -22)), .8, 4)],
+            MASK, 'head', 6, steps=p.pick(2, 1))
     p.ribbon(p.head.face, [(17, -23, 2.6), (27, -19, 2.6)], f'plaster={p.skin}', 'head', .35, steps=1)
     p.disc(p.head.face, -21, -24, 5, 4, f'bruise={p.skin}', 'head', .3, 7, dome=.1)
     p.hands(MASK, cuff=MASK)
@@ -427,9 +507,13 @@ def mona(fine):
     masked(p, iris='3E9A5E', mouth='lips', brow='8E1420', brows='thin', lashes=True, ears=False)
     red = 'D3172B'
     p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8)
-    p.locks(('E02238', 'B81226'), [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276)], 14, 3.5, 9)
+    p.locks(('E02238', 'B81226'),
+        [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276)],
+        14, 3.5, 9)
     for x, far, tone in ((-25, 0, red), (-9, 8, 'B81226'), (8, 3, red), (25, -3, 'B81226')):
-        p.hose([(x * 1.1, 438, -34, 13), (x * 1.25, 404, -42, 14), (x * 1.3, 370, -43, 13.5), (x * 1.25, 334 - far, -44, 10.5), (x * 1.2, 308 - far, -45, 6), (x * 1.15, 292 - far, -46, 1)], tone, ('chest', 'head', 16), p.pick(9, 6), steps=p.pick(2, 1))
+        p.hose(
+            [(x * 1.1, 438, -34, 13), (x * 1.25, 404, -42, 14), (x * 1.3, 370, -43, 13.5), (x * 1.25, 334 - far, -44, 10.5), (x * 1.2, 308 - far, -45, 6), (x * 1.15, 292 - far, -46, 1)],
+            tone, ('chest', 'head', 16), p.pick(9, 6), steps=p.pick(2, 1))
     p.trousers('4A4D57', ease=.8, hem=1, to=224)
     p.top('1E1F25', hem=270, sleeve=112, ease=2.6, cuff='3A3C46', hem_band='3A3C46')
     p.ribbon(p.trunk, [(8, 272, 1.3), (10, 320, 1.3), (22, 372, 1.3)], 'C9CED8', p.trunk_skin, 3.2)
@@ -449,10 +533,13 @@ def spike(fine):
         root, tip = p.head(a, r, -2), p.head(a, r + (6 if a else -6), 34 - 2 * abs(i - 3))
         p.hose([(*root, 5.5, 10), (*((root * .55 + tip * .45)), 4.6, 8), (*tip, .8, 1)], '45D12E' if i % 2 else '2FA81C', 'head', p.pick(8, 6))
     p.trousers('25262D', ease=.8, hem=1.4)
-    p.bare_chest(), p.top('3D5F8F', hem=262, ease=3, neck=388, hem_band='2F4C75')
+    p.bare_chest()
+    p.top('3D5F8F', hem=262, ease=3, neck=388, hem_band='2F4C75')
     p.sheet(p.trunk, [(-8, 8), (-13, 13), (-20, 20)], (266, 386), 'E9E7E0', p.trunk_skin, 3.8, rows=4)
     p.sheet(p.trunk, (148, 212), (322, 366), '2A3F60', p.trunk_skin, 4.4, rows=3)
-    p.disc(p.trunk, 180, 346, 17, 12, 'E9E7E0', p.trunk_skin, 5.2, 10), p.disc(p.trunk, 188, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7), p.disc(p.trunk, 172, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
+    p.disc(p.trunk, 180, 346, 17, 12, 'E9E7E0', p.trunk_skin, 5.2, 10)
+    p.disc(p.trunk, 188, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
+    p.disc(p.trunk, 172, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
     for side, _ in SIDES:
         p.ring(p.arm[side], -2, 8, '2F4C75', f'upper_arm.{side}', 3)
     p.ring(p.trunk, 258, 267, '15161A', 'hip', 4.5)
@@ -468,14 +555,17 @@ def boris(fine):
     """Stout, in an olive greatcoat, with a black beard and a big fur hat."""
     p = Person(fine, skin='EDB795', wide=1.24, deep=1.2, belly=8, arm=1.2, leg=1.1, head=1.04)
     masked(p, iris='4A4A52', mouth=None, nose=1.3)
-    p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -14), (104, -2)], '1E1A1A', 14, bumps=1.4), p.moustache('1E1A1A', 17, 5, 5)
+    p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -14), (104, -2)], '1E1A1A', 14, bumps=1.4)
+    p.moustache('1E1A1A', 17, 5, 5)
     p.fluffy([(458, 40), (460, 53), (470, 58), (484, 60), (498, 60), (510, 56), (518, 44), (521, 22)], '6E5340', '5A4232', 11)
     for _, s in SIDES:
         p.ball(p.head(s * 92, -6, 8), (8, 20, 14), '6E5340', 'head', p.pick(9, 7), p.pick(6, 4))
     p.trousers('A08D62', ease=2, hem=2, to=175)
     coat, dark = '5E6B38', '4A552B'
-    p.top(coat, hem=262, sleeve=112, ease=4, cuff=dark), p.skirt(coat, waist=286, to=160, flare=13, ease=7, opening=7, rows=p.pick(6, 4))
-    p.ring(p.trunk, 280, 292, '3B2A1C', ('hip', 'spine', 'chest', 15), 9), p.ring(p.trunk, 384, 402, '6E5340', 'chest', 9)
+    p.top(coat, hem=262, sleeve=112, ease=4, cuff=dark)
+    p.skirt(coat, waist=286, to=160, flare=13, ease=7, opening=7, rows=p.pick(6, 4))
+    p.ring(p.trunk, 280, 292, '3B2A1C', ('hip', 'spine', 'chest', 15), 9)
+    p.ring(p.trunk, 384, 402, '6E5340', 'chest', 9)
     p.buttons(p.trunk, [(s * 14, y) for s in (1, -1) for y in (366, 344, 322, 300)] + [(165, 286), (195, 286)], 'E0B544', p.trunk_skin, 3.6, 8)
     p.strap([(180, 382), (180, 340), (180, 296)], dark, 2.2, 4.2, .8)
     p.shoes('2B211B', '15110E', shaft=160, size=1.06)
@@ -486,22 +576,25 @@ def zita(fine):
     """Straight out of prison: orange overall, black bob, a handcuff still on."""
     p = Person(fine, woman=True, skin='D9A074', arm=1.08, wide=1.02)
     masked(p, iris='5A3A20', mouth='smirk', lashes=True, ears=False)
-    p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6), crown=10)
-    p.locks(('26252E', '17161C'), [(180, 78, -50, 180), (144, 78, -50, 146), (216, 78, -50, 214), (108, 78, -50, 108), (252, 78, -50, 252)], 14, 3.5, 12)
+    p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6),
+        crown=10)
+    p.locks(('26252E', '17161C'), [(180, 78, -50, 180), (144, 78, -50, 146), (216, 78, -50, 214), (108, 78, -50, 108), (252, 78, -50, 252)], 14, 3.5,
+        12)
     suit = 'F2701D'
-    p.trousers(suit, ease=2.8, hem=5, waist=283, over=True), p.top(suit, hem=279, sleeve=52, ease=2.8, cuff='D95E12'), p.arms(32)
+    p.trousers(suit, ease=2.8, hem=5, waist=283, over=True)
+    p.top(suit, hem=279, sleeve=52, ease=2.8, cuff='D95E12')
+    p.arms(32)
     p.ring(p.trunk, 276, 285, 'D95E12', ('hip', 'spine', 'chest', 15), 4)
     p.ribbon(p.trunk, [(0, 282, 1.2), (0, 330, 1.2), (0, 388, 1.2)], 'FFFFFF', p.trunk_skin, 3.6)
-    p.sheet(p.trunk, (146, 214), (330, 358), 'FFFFFF', p.trunk_skin, 3.8, rows=2), p.sheet(p.trunk, sorted((16, 46)), (346, 360), 'FFFFFF', p.trunk_skin, 3.8, rows=1, columns=3)
+    p.sheet(p.trunk, (146, 214), (330, 358), 'FFFFFF', p.trunk_skin, 3.8, rows=2)
+    p.sheet(p.trunk, sorted((16, 46)), (346, 360), 'FFFFFF', p.trunk_skin, 3.8, rows=1, columns=3)
     for a in (160, 172, 184, 197):
         p.ribbon(p.trunk, [(a, 335, 1.8), (a, 353, 1.8)], '20222A', p.trunk_skin, 5, steps=1)
-    for side, start in (('R', 94),):
-        p.ring(p.arm[side], start, start + 6, 'D5DAE2', f'forearm.{side}', 5.5)
-        at = p.arm[side](90, start + 3, 8)
-        for i in range(3):
-            p.ball(at + (-3 * i, -6 * i - 3, 0), (2.4, 3.6, 2.4), 'B9C0CC', f'forearm.{side}', 6, 4)
-        a = np.linspace(.5, 5.6, p.pick(11, 8))
-        p.hose([(*(at + (-9 + 10 * np.sin(t), -30 + 10 * np.cos(t), 0)), 2.2) for t in a], 'D5DAE2', f'forearm.{side}', 6)
+    p.ring(p.arm['R'], 94, 100, 'D5DAE2', 'forearm.R', 5.5)
+    at = p.arm['R'](90, 97, 8)
+    for i in range(3):
+        p.ball(at + (-3 * i, -6 * i - 3, 0), (2.4, 3.6, 2.4), 'B9C0CC', 'forearm.R', 6, 4)
+    p.hose([(*(at + (-9 + 10 * np.sin(t), -30 + 10 * np.cos(t), 0)), 2.2) for t in np.linspace(.5, 5.6, p.pick(11, 8))], 'D5DAE2', 'forearm.R', 6)
     p.shoes('F4F4F0', '9AA0AA')
     return p
 
@@ -519,14 +612,16 @@ def pepe(fine):
     for _, s in SIDES:
         p.ball(p.head(s * 84, -14, 6), (5, 14, 12), dark, 'head', p.pick(9, 7), p.pick(6, 4))
     suit = 'D6B47C'
-    p.trousers(suit, ease=3.2, hem=2, to=172, waist=285, over=True), p.top(suit, hem=279, sleeve=112, ease=3.2, cuff=dark)
+    p.trousers(suit, ease=3.2, hem=2, to=172, waist=285, over=True)
+    p.top(suit, hem=279, sleeve=112, ease=3.2, cuff=dark)
     p.ring(p.trunk, 384, 402, 'F0E2C4', 'chest', 7)
     p.ring(p.trunk, 276, 287, dark, ('hip', 'spine', 'chest', 15), 5)
     p.ribbon(p.trunk, [(0, 286, 1.4), (6, 330, 1.4), (16, 384, 1.4)], '8A6A3A', p.trunk_skin, 4.4)
     for s in (1, -1):
         p.sheet(p.trunk, sorted((s * 22, s * 46)), (326, 350), 'C09C62', p.trunk_skin, 4.6, rows=2, columns=3)
     pack = p.trunk(180, 334, 13)                             # his parachute
-    p.hose([(*(pack + (0, y, 0)), x, z) for y, x, z in ((-30, 17, 8), (-26, 23, 14), (0, 26, 17), (24, 23, 14), (29, 17, 8))], dark, p.trunk_skin, p.pick(14, 10), power=3.4)
+    p.hose([(*(pack + (0, y, 0)), x, z) for y, x, z in ((-30, 17, 8), (-26, 23, 14), (0, 26, 17), (24, 23, 14), (29, 17, 8))], dark, p.trunk_skin,
+        p.pick(14, 10), power=3.4)
     for y in (-12, 10):
         p.hose([(*(pack + (0, y - 2.5, 0)), 27, 18), (*(pack + (0, y + 2.5, 0)), 27, 18)], 'E0C08A', p.trunk_skin, p.pick(14, 10), power=3.4)
     for s in (1, -1):
@@ -542,11 +637,16 @@ def bruno(fine):
     p = Person(fine, skin='EDB08C', wide=1.4, deep=1.36, belly=23, arm=1.34, leg=1.3, head=1.08, chin=393)
     masked(p, iris='5A4A3A', mouth='grim', nose=1.35)
     p.beard(100, [(0, -37), (25, -36), (60, -24), (100, -6)], 'CF957A', thick=1)
-    p.trousers('6B4529', ease=3, hem=5, waist=272), p.bare_chest()
-    p.top('E4DFCC', hem=258, ease=1.8, neck=391), scoop(p, 1.8)
+    p.trousers('6B4529', ease=3, hem=5, waist=272)
+    p.bare_chest()
+    p.top('E4DFCC', hem=258, ease=1.8, neck=391)
+    scoop(p, 1.8)
     for s in (1, -1):
-        p.strap([(s * 34, 268), (s * 30, 310), (s * 34, 350), (s * 42, 374), (s * 66, 388), (s * 100, 391), (s * 134, 384), (s * 160, 356), (s * 184, 318), (s * 202, 270)], 'D8262C', 5, 3.4, 1)
-    p.disc(p.trunk, 14, 296, 9, 7, 'C9B98E', p.trunk_skin, 2.2, 9), p.disc(p.trunk, -20, 318, 6, 5, 'C9B98E', p.trunk_skin, 2.2, 8)
+        p.strap(
+            [(s * 34, 268), (s * 30, 310), (s * 34, 350), (s * 42, 374), (s * 66, 388), (s * 100, 391), (s * 134, 384), (s * 160, 356), (s * 184, 318), (s * 202, 270)],
+            'D8262C', 5, 3.4, 1)
+    p.disc(p.trunk, 14, 296, 9, 7, 'C9B98E', p.trunk_skin, 2.2, 9)
+    p.disc(p.trunk, -20, 318, 6, 5, 'C9B98E', p.trunk_skin, 2.2, 8)
     p.shoes('33261D', '17110D', size=1.12)
     return p
 
@@ -558,13 +658,16 @@ def skip(fine):
     p.beard(70, [(0, -45), (35, -46), (70, -34)], '8F959F', 8, bumps=.8)
     p.hose([(0, 404, 30, 13, 9), (0, 392, 34, 12, 9), (0, 378, 36, 7, 6), (0, 368, 37, 1)], '9CA2AC', 'head', p.pick(9, 7), steps=p.pick(2, 1))
     p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=4, ragged=6)
-    p.shell([(0, 38), (180, 30)], 8, 'F2F3F5', tuck=3), p.ring(p.head, 26, 52, 'FFFFFF', 'head', 13), p.ring(p.head, 22, 28, '27375F', 'head', 8)
+    p.shell([(0, 38), (180, 30)], 8, 'F2F3F5', tuck=3)
+    p.ring(p.head, 26, 52, 'FFFFFF', 'head', 13)
+    p.ring(p.head, 22, 28, '27375F', 'head', 8)
     p.trousers('F2F3F5', ease=2, hem=8.5, to=221)
     coat, dark = '22325C', '18244A'
     p.top(coat, hem=232, sleeve=113, ease=4, flare=5, cuff='E0B544')
     for s in (1, -1):
         p.strap([(s * 8, 330), (s * 26, 356), (s * 40, 382), (s * 90, 395), (s * 180, 396)], dark, 8, 4.2, 1.6)
-    p.sheet(p.trunk, [(-5, 5), (-22, 22)], (346, 392), 'FFFFFF', p.trunk_skin, 4.6, rows=3), p.sheet(p.trunk, (138, 222), (352, 392), dark, p.trunk_skin, 5, rows=3)
+    p.sheet(p.trunk, [(-5, 5), (-22, 22)], (346, 392), 'FFFFFF', p.trunk_skin, 4.6, rows=3)
+    p.sheet(p.trunk, (138, 222), (352, 392), dark, p.trunk_skin, 5, rows=3)
     p.ribbon(p.trunk, [(143, 358, 1.2), (180, 357, 1.2), (217, 358, 1.2)], 'FFFFFF', p.trunk_skin, 6)
     p.buttons(p.trunk, [(s * 15, y) for s in (1, -1) for y in (322, 300, 278, 256)], 'E0B544', p.trunk_skin, 3.6, 5.4)
     p.shoes('17181D', '0E0F12')
@@ -577,20 +680,26 @@ def magnus(fine):
     p.size = 1.05
     masked(p, iris='3F86B8', mouth=None, brow='D9AA3A', nose=1.25)
     hair = 'EFC04A'
-    p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -12), (104, 4)], hair, 13, bumps=1.2), p.moustache('DDA933', 17, 6, 5)
+    p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -12), (104, 4)], hair, 13, bumps=1.2)
+    p.moustache('DDA933', 17, 6, 5)
     p.shell([(0, 44), (35, 40), (60, 26), (74, 0), (92, -20), (120, -44), (180, -56)], [(0, 7), (90, 8), (180, 10)], hair, bumps=(9, 2, 1))
     for _, s in SIDES:
-        p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E', ('chest', 'head', 12))
-    p.ring(p.head, 24, 33, '7A4A28', 'head', 11), p.ball(p.head(0, 29, 12.5), (5.5, 6, 3), 'F2C22B', 'head', 8, 4)
-    p.bare_chest(), p.trousers('5B4634', ease=2.4, hem=2, to=170)
+        p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E',
+            ('chest', 'head', 12))
+    p.ring(p.head, 24, 33, '7A4A28', 'head', 11)
+    p.ball(p.head(0, 29, 12.5), (5.5, 6, 3), 'F2C22B', 'head', 8, 4)
+    p.bare_chest()
+    p.trousers('5B4634', ease=2.4, hem=2, to=170)
     fur, tips = '6B4529', '8A6038'
     p.top(fur, hem=240, ease=4, neck=388, flare=5)
     for y, r in ((243, 7), (388, 7)):
         for i, a in enumerate(np.linspace(0, 360, p.pick(18, 12), endpoint=False)):
             p.ball(p.hanging(a, y, 6), (r * p.pick(1.25, 1.9), r, r), tips if i % 2 else fur, p.trunk_skin, p.pick(7, 5), p.pick(4, 3))
     p.sheet(p.trunk, [(-7, 7), (-13, 13), (-25, 25)], (290, 392), 'EBB48E', p.trunk_skin, 6.4, rows=5)
-    p.strap([(120, 292), (180, 336), (236, 380)], '3B2A1C', 6, 4.6, 1.2), p.buttons(p.trunk, [(140, 307), (180, 336), (218, 366)], 'F2C22B', p.trunk_skin, 3.4, 7)
-    p.ring(p.trunk, 264, 285, 'F2C22B', ('hip', 'spine', 'chest', 15), 7.5), p.ball(p.trunk(0, 274, 9), (13, 11, 4), 'FFE27A', ('hip', 'spine', 15), p.pick(10, 8), 4)
+    p.strap([(120, 292), (180, 336), (236, 380)], '3B2A1C', 6, 4.6, 1.2)
+    p.buttons(p.trunk, [(140, 307), (180, 336), (218, 366)], 'F2C22B', p.trunk_skin, 3.4, 7)
+    p.ring(p.trunk, 264, 285, 'F2C22B', ('hip', 'spine', 'chest', 15), 7.5)
+    p.ball(p.trunk(0, 274, 9), (13, 11, 4), 'FFE27A', ('hip', 'spine', 15), p.pick(10, 8), 4)
     for side, _ in SIDES:
         p.ring(p.arm[side], 84, 104, 'F2C22B', f'forearm.{side}', 2.4)
         p.ring(p.leg[side], 140, 152, tips, p.leg_skin[side], 7)
@@ -602,21 +711,31 @@ def raven(fine):
     """The boss: top hat, black tail coat with gold trim, a short cape lined with red."""
     p = Person(fine, skin='E3C2AC', wide=.98, head=.96, chin=398)
     masked(p, iris='9A2B2B', mouth='smirk', ears=False, brows='stern')
-    p.moustache('17161C', 16, 1, 2.6, curl=5), p.beard(16, [(0, -52), (16, -52)], '17161C', 6)
+    p.moustache('17161C', 16, 1, 2.6, curl=5)
+    p.beard(16, [(0, -52), (16, -52)], '17161C', 6)
     hair, black, gold = '17161C', '202129', 'E8B83A'
     p.shell([(0, 50), (40, 40), (62, 16), (72, -20), (84, -44), (180, -56)], [(0, 5), (90, 7), (180, 8)], hair)
     for x in (-22, 0, 22):
-        p.hose([(x, 432, -30, 13), (x * 1.1, 400, -36, 13), (x * 1.2, 372, -39, 10), (x * 1.25, 352, -40, 6), (x * 1.25, 340, -41, 1)], hair, ('chest', 'head', 14), p.pick(9, 6), steps=p.pick(2, 1))
-    p.hose([(0, 470, 0, 39), (0, 476, 0, 37), (0, 500, -1, 36), (0, 530, -2, 39), (0, 533, -2, 36)], black, 'head', p.pick(20, 12)), p.hose([(0, 474, 0, 39), (0, 484, 0, 38.3)], 'B3202B', 'head', p.pick(20, 12))
+        p.hose([(x, 432, -30, 13), (x * 1.1, 400, -36, 13), (x * 1.2, 372, -39, 10), (x * 1.25, 352, -40, 6), (x * 1.25, 340, -41, 1)], hair,
+            ('chest', 'head', 14), p.pick(9, 6), steps=p.pick(2, 1))
+    p.hose([(0, 470, 0, 39), (0, 476, 0, 37), (0, 500, -1, 36), (0, 530, -2, 39), (0, 533, -2, 36)], black, 'head', p.pick(20, 12))
+    p.hose([(0, 474, 0, 39), (0, 484, 0, 38.3)], 'B3202B', 'head', p.pick(20, 12))
     a = np.linspace(0, 2 * np.pi, p.pick(22, 14), endpoint=False)
-    p.grid([np.column_stack([r * np.sin(a), y + 5 * np.abs(np.sin(a)) ** 3, r * 1.02 * np.cos(a)]) for r, y in ((34, 473), (57, 471), (57, 468), (34, 470))], black, 'head')
-    p.trousers('2A2B35', ease=1.4, hem=2), p.stripe(p.leg, 2, 222, gold, lift=2.4, width=1.8)
-    p.top(black, hem=262, sleeve=113, ease=2.6, cuff=gold), p.skirt(black, waist=282, to=150, flare=16, ease=4, opening=104, rows=p.pick(6, 4))
-    p.sheet(p.trunk, [(-12, 12), (-18, 18), (-26, 26)], (272, 380), 'B3202B', p.trunk_skin, 3.6, rows=4), p.sheet(p.trunk, [(-4, 4), (-22, 22)], (350, 392), 'FFFFFF', p.trunk_skin, 4.6, rows=3)
+    p.grid(
+        [np.column_stack([r * np.sin(a), y + 5 * np.abs(np.sin(a)) ** 3, r * 1.02 * np.cos(a)]) for r, y in ((34, 473), (57, 471), (57, 468), (34, 470))],
+        black, 'head')
+    p.trousers('2A2B35', ease=1.4, hem=2)
+    p.stripe(p.leg, 2, 222, gold, lift=2.4, width=1.8)
+    p.top(black, hem=262, sleeve=113, ease=2.6, cuff=gold)
+    p.skirt(black, waist=282, to=150, flare=16, ease=4, opening=104, rows=p.pick(6, 4))
+    p.sheet(p.trunk, [(-12, 12), (-18, 18), (-26, 26)], (272, 380), 'B3202B', p.trunk_skin, 3.6, rows=4)
+    p.sheet(p.trunk, [(-4, 4), (-22, 22)], (350, 392), 'FFFFFF', p.trunk_skin, 4.6, rows=3)
     p.buttons(p.trunk, [(0, 340), (0, 320), (0, 300), (0, 282)], gold, p.trunk_skin, 2.8, 5)
     for s in (1, -1):
         p.strap([(s * 15, 272), (s * 20, 320), (s * 30, 366), (s * 42, 388)], gold, 2.2, 4, 1)
-    p.cape('8E1726', 'D4303C', to=232, out=44, reach=84), p.ring(p.trunk, 384, 402, black, 'chest', 9), p.ring(p.trunk, 380, 386, gold, 'chest', 9.5)
+    p.cape('8E1726', 'D4303C', to=232, out=44, reach=84)
+    p.ring(p.trunk, 384, 402, black, 'chest', 9)
+    p.ring(p.trunk, 380, 386, gold, 'chest', 9.5)
     p.shoes('17181D', '0E0F12')
     return p
 
@@ -626,9 +745,14 @@ def raven(fine):
 def builder(fine):
     """Yellow safety vest, white helmet."""
     p = Person(fine, skin='D9A274', wide=1.06, arm=1.08)
-    p.skull(), p.neck(), p.hands('C9A06A'), p.face(brow='2B1F18', brows='bold', mouth='line'), p.shell(SHORT_HAIR, 3.5, '2B1F18')
+    p.skull()
+    p.neck()
+    p.hands('C9A06A')
+    p.face(brow='2B1F18', brows='bold', mouth='line')
+    p.shell(SHORT_HAIR, 3.5, '2B1F18')
     hard_hat(p, 'F4F5F7')
-    p.trousers('45607F', ease=2.4, hem=2.4, to=212), p.top('6E7F93', hem=262, sleeve=112, ease=1.6)
+    p.trousers('45607F', ease=2.4, hem=2.4, to=212)
+    p.top('6E7F93', hem=262, sleeve=112, ease=1.6)
     p.top('E8F02A', hem=250, ease=4, neck=390)
     for y in (276, 312):
         p.ring(p.trunk, y, y + 9, 'C9D0DA', p.trunk_skin, 5.2)
@@ -641,12 +765,20 @@ def builder(fine):
 def mechanic(fine):
     """Blue overall and cap."""
     p = Person(fine, skin='8F5B38', wide=1.0)
-    p.skull(), p.neck(), p.hands(), p.face(iris='33201A', brow='17110E', mouth='smile'), p.shell(SHORT_HAIR, 3, '17110E')
+    p.skull()
+    p.neck()
+    p.hands()
+    p.face(iris='33201A', brow='17110E', mouth='smile')
+    p.shell(SHORT_HAIR, 3, '17110E')
     blue, dark = '2F6FD0', '2458AB'
-    p.shell([(0, 24), (90, 18), (180, 16)], 7, blue), p.peak(dark, 22, 58, 25, 7, 8)
-    p.trousers(blue, ease=3, hem=5, waist=284, over=True), p.top(blue, hem=279, sleeve=112, ease=3, cuff=dark)
-    p.ring(p.trunk, 276, 286, dark, ('hip', 'spine', 'chest', 15), 4.6), p.ribbon(p.trunk, [(0, 286, 1.3), (0, 388, 1.3)], 'E8EDF5', p.trunk_skin, 3.8)
-    p.sheet(p.trunk, (16, 46), (334, 356), dark, p.trunk_skin, 4.4, rows=2, columns=3), p.ring(p.trunk, 386, 399, dark, 'chest', 4)
+    p.shell([(0, 24), (90, 18), (180, 16)], 7, blue)
+    p.peak(dark, 22, 58, 25, 7, 8)
+    p.trousers(blue, ease=3, hem=5, waist=284, over=True)
+    p.top(blue, hem=279, sleeve=112, ease=3, cuff=dark)
+    p.ring(p.trunk, 276, 286, dark, ('hip', 'spine', 'chest', 15), 4.6)
+    p.ribbon(p.trunk, [(0, 286, 1.3), (0, 388, 1.3)], 'E8EDF5', p.trunk_skin, 3.8)
+    p.sheet(p.trunk, (16, 46), (334, 356), dark, p.trunk_skin, 4.4, rows=2, columns=3)
+    p.ring(p.trunk, 386, 399, dark, 'chest', 4)
     p.shoes('33261D', '17110D')
     return p
 
@@ -654,14 +786,21 @@ def mechanic(fine):
 def baker(fine):
     """White apron and a red head scarf."""
     p = Person(fine, woman=True, skin='F2C3A2', wide=1.12, belly=4, arm=1.12)
-    p.skull(ears=False), p.neck(), p.hands(), p.arms(30), p.legs(60), p.face(iris='5A7A9A', brow='8A5A2E', brows='soft', mouth='smile', cheeks='F09A88')
+    p.skull(ears=False)
+    p.neck()
+    p.hands()
+    p.arms(30)
+    p.legs(60)
+    p.face(iris='5A7A9A', brow='8A5A2E', brows='soft', mouth='smile', cheeks='F09A88')
     p.shell([(0, 46), (40, 38), (64, 16), (80, -10), (180, -30)], 4, '8A5A2E')
     p.shell([(0, 54), (40, 46), (62, 26), (78, -4), (100, -30), (180, -46)], 7.5, 'E0453A')
     p.ball(p.head(180, -34, 11), (9, 7, 7), 'C2352B', 'head', 8, 4)
     for _, s in SIDES:
         p.hose([(*p.head(180, -34, 12), 4), (s * 12, 404, -56, 7, 2.5), (s * 18, 388, -60, 8, 1.5)], 'C2352B', 'head', 7)
-    p.top('5F8FC2', hem=268, sleeve=50, ease=1.8, cuff='FFFFFF'), p.skirt('5F8FC2', waist=278, to=152, flare=20, ease=2)
-    p.sheet(p.trunk, (-38, 38), (280, 352), 'FFFFFF', p.trunk_skin, 5, rows=4), p.ring(p.trunk, 278, 287, 'FFFFFF', ('hip', 'spine', 'chest', 15), 4)
+    p.top('5F8FC2', hem=268, sleeve=50, ease=1.8, cuff='FFFFFF')
+    p.skirt('5F8FC2', waist=278, to=152, flare=20, ease=2)
+    p.sheet(p.trunk, (-38, 38), (280, 352), 'FFFFFF', p.trunk_skin, 5, rows=4)
+    p.ring(p.trunk, 278, 287, 'FFFFFF', ('hip', 'spine', 'chest', 15), 4)
     front(p, 'FFFFFF', 60, 284, 168, 24)
     p.shoes('7A4A2E', '3A2418')
     return p
@@ -679,11 +818,17 @@ def front(p, colour, reach, waist, to, flare):
 def grocer(fine):
     """Green apron, bald."""
     p = Person(fine, skin='EDB48E', wide=1.16, belly=9, arm=1.14, leg=1.05)
-    p.skull(), p.neck(), p.hands(), p.arms(32), p.face(iris='5A4630', brow='6B4A30', brows='bold', mouth='smile', cheeks='EE9C84', nose=1.25)
+    p.skull()
+    p.neck()
+    p.hands()
+    p.arms(32)
+    p.face(iris='5A4630', brow='6B4A30', brows='bold', mouth='smile', cheeks='EE9C84', nose=1.25)
     p.moustache('6B4A30', 15, 3, 4)
-    p.trousers('4B4F5C', ease=2, hem=4), p.top('F4F1E6', hem=262, sleeve=52, ease=1.8, cuff='DDD8C6')
+    p.trousers('4B4F5C', ease=2, hem=4)
+    p.top('F4F1E6', hem=262, sleeve=52, ease=1.8, cuff='DDD8C6')
     green = '2F9E4F'
-    p.sheet(p.trunk, (-40, 40), (280, 354), green, p.trunk_skin, 3.8, rows=4), p.ring(p.trunk, 276, 286, green, ('hip', 'spine', 'chest', 15), 4.6)
+    p.sheet(p.trunk, (-40, 40), (280, 354), green, p.trunk_skin, 3.8, rows=4)
+    p.ring(p.trunk, 276, 286, green, ('hip', 'spine', 'chest', 15), 4.6)
     front(p, green, 74, 284, 170, 12)
     for s in (1, -1):
         p.strap([(s * 34, 350), (s * 40, 376), (s * 90, 393), (s * 180, 393)], green, 3, 2.6, .8)

@@ -12,7 +12,8 @@ from clips import CLIPS
 from motion import FIGURE, GAITS
 from skeleton import SCALE
 
-BOXES = {'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241, 0), (.00186, .00482, .002)), 'thigh.R': ((-.00013, .00241, 0), (.00186, .00482, .002))}
+BOXES = { 'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241, 0), (.00186, .00482, .002)),
+    'thigh.R': ((-.00013, .00241, 0), (.00186, .00482, .002))}
 
 
 def heights(clip, t, boxes=BOXES):

@@ -11,193 +11,456 @@ CLIPS['run'] = loop(.60, (0, run()), (.30, run()))
 CLIPS['walk'] = loop(1.05, (0, walk()), (.5, walk()))
 
 breath = rest.but(up=-.018, chest=(-3, 0, 0), upper_arm_L=(5, -12, 0), upper_arm_R=(5, 12, 0))
-CLIPS['idle'] = loop(2.4, (0, rest.but(side=.012, hip=(0, 2, 0), chest=(0, -2, 0), head=(0, 0, 5))), (.7, breath.but(side=.010, head=(-2, 0, 8))),
-                     (1.3, rest.but(side=-.012, hip=(0, -2, 0), chest=(0, 2, 0), head=(0, 0, -5))), (1.9, breath.but(side=-.010, head=(-2, 0, -6))))
+CLIPS['idle'] = loop(2.4,
+    (0, rest.but(side=.012, hip=(0, 2, 0), chest=(0, -2, 0), head=(0, 0, 5))),
+    (.7, breath.but(side=.010, head=(-2, 0, 8))),
+    (1.3, rest.but(side=-.012, hip=(0, -2, 0), chest=(0, 2, 0), head=(0, 0, -5))),
+    (1.9, breath.but(side=-.010, head=(-2, 0, -6))))
 
 explain = rest.but(upper_arm_R=(-35, 6, 0), forearm_R=(-85, 0, 25), head=(4, 0, 8), chest=(0, 0, 4))
-offer = rest.but(upper_arm_R=(-25, 22, 0), forearm_R=(-60, 0, -25), upper_arm_L=(-25, -15, 0), forearm_L=(-75, 0, 10), head=(-5, 0, -8), chest=(-3, 0, -4))
-CLIPS['talk'] = loop(1.7, (0, explain), (.45, offer), (.85, explain.but(head=(8, 0, 4), forearm_R=(-100, 0, 10))), (1.25, offer.but(head=(-2, 5, -4), up=-.02)))
+offer = rest.but(upper_arm_R=(-25, 22, 0), forearm_R=(-60, 0, -25), upper_arm_L=(-25, -15, 0), forearm_L=(-75, 0, 10), head=(-5, 0, -8),
+    chest=(-3, 0, -4))
+CLIPS['talk'] = loop(1.7,
+    (0, explain),
+    (.45, offer),
+    (.85, explain.but(head=(8, 0, 4), forearm_R=(-100, 0, 10))),
+    (1.25, offer.but(head=(-2, 5, -4), up=-.02)))
 
-CLIPS['start_run'] = once(.90, (0, rest),
-                          (.20, stand(hip=12, spine=8, chest=8, head=-14, up=-.09, forward=.03, step_L=(0, 0, .04), step_R=(0, .06, -.30, 35), upper_arm_L=(-45, -12, 0), forearm_L=-80, upper_arm_R=(45, 12, 0), forearm_R=-70)),
-                          (.45, run(hip=(18, _, _), spine=10, chest=(10, _, _), head=-22, up=-.03)), (.68, run(hip=(11, _, _), chest=(10, _, _))), (.90, run()), meets=.90)
+CLIPS['start_run'] = once(.90,
+    (0, rest),
+    (.20, stand(hip=12, spine=8, chest=8, head=-14, up=-.09, forward=.03, step_L=(0, 0, .04), step_R=(0, .06, -.30, 35), upper_arm_L=(-45, -12, 0),
+        forearm_L=-80, upper_arm_R=(45, 12, 0), forearm_R=-70)),
+    (.45, run(hip=(18, _, _), spine=10, chest=(10, _, _), head=-22, up=-.03)),
+    (.68, run(hip=(11, _, _), chest=(10, _, _))),
+    (.90, run()),
+    meets=.90)
 
 # ---- the runner ----
 
-crouch = stand(thigh_L=-66, shin_L=100, foot_L=-30, thigh_R=-30, shin_R=96, foot_R=-10, hip=14, chest=8, head=-18, upper_arm_L=(20, -20, 0), upper_arm_R=(-10, 20, 0), forearm_L=-60, forearm_R=-60)
-leap = stand(thigh_L=-84, shin_L=78, foot_L=15, thigh_R=-48, shin_R=96, foot_R=38, hip=(6, 0, 6), chest=(2, 0, -8), head=-6, upper_arm_L=(28, -38, 0), forearm_L=-60, upper_arm_R=(-118, 18, 0), forearm_R=-42)
-tuck = leap.but(thigh_L=-104, shin_L=100, thigh_R=-84, shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-128, 26, 0), upper_arm_L=(-60, -52, 0), head=-12)
-descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, foot_R=5, hip=4, upper_arm_L=(-48, -58, 0), upper_arm_R=(-62, 58, 0), chest=8)
-CLIPS['jump'] = once(1.25, (0, run(up=-.10, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0))), (.12, leap.but(up=.42)), (.36, tuck.but(up=.66)), (.52, descent.but(up=.40)),
-                     (.66, crouch.but(up=-.15)), (.78, run(up=-.02)), (1.25, run()), meets=.70)
+crouch = stand(thigh_L=-66, shin_L=100, foot_L=-30, thigh_R=-30, shin_R=96, foot_R=-10, hip=14, chest=8, head=-18, upper_arm_L=(20, -20, 0),
+    upper_arm_R=(-10, 20, 0), forearm_L=-60, forearm_R=-60)
+leap = stand(thigh_L=-84, shin_L=78, foot_L=15, thigh_R=-48, shin_R=96, foot_R=38, hip=(6, 0, 6), chest=(2, 0, -8), head=-6, upper_arm_L=(28, -38, 0),
+    forearm_L=-60, upper_arm_R=(-118, 18, 0), forearm_R=-42)
+tuck = leap.but(thigh_L=-104, shin_L=100, thigh_R=-84, shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-128, 26, 0),
+    upper_arm_L=(-60, -52, 0), head=-12)
+descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, foot_R=5, hip=4, upper_arm_L=(-48, -58, 0), upper_arm_R=(-62, 58, 0),
+    chest=8)
+CLIPS['jump'] = once(1.25,
+    (0, run(up=-.10, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0))),
+    (.12, leap.but(up=.42)),
+    (.36, tuck.but(up=.66)),
+    (.52, descent.but(up=.40)),
+    (.66, crouch.but(up=-.15)),
+    (.78, run(up=-.02)),
+    (1.25, run()),
+    meets=.70)
 
 # `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
-sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -90), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22, thigh_R=(-35, 6, 0), shin_R=105, foot_R=10,
-                upper_arm_R=(48, 34, 0), forearm_R=-12, upper_arm_L=(-14, -28, 0), forearm_L=-24)
-CLIPS['slide'] = once(1.25, (0, run(up=-.12, hip=(6, _, _))), (.13, sliding), (.36, sliding.but(head=24, upper_arm_L=(-20, -36, 0))), (.61, sliding),
-                      (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)), (.80, run(up=-.03)), (1.25, run()), meets=.75)
+sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -90), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22,
+    thigh_R=(-35, 6, 0), shin_R=105, foot_R=10, upper_arm_R=(48, 34, 0), forearm_R=-12, upper_arm_L=(-14, -28, 0), forearm_L=-24)
+CLIPS['slide'] = once(1.25,
+    (0, run(up=-.12, hip=(6, _, _))),
+    (.13, sliding),
+    (.36, sliding.but(head=24, upper_arm_L=(-20, -36, 0))),
+    (.61, sliding),
+    (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
+    (.80, run(up=-.03)),
+    (1.25, run()),
+    meets=.75)
 
-CLIPS['lane'] = once(.30, (0, run()), (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), thigh_R=(_, -15, _), upper_arm_L=(_, -35, _), side=.03)), (.30, run()), meets=.35)
+CLIPS['lane'] = once(.30,
+    (0, run()),
+    (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), thigh_R=(_, -15, _), upper_arm_L=(_, -35, _), side=.03)),
+    (.30, run()),
+    meets=.35)
 
-swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18), upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
-shot = swing.but(thigh_R=(-84, 0, 0), shin_R=8, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 0, 16), chest=(10, 0, -22), head=(10, 0, 4), upper_arm_L=(38, -40, 0), upper_arm_R=(-60, 35, 0), forearm_R=-30, up=.01)
-CLIPS['kick_run'] = once(1.75, (0, run()), (.80, run()), (.92, swing), (1.07, shot), (1.20, shot.but(thigh_R=(-62, 0, 0), shin_R=50, thigh_L=(20, 0, 0), shin_L=22, hip=(-4, 0, 8), up=0)), (1.35, run()), (1.75, run()), meets=1.66)
+swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18),
+    upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
+shot = swing.but(thigh_R=(-84, 0, 0), shin_R=8, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 0, 16), chest=(10, 0, -22),
+    head=(10, 0, 4), upper_arm_L=(38, -40, 0), upper_arm_R=(-60, 35, 0), forearm_R=-30, up=.01)
+CLIPS['kick_run'] = once(1.75,
+    (0, run()),
+    (.80, run()),
+    (.92, swing),
+    (1.07, shot),
+    (1.20, shot.but(thigh_R=(-62, 0, 0), shin_R=50, thigh_L=(20, 0, 0), shin_L=22, hip=(-4, 0, 8), up=0)),
+    (1.35, run()),
+    (1.75, run()),
+    meets=1.66)
 
 wind = dict(chest=(-8, 0, -35), upper_arm_R=(-170, 16, 0), forearm_R=(-80, 0, 0), upper_arm_L=(-60, -14, 0), forearm_L=-30)
 hurl = dict(chest=(18, 0, 30), upper_arm_R=(-80, 8, 0), forearm_R=(-10, 0, 0), hand_R=20, upper_arm_L=(30, -20, 0), forearm_L=-50)
-CLIPS['throw_run'] = once(.70, (0, run()), (.15, run(**wind)), (.30, run(**hurl)), (.45, run(chest=(16, 0, 22), upper_arm_R=(-10, -8, 0), forearm_R=-20)), (.70, run()), meets=.62)
+CLIPS['throw_run'] = once(.70,
+    (0, run()),
+    (.15, run(**wind)),
+    (.30, run(**hurl)),
+    (.45, run(chest=(16, 0, 22), upper_arm_R=(-10, -8, 0), forearm_R=-20)),
+    (.70, run()),
+    meets=.62)
 
 lunge = dict(step_L=(0, 0, .30), step_R=(0, .12, -.42, 45))
-CLIPS['pick_run'] = once(1.40, (0, run()), (.42, run(hip=(26, _, _), chest=(16, _, _), head=-24)),
-                         (.60, stand(**lunge, hip=52, chest=(22, -8, -12), head=-48, up=-.30, forward=-.02, upper_arm_R=(-62, 8, 0), forearm_R=-14, upper_arm_L=(50, -24, 0), forearm_L=-40)),
-                         (.72, stand(**lunge, hip=62, chest=(26, -10, -15), head=-50, up=-.36, upper_arm_R=(-74, 6, 0), forearm_R=-4, upper_arm_L=(62, -24, 0), forearm_L=-30)),
-                         (.95, run(hip=(12, _, _), upper_arm_R=(-52, 14, 0), forearm_R=(-95, 0, 0), head=(4, 0, -12), chest=(2, 0, 6))), (1.18, run()), (1.40, run()), meets=1.20)
+CLIPS['pick_run'] = once(1.40,
+    (0, run()),
+    (.42, run(hip=(26, _, _), chest=(16, _, _), head=-24)),
+    (.60, stand(**lunge, hip=52, chest=(22, -8, -12), head=-48, up=-.30, forward=-.02, upper_arm_R=(-62, 8, 0), forearm_R=-14,
+        upper_arm_L=(50, -24, 0), forearm_L=-40)),
+    (.72, stand(**lunge, hip=62, chest=(26, -10, -15), head=-50, up=-.36, upper_arm_R=(-74, 6, 0), forearm_R=-4, upper_arm_L=(62, -24, 0),
+        forearm_L=-30)),
+    (.95, run(hip=(12, _, _), upper_arm_R=(-52, 14, 0), forearm_R=(-95, 0, 0), head=(4, 0, -12), chest=(2, 0, 6))),
+    (1.18, run()),
+    (1.40, run()),
+    meets=1.20)
 
-CLIPS['grab'] = once(.80, (0, run()), (.20, run(spine=4, chest=15, head=-14, upper_arm_L=(-84, -15, 0), forearm_L=-16, upper_arm_R=(-118, 15, 0), forearm_R=-30)),
-                     (.40, run(spine=6, chest=(20, 0, -14), head=-20, upper_arm_L=(-86, -10, 0), forearm_L=-10, upper_arm_R=(-150, 14, 0), forearm_R=-34)),
-                     (.55, run(spine=8, chest=(28, 0, 14), head=-26, upper_arm_L=(-88, -4, 0), forearm_L=-14, upper_arm_R=(-92, 2, 0), forearm_R=-8, hand_R=24)),
-                     (.66, run(spine=8, chest=(26, 0, 8), head=-24, upper_arm_L=(-84, -4, 0), forearm_L=-30, upper_arm_R=(-88, 2, 0), forearm_R=-24)), (.80, run()), meets=.80)
+CLIPS['grab'] = once(.80,
+    (0, run()),
+    (.20, run(spine=4, chest=15, head=-14, upper_arm_L=(-84, -15, 0), forearm_L=-16, upper_arm_R=(-118, 15, 0), forearm_R=-30)),
+    (.40, run(spine=6, chest=(20, 0, -14), head=-20, upper_arm_L=(-86, -10, 0), forearm_L=-10, upper_arm_R=(-150, 14, 0), forearm_R=-34)),
+    (.55, run(spine=8, chest=(28, 0, 14), head=-26, upper_arm_L=(-88, -4, 0), forearm_L=-14, upper_arm_R=(-92, 2, 0), forearm_R=-8, hand_R=24)),
+    (.66, run(spine=8, chest=(26, 0, 8), head=-24, upper_arm_L=(-84, -4, 0), forearm_L=-30, upper_arm_R=(-88, 2, 0), forearm_R=-24)),
+    (.80, run()),
+    meets=.80)
 
 # ---- ends of a run ----
 
-trip = stand(hip=42, chest=14, thigh_L=-30, shin_L=25, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -24, 0), upper_arm_R=(-134, 22, 0), forearm_L=-30, forearm_R=-20, head=-32)
-flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0), upper_arm_R=(-142, 30, 0), forearm_L=-38, forearm_R=-48, head=(-24, 0, 26))
-CLIPS['fall'] = once(1.2, (0, run()), (.18, trip.but(up=-.10, forward=.15)), (.34, flat.but(up=-.62, forward=.32, hip=74, shin_L=60, shin_R=74, head=-38)), (.46, flat.but(up=-.76, forward=.38, shin_L=70, shin_R=52)),
-                     (.62, flat.but(up=-.75, forward=.42, shin_L=16, shin_R=26)), (.74, flat.but(up=-.78, forward=.43)), (1.2, flat.but(up=-.78, forward=.43, head=(-14, 0, 30))))
+trip = stand(hip=42, chest=14, thigh_L=-30, shin_L=25, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -24, 0), upper_arm_R=(-134, 22, 0),
+    forearm_L=-30, forearm_R=-20, head=-32)
+flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0),
+    upper_arm_R=(-142, 30, 0), forearm_L=-38, forearm_R=-48, head=(-24, 0, 26))
+CLIPS['fall'] = once(1.2,
+    (0, run()),
+    (.18, trip.but(up=-.10, forward=.15)),
+    (.34, flat.but(up=-.62, forward=.32, hip=74, shin_L=60, shin_R=74, head=-38)),
+    (.46, flat.but(up=-.76, forward=.38, shin_L=70, shin_R=52)),
+    (.62, flat.but(up=-.75, forward=.42, shin_L=16, shin_R=26)),
+    (.74, flat.but(up=-.78, forward=.43)),
+    (1.2, flat.but(up=-.78, forward=.43, head=(-14, 0, 30))))
 
-back = stand(hip=-88, spine=2, chest=2, head=10, up=-.80, forward=-.60, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6, shin_R=12, foot_L=30, foot_R=30, upper_arm_L=(-10, -72, 0), upper_arm_R=(-14, 70, 0), forearm_L=-20, forearm_R=-30)
-CLIPS['fall_back'] = once(1.30, (0, run()), (.10, stand(hip=-14, chest=-35, head=-30, upper_arm_L=(-84, -14, 0), upper_arm_R=(-80, 14, 0), forearm_L=-10, forearm_R=-14, thigh_L=-34, shin_L=30, thigh_R=-10, shin_R=40, up=-.02)),
-                          (.30, stand(hip=-60, chest=-14, head=24, up=.20, forward=-.26, thigh_L=-54, shin_L=24, thigh_R=-44, shin_R=34, foot_L=20, foot_R=20, upper_arm_L=(-110, -50, 0), upper_arm_R=(-110, 50, 0), forearm_L=-20, forearm_R=-20)),
-                          (.55, back.but(thigh_L=-40, thigh_R=-30, head=26)), (.66, back.but(thigh_L=-62, thigh_R=-46, shin_L=40, shin_R=30, up=-.74)), (.82, back), (.92, back.but(thigh_L=-14, thigh_R=-9)), (1.04, back), (1.30, back.but(head=(8, 0, 22))))
+back = stand(hip=-88, spine=2, chest=2, head=10, up=-.80, forward=-.60, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6, shin_R=12, foot_L=30,
+    foot_R=30, upper_arm_L=(-10, -72, 0), upper_arm_R=(-14, 70, 0), forearm_L=-20, forearm_R=-30)
+CLIPS['fall_back'] = once(1.30,
+    (0, run()),
+    (.10, stand(hip=-14, chest=-35, head=-30, upper_arm_L=(-84, -14, 0), upper_arm_R=(-80, 14, 0), forearm_L=-10, forearm_R=-14, thigh_L=-34,
+        shin_L=30, thigh_R=-10, shin_R=40, up=-.02)),
+    (.30, stand(hip=-60, chest=-14, head=24, up=.20, forward=-.26, thigh_L=-54, shin_L=24, thigh_R=-44, shin_R=34, foot_L=20, foot_R=20,
+        upper_arm_L=(-110, -50, 0), upper_arm_R=(-110, 50, 0), forearm_L=-20, forearm_R=-20)),
+    (.55, back.but(thigh_L=-40, thigh_R=-30, head=26)),
+    (.66, back.but(thigh_L=-62, thigh_R=-46, shin_L=40, shin_R=30, up=-.74)),
+    (.82, back),
+    (.92, back.but(thigh_L=-14, thigh_R=-9)),
+    (1.04, back),
+    (1.30, back.but(head=(8, 0, 22))))
 
-dizzy = stand(shin_L=10, thigh_L=-6, thigh_R=-34, shin_R=74, foot_R=20, upper_arm_L=(0, -82, 0), upper_arm_R=(0, 82, 0), forearm_L=-12, forearm_R=-12, hip=(0, 6, 0))
+dizzy = stand(shin_L=10, thigh_L=-6, thigh_R=-34, shin_R=74, foot_R=20, upper_arm_L=(0, -82, 0), upper_arm_R=(0, 82, 0), forearm_L=-12, forearm_R=-12,
+    hip=(0, 6, 0))
 knees = stand(up=-.43, thigh_L=(0, -5, 0), thigh_R=(0, 5, 0), shin_L=90, shin_R=90, foot_L=70, foot_R=70)
-CLIPS['spin_fall'] = once(1.50, (0, run()), (.10, run(chest=(-6, 0, 40), head=(-8, 0, 40), upper_arm_L=(-20, -60, 0), upper_arm_R=(-20, 60, 0))), (.22, dizzy.but(hip=(0, 6, 50), chest=(0, 0, 18), up=-.03)),
-                          (.50, dizzy.but(hip=(4, 10, 215), chest=(0, 0, 10), up=-.10, thigh_L=-20, shin_L=40, foot_L=-20)), (.75, dizzy.but(hip=(10, -8, 360), up=-.20, thigh_L=-38, shin_L=70, foot_L=-32, head=20)),
-                          (.93, knees.but(hip=(6, 0, 360), chest=14, head=18, upper_arm_L=(-8, -30, 0), upper_arm_R=(-8, 30, 0))), (1.15, flat.but(hip=(88, 0, 360), up=-.78, forward=.35, shin_L=50, shin_R=40)),
-                          (1.28, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)), (1.50, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)))
+CLIPS['spin_fall'] = once(1.50,
+    (0, run()),
+    (.10, run(chest=(-6, 0, 40), head=(-8, 0, 40), upper_arm_L=(-20, -60, 0), upper_arm_R=(-20, 60, 0))),
+    (.22, dizzy.but(hip=(0, 6, 50), chest=(0, 0, 18), up=-.03)),
+    (.50, dizzy.but(hip=(4, 10, 215), chest=(0, 0, 10), up=-.10, thigh_L=-20, shin_L=40, foot_L=-20)),
+    (.75, dizzy.but(hip=(10, -8, 360), up=-.20, thigh_L=-38, shin_L=70, foot_L=-32, head=20)),
+    (.93, knees.but(hip=(6, 0, 360), chest=14, head=18, upper_arm_L=(-8, -30, 0), upper_arm_R=(-8, 30, 0))),
+    (1.15, flat.but(hip=(88, 0, 360), up=-.78, forward=.35, shin_L=50, shin_R=40)),
+    (1.28, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)),
+    (1.50, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)))
 
-seat = stand(hip=-22, up=-.75, forward=-.42, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0), upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-CLIPS['bump'] = once(1.30, (0, run()), (.08, stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-92, -8, 0), upper_arm_R=(-92, 8, 0), forearm_L=-30, forearm_R=-30, hand_L=-50, hand_R=-50, thigh_L=-30, shin_L=40, thigh_R=14, shin_R=30, up=-.02, forward=.04)),
-                     (.25, stand(hip=-14, chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30, up=.02, forward=-.30, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12)),
-                     (.40, stand(hip=-8, chest=-8, upper_arm_L=(-70, -65, 0), upper_arm_R=(-100, 60, 0), up=-.06, forward=-.40, thigh_L=16, shin_L=44, thigh_R=-22, shin_R=24, head=(-4, 0, -14))),
-                     (.55, stand(hip=-12, chest=4, upper_arm_L=(-90, -60, 0), upper_arm_R=(-60, 65, 0), up=-.12, forward=-.46, thigh_L=-38, shin_L=52, thigh_R=-4, shin_R=52, head=(4, 0, 12))),
-                     (.80, seat), (.88, seat.but(up=-.71, chest=24, head=28)), (.96, seat.but(head=(20, 10, 0))), (1.12, seat.but(head=(18, -12, 0))), (1.30, seat.but(head=(20, 8, 0))))
+seat = stand(hip=-22, up=-.75, forward=-.42, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8,
+    upper_arm_L=(26, -30, 0), upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
+CLIPS['bump'] = once(1.30,
+    (0, run()),
+    (.08, stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-92, -8, 0), upper_arm_R=(-92, 8, 0), forearm_L=-30, forearm_R=-30, hand_L=-50,
+        hand_R=-50, thigh_L=-30, shin_L=40, thigh_R=14, shin_R=30, up=-.02, forward=.04)),
+    (.25, stand(hip=-14, chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30, up=.02,
+        forward=-.30, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12)),
+    (.40, stand(hip=-8, chest=-8, upper_arm_L=(-70, -65, 0), upper_arm_R=(-100, 60, 0), up=-.06, forward=-.40, thigh_L=16, shin_L=44, thigh_R=-22,
+        shin_R=24, head=(-4, 0, -14))),
+    (.55, stand(hip=-12, chest=4, upper_arm_L=(-90, -60, 0), upper_arm_R=(-60, 65, 0), up=-.12, forward=-.46, thigh_L=-38, shin_L=52, thigh_R=-4,
+        shin_R=52, head=(4, 0, 12))),
+    (.80, seat),
+    (.88, seat.but(up=-.71, chest=24, head=28)),
+    (.96, seat.but(head=(20, 10, 0))),
+    (1.12, seat.but(head=(18, -12, 0))),
+    (1.30, seat.but(head=(20, 8, 0))))
 
-tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60, thigh_R=40, shin_R=60, foot_L=10, foot_R=40)
+tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60,
+    thigh_R=40, shin_R=60, foot_L=10, foot_R=40)
 other = tread.but(thigh_L=40, thigh_R=-45, foot_L=40, foot_R=10, upper_arm_L=(-148, -14, 0), upper_arm_R=(-176, 34, 0), forearm_L=-34)
-CLIPS['pit'] = once(1.00, (0, run()), (.12, tread.but(up=.03)), (.28, other), (.42, tread.but(upper_arm_L=(-176, -34, 0), upper_arm_R=(-148, 14, 0), forearm_R=-34)), (.56, other), (.70, tread.but(upper_arm_R=(-140, 14, 0))), (.85, other), (1.0, tread))
+CLIPS['pit'] = once(1.00,
+    (0, run()),
+    (.12, tread.but(up=.03)),
+    (.28, other),
+    (.42, tread.but(upper_arm_L=(-176, -34, 0), upper_arm_R=(-148, 14, 0), forearm_R=-34)),
+    (.56, other),
+    (.70, tread.but(upper_arm_R=(-140, 14, 0))),
+    (.85, other),
+    (1.0, tread))
 
 cheer = rest.but(chest=-10, head=-10, upper_arm_L=(-168, -22, 0), upper_arm_R=(-172, 22, 0), forearm_L=-8, forearm_R=-8)
-CLIPS['success'] = once(3.00, (0, run()), (.9, run(upper_arm_L=(-70, -40, 0), upper_arm_R=(-74, 40, 0), forearm_L=-110, forearm_R=-110, chest=(-2, 0, _), head=-4)),
-                        (1.4, walk(upper_arm_L=(-60, -46, 0), upper_arm_R=(-60, 46, 0), forearm_L=-130, forearm_R=-130)), (1.75, walk(upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-130, forearm_R=-130)),
-                        (2.02, rest.but(up=-.26, hip=24, chest=10, head=-14, upper_arm_L=(36, -20, 0), upper_arm_R=(36, 20, 0), forearm_L=-50, forearm_R=-50)),
-                        (2.22, stand(up=.36, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40, foot_R=30, upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
-                        (2.48, rest.but(up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)), (2.72, cheer), (2.86, cheer.but(up=-.03, forearm_L=-20, forearm_R=-20)), (3.00, cheer))
+CLIPS['success'] = once(3.00,
+    (0, run()),
+    (.9, run(upper_arm_L=(-70, -40, 0), upper_arm_R=(-74, 40, 0), forearm_L=-110, forearm_R=-110, chest=(-2, 0, _), head=-4)),
+    (1.4, walk(upper_arm_L=(-60, -46, 0), upper_arm_R=(-60, 46, 0), forearm_L=-130, forearm_R=-130)),
+    (1.75, walk(upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-130, forearm_R=-130)),
+    (2.02, rest.but(up=-.26, hip=24, chest=10, head=-14, upper_arm_L=(36, -20, 0), upper_arm_R=(36, 20, 0), forearm_L=-50, forearm_R=-50)),
+    (2.22, stand(up=.36, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40, foot_R=30,
+        upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
+    (2.48, rest.but(up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
+    (2.72, cheer),
+    (2.86, cheer.but(up=-.03, forearm_L=-20, forearm_R=-20)),
+    (3.00, cheer))
 
 # hands on the knees, out of breath
-spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22), elbow_L=(1, -.1, -.2), elbow_R=(-1, -.1, -.2))
-CLIPS['loser'] = once(3.50, (0, run()), (1.2, run(upper_arm_L=(_, -8, 0), forearm_L=-40, forearm_R=-40, head=12, chest=(12, _, _), up=-.01)), (1.75, walk(hip=10, chest=(14, _, _), head=20, forearm_L=-8, forearm_R=-8, up=-.03)),
-                      (2.25, walk(hip=14, chest=(18, _, _), head=26, forearm_L=-5, forearm_R=-5, up=-.05)), (2.65, spent), (2.9, spent.but(chest=14, head=(8, 0, 18))), (3.2, spent.but(chest=3, head=(6, 0, -20))), (3.5, spent.but(chest=10, head=(16, 0, 0))))
+spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22),
+    elbow_L=(1, -.1, -.2), elbow_R=(-1, -.1, -.2))
+CLIPS['loser'] = once(3.50,
+    (0, run()),
+    (1.2, run(upper_arm_L=(_, -8, 0), forearm_L=-40, forearm_R=-40, head=12, chest=(12, _, _), up=-.01)),
+    (1.75, walk(hip=10, chest=(14, _, _), head=20, forearm_L=-8, forearm_R=-8, up=-.03)),
+    (2.25, walk(hip=14, chest=(18, _, _), head=26, forearm_L=-5, forearm_R=-5, up=-.05)),
+    (2.65, spent),
+    (2.9, spent.but(chest=14, head=(8, 0, 18))),
+    (3.2, spent.but(chest=3, head=(6, 0, -20))),
+    (3.5, spent.but(chest=10, head=(16, 0, 0))))
 wipe = spent.but(hip=26, up=-.10, forward=-.08, chest=2, head=(0, 0, 6))
-CLIPS['tired'] = loop(2.4, (0, spent), (.3, spent.but(chest=16, head=10)), (.6, spent.but(chest=3, head=0)), (.9, spent.but(chest=15, head=8)), (1.25, wipe.but(touch_R=('head', -18, 52, 46), elbow_R=(-1, -.2, .3))), (1.6, wipe.but(touch_R=('head', 16, 52, 48), elbow_R=(-1, -.1, .5))),
-                      (2.0, spent.but(chest=4)))
+CLIPS['tired'] = loop(2.4,
+    (0, spent),
+    (.3, spent.but(chest=16, head=10)),
+    (.6, spent.but(chest=3, head=0)),
+    (.9, spent.but(chest=15, head=8)),
+    (1.25, wipe.but(touch_R=('head', -18, 52, 46), elbow_R=(-1, -.2, .3))),
+    (1.6, wipe.but(touch_R=('head', 16, 52, 48), elbow_R=(-1, -.1, .5))),
+    (2.0, spent.but(chest=4)))
 
 akimbo = dict(touch_L=('hip', 44, 24, 6), touch_R=('hip', -44, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
 boast = rest.but(**akimbo, chest=-6, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))
 thumb = boast.but(touch_R=('chest', -34, 34, 74), elbow_R=(-.8, -1, -.2), head=(-4, 4, -8))
-CLIPS['proud'] = loop(2.6, (0, boast), (.4, boast.but(head=8, up=-.02)), (.8, boast.but(head=(-6, 0, 6))), (1.15, boast.but(head=(4, 0, 4))), (1.45, thumb), (1.6, thumb.but(touch_R=('chest', -36, 42, 84))), (1.95, thumb), (2.3, boast.but(head=-6)))
+CLIPS['proud'] = loop(2.6,
+    (0, boast),
+    (.4, boast.but(head=8, up=-.02)),
+    (.8, boast.but(head=(-6, 0, 6))),
+    (1.15, boast.but(head=(4, 0, 4))),
+    (1.45, thumb),
+    (1.6, thumb.but(touch_R=('chest', -36, 42, 84))),
+    (1.95, thumb),
+    (2.3, boast.but(head=-6)))
 
 # ---- the thief ----
 
 kneel = knees.but(hip=2, chest=2)
 surrender = kneel.but(touch_L=('head', 18, 36, -44), touch_R=('head', -18, 36, -44), elbow_L=(1, .25, .15), elbow_R=(-1, .25, .15), head=20, chest=4)
-CLIPS['caught'] = once(1.45, (0, run()), (.15, run(chest=(-25, 0, _), head=(-20, 0, 14), upper_arm_L=(50, -30, 0), upper_arm_R=(50, 30, 0), forearm_L=-30, forearm_R=-30, hip=(-4, _, _))),
-                       (.36, run(hip=(18, 6, _), chest=(16, 0, 10), head=-20, upper_arm_L=(-80, -40, 0), upper_arm_R=(10, 55, 0), forearm_L=-20, forearm_R=-40)),
-                       (.58, run(hip=(22, -6, _), chest=(14, 0, -10), head=-24, upper_arm_L=(10, -55, 0), upper_arm_R=(-95, 40, 0), forearm_L=-40, forearm_R=-20, up=-.05)),
-                       (.80, run(hip=(26, 4, _), chest=(14, 0, 8), head=-26, upper_arm_L=(-95, -40, 0), upper_arm_R=(-40, 55, 0), forearm_L=-20, forearm_R=-30, up=-.10)),
-                       (1.08, kneel.but(hip=(16, 0, 0), chest=20, head=-16, upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-20, forearm_R=-20, forward=.04)),
-                       (1.35, kneel.but(chest=0, head=8, upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-70, forearm_R=-70)), (1.45, kneel.but(chest=0, head=10, upper_arm_L=(-106, -42, 0), upper_arm_R=(-106, 42, 0), forearm_L=-80, forearm_R=-80)))
+CLIPS['caught'] = once(1.45,
+    (0, run()),
+    (.15, run(chest=(-25, 0, _), head=(-20, 0, 14), upper_arm_L=(50, -30, 0), upper_arm_R=(50, 30, 0), forearm_L=-30, forearm_R=-30, hip=(-4, _, _))),
+    (.36, run(hip=(18, 6, _), chest=(16, 0, 10), head=-20, upper_arm_L=(-80, -40, 0), upper_arm_R=(10, 55, 0), forearm_L=-20, forearm_R=-40)),
+    (.58, run(hip=(22, -6, _), chest=(14, 0, -10), head=-24, upper_arm_L=(10, -55, 0), upper_arm_R=(-95, 40, 0), forearm_L=-40, forearm_R=-20,
+        up=-.05)),
+    (.80, run(hip=(26, 4, _), chest=(14, 0, 8), head=-26, upper_arm_L=(-95, -40, 0), upper_arm_R=(-40, 55, 0), forearm_L=-20, forearm_R=-30,
+        up=-.10)),
+    (1.08, kneel.but(hip=(16, 0, 0), chest=20, head=-16, upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-20, forearm_R=-20,
+        forward=.04)),
+    (1.35, kneel.but(chest=0, head=8, upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-70, forearm_R=-70)),
+    (1.45, kneel.but(chest=0, head=10, upper_arm_L=(-106, -42, 0), upper_arm_R=(-106, 42, 0), forearm_L=-80, forearm_R=-80)))
 CLIPS['beaten'] = loop(2.0, (0, surrender), (.7, surrender.but(chest=-1, head=(24, 0, 8))), (1.3, surrender.but(chest=5, head=(18, 0, -8))))
 heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
-CLIPS['toss_bag'] = once(.90, (0, surrender), (.25, kneel.but(chest=(25, 0, 20), head=-6, upper_arm_L=(-10, -20, 0), forearm_L=-8, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))),
-                         (.55, kneel.but(chest=(-15, 0, -14), head=-24, upper_arm_L=(-165, -12, 0), forearm_L=-6, upper_arm_R=(-20, 40, 0), forearm_R=-40)),
-                         (.90, heels.but(hip=8, chest=22, head=35, upper_arm_L=(-18, -10, 0), upper_arm_R=(-18, 10, 0), forearm_L=-20, forearm_R=-20)))
+CLIPS['toss_bag'] = once(.90,
+    (0, surrender),
+    (.25, kneel.but(chest=(25, 0, 20), head=-6, upper_arm_L=(-10, -20, 0), forearm_L=-8, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))),
+    (.55, kneel.but(chest=(-15, 0, -14), head=-24, upper_arm_L=(-165, -12, 0), forearm_L=-6, upper_arm_R=(-20, 40, 0), forearm_R=-40)),
+    (.90, heels.but(hip=8, chest=22, head=35, upper_arm_L=(-18, -10, 0), upper_arm_R=(-18, 10, 0), forearm_L=-20, forearm_R=-20)))
 
-CLIPS['uturn'] = once(.90, (0, run(root=(0, 0, 0))), (.20, stand(root=(0, 0, .08), root_turn=(0, 0, 0), hip=(-22, 0, 12), chest=10, head=(6, 0, 20), thigh_L=-45, shin_L=18, foot_L=14, thigh_R=-14, shin_R=62, foot_R=10, up=-.10, upper_arm_L=(-20, -70, 0), upper_arm_R=(-30, 70, 0), forearm_L=-30, forearm_R=-30)),
-                      (.45, stand(root=(0, 0, .10), root_turn=(0, 0, 95), hip=(12, 14, 0), chest=14, head=(-10, 0, 40), step_L=(.10, 0, .10), step_R=(-.16, 0, -.10), up=-.25, upper_arm_L=(-30, -60, 0), upper_arm_R=(10, 60, 0), forearm_L=-50, forearm_R=-50)),
-                      (.68, run(root=(0, 0, .08), root_turn=(0, 0, 180), hip=(22, 0, 0), chest=(14, _, _), head=-24, up=-.08)), (.90, run(root=(0, 0, 0), root_turn=(0, 0, 180))), meets=.85)
+CLIPS['uturn'] = once(.90,
+    (0, run(root=(0, 0, 0))),
+    (.20, stand(root=(0, 0, .08), root_turn=(0, 0, 0), hip=(-22, 0, 12), chest=10, head=(6, 0, 20), thigh_L=-45, shin_L=18, foot_L=14, thigh_R=-14,
+        shin_R=62, foot_R=10, up=-.10, upper_arm_L=(-20, -70, 0), upper_arm_R=(-30, 70, 0), forearm_L=-30, forearm_R=-30)),
+    (.45, stand(root=(0, 0, .10), root_turn=(0, 0, 95), hip=(12, 14, 0), chest=14, head=(-10, 0, 40), step_L=(.10, 0, .10), step_R=(-.16, 0, -.10),
+        up=-.25, upper_arm_L=(-30, -60, 0), upper_arm_R=(10, 60, 0), forearm_L=-50, forearm_R=-50)),
+    (.68, run(root=(0, 0, .08), root_turn=(0, 0, 180), hip=(22, 0, 0), chest=(14, _, _), head=-24, up=-.08)),
+    (.90, run(root=(0, 0, 0), root_turn=(0, 0, 180))),
+    meets=.85)
 
 ahead = dict(root=(0, 0, .24))
-CLIPS['snatch'] = once(.90, (0, rest.but(hip=14, chest=10, up=-.06, upper_arm_L=(-20, -10, 0), forearm_L=-60)),
-                       (.25, stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14, 0, 10), step_R=(0, 0, .34), step_L=(0, .10, -.30, 40), up=-.16, forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)),
-                       (.45, stand(**ahead, hip=(4, 0, 0), chest=(0, 0, 20), head=(0, 0, -20), step_R=(0, 0, .24), step_L=(0, .04, -.10, 15), up=-.08, forward=.06, upper_arm_L=(-30, 6, 0), forearm_L=(-112, 0, -20), upper_arm_R=(-40, 44, 0), forearm_R=-40)),
-                       (.62, run(**ahead, hip=(14, _, _), chest=(8, 0, 20), head=(-10, 0, 60), upper_arm_L=(-20, 4, 0), forearm_L=(-112, 0, -20))), (.90, run(**ahead)), meets=.85)
+CLIPS['snatch'] = once(.90,
+    (0, rest.but(hip=14, chest=10, up=-.06, upper_arm_L=(-20, -10, 0), forearm_L=-60)),
+    (.25, stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14, 0, 10), step_R=(0, 0, .34), step_L=(0, .10, -.30, 40), up=-.16,
+        forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)),
+    (.45, stand(**ahead, hip=(4, 0, 0), chest=(0, 0, 20), head=(0, 0, -20), step_R=(0, 0, .24), step_L=(0, .04, -.10, 15), up=-.08, forward=.06,
+        upper_arm_L=(-30, 6, 0), forearm_L=(-112, 0, -20), upper_arm_R=(-40, 44, 0), forearm_R=-40)),
+    (.62, run(**ahead, hip=(14, _, _), chest=(8, 0, 20), head=(-10, 0, 60), upper_arm_L=(-20, 4, 0), forearm_L=(-112, 0, -20))),
+    (.90, run(**ahead)),
+    meets=.85)
 
-CLIPS['pick_bag'] = once(.60, (0, run(hip=(20, _, _), up=-.06)), (.28, stand(**lunge, hip=56, chest=(20, 8, 12), head=-46, up=-.32, upper_arm_L=(-78, -6, 0), forearm_L=-6, upper_arm_R=(56, 22, 0), forearm_R=-40)),
-                         (.46, run(hip=(14, _, _), upper_arm_L=(6, -16, 0), forearm_L=-50)), (.60, run()), meets=.60)
-CLIPS['push'] = once(.65, (0, run()), (.20, run(chest=(10, -8, -35), head=(-8, 0, -20), upper_arm_R=(20, 82, 0), forearm_R=-8, hand_R=(0, 40, 0), upper_arm_L=(-50, -20, 0))), (.40, run(chest=(14, 0, 16), head=(-8, 0, 16), upper_arm_R=(36, 40, 0), forearm_R=-20)), (.65, run()), meets=.60)
+CLIPS['pick_bag'] = once(.60,
+    (0, run(hip=(20, _, _), up=-.06)),
+    (.28, stand(**lunge, hip=56, chest=(20, 8, 12), head=-46, up=-.32, upper_arm_L=(-78, -6, 0), forearm_L=-6, upper_arm_R=(56, 22, 0),
+        forearm_R=-40)),
+    (.46, run(hip=(14, _, _), upper_arm_L=(6, -16, 0), forearm_L=-50)),
+    (.60, run()),
+    meets=.60)
+CLIPS['push'] = once(.65,
+    (0, run()),
+    (.20, run(chest=(10, -8, -35), head=(-8, 0, -20), upper_arm_R=(20, 82, 0), forearm_R=-8, hand_R=(0, 40, 0), upper_arm_L=(-50, -20, 0))),
+    (.40, run(chest=(14, 0, 16), head=(-8, 0, 16), upper_arm_R=(36, 40, 0), forearm_R=-20)),
+    (.65, run()),
+    meets=.60)
 afraid = rest.but(up=-.05, upper_arm_L=(-150, -32, 0), upper_arm_R=(-150, 32, 0), forearm_L=-30, forearm_R=-30, chest=-6, head=(6, 0, 0))
-CLIPS['give_up'] = loop(2.4, *[(i * .12, afraid.but(upper_arm_L=(-150 + 3 * (-1) ** i, -32, 0), upper_arm_R=(-150 - 3 * (-1) ** i, 32, 0), up=-.05 - .006 * (i % 2), head=(6, 0, 14 * (-1) ** (i // 5)))) for i in range(20)])
+CLIPS['give_up'] = loop(2.4,
+    *[(i * .12, afraid.but(upper_arm_L=(-150 + 3 * (-1) ** i, -32, 0), upper_arm_R=(-150 - 3 * (-1) ** i, 32, 0), up=-.05 - .006 * (i % 2),
+            head=(6, 0, 14 * (-1) ** (i // 5))))
+        for i in range(20)])
 
-CLIPS['hit_head'] = once(.70, (0, run()), (.06, run(chest=(18, _, _), head=35, upper_arm_L=(-30, -40, 0), upper_arm_R=(-30, 40, 0))), (.26, run(chest=(12, _, _), head=22, touch_R=('head', -8, 40, -46), elbow_R=(-1, .4, .2))),
-                         (.45, run(chest=(10, _, _), head=(16, 0, -12), touch_R=('head', -12, 44, -44), elbow_R=(-1, .4, .2))), (.70, run()), meets=.70)
-CLIPS['hit_back'] = once(.80, (0, run()), (.08, run(hip=(-8, _, _), chest=(-30, 0, 0), head=-25, upper_arm_L=(-130, -40, 0), upper_arm_R=(-130, 40, 0), forearm_L=-20, forearm_R=-20)),
-                         (.28, run(hip=(18, _, _), chest=(16, 0, 14), head=-20, upper_arm_L=(-70, -50, 0), upper_arm_R=(20, 60, 0), forearm_L=-20, forearm_R=-20, up=-.04)),
-                         (.48, run(hip=(18, _, _), chest=(14, 0, -14), head=-20, upper_arm_L=(20, -60, 0), upper_arm_R=(-80, 50, 0), forearm_L=-20, forearm_R=-20, up=-.04)), (.80, run()), meets=.80)
+CLIPS['hit_head'] = once(.70,
+    (0, run()),
+    (.06, run(chest=(18, _, _), head=35, upper_arm_L=(-30, -40, 0), upper_arm_R=(-30, 40, 0))),
+    (.26, run(chest=(12, _, _), head=22, touch_R=('head', -8, 40, -46), elbow_R=(-1, .4, .2))),
+    (.45, run(chest=(10, _, _), head=(16, 0, -12), touch_R=('head', -12, 44, -44), elbow_R=(-1, .4, .2))),
+    (.70, run()),
+    meets=.70)
+CLIPS['hit_back'] = once(.80,
+    (0, run()),
+    (.08, run(hip=(-8, _, _), chest=(-30, 0, 0), head=-25, upper_arm_L=(-130, -40, 0), upper_arm_R=(-130, 40, 0), forearm_L=-20, forearm_R=-20)),
+    (.28, run(hip=(18, _, _), chest=(16, 0, 14), head=-20, upper_arm_L=(-70, -50, 0), upper_arm_R=(20, 60, 0), forearm_L=-20, forearm_R=-20,
+        up=-.04)),
+    (.48, run(hip=(18, _, _), chest=(14, 0, -14), head=-20, upper_arm_L=(20, -60, 0), upper_arm_R=(-80, 50, 0), forearm_L=-20, forearm_R=-20,
+        up=-.04)),
+    (.80, run()),
+    meets=.80)
 ouch = dict(touch_L=('hip', 22, -4, -36), touch_R=('hip', -22, -4, -36), elbow_L=(.9, .2, -.8), elbow_R=(-.9, .2, -.8))
-CLIPS['hit_seat'] = once(.90, (0, run()), (.08, stand(hip=-20, chest=-8, head=-20, up=.12, forward=.10, thigh_L=-80, shin_L=90, thigh_R=-66, shin_R=90, upper_arm_L=(-60, -60, 0), upper_arm_R=(-60, 60, 0), forearm_L=-40, forearm_R=-40)),
-                         (.25, run(hip=(-4, _, _), chest=(4, _, _), head=-6, **ouch)), (.40, run(hip=(-4, _, _), head=(-6, 0, 24), up=.05, **ouch)), (.55, run(hip=(-4, _, _), head=-6, **ouch)), (.70, run(up=.04, **ouch)), (.90, run()), meets=.90)
-CLIPS['hit_light'] = once(.60, (0, run()), (.08, run(chest=(12, 6, 20), head=(-10, -8, 20), shoulder_L=(0, 16, 0), upper_arm_L=(_, -34, _))), (.25, run(chest=(10, 0, 4), head=(-4, 0, 30))), (.60, run()), meets=.60)
+CLIPS['hit_seat'] = once(.90,
+    (0, run()),
+    (.08, stand(hip=-20, chest=-8, head=-20, up=.12, forward=.10, thigh_L=-80, shin_L=90, thigh_R=-66, shin_R=90, upper_arm_L=(-60, -60, 0),
+        upper_arm_R=(-60, 60, 0), forearm_L=-40, forearm_R=-40)),
+    (.25, run(hip=(-4, _, _), chest=(4, _, _), head=-6, **ouch)),
+    (.40, run(hip=(-4, _, _), head=(-6, 0, 24), up=.05, **ouch)),
+    (.55, run(hip=(-4, _, _), head=-6, **ouch)),
+    (.70, run(up=.04, **ouch)),
+    (.90, run()),
+    meets=.90)
+CLIPS['hit_light'] = once(.60,
+    (0, run()),
+    (.08, run(chest=(12, 6, 20), head=(-10, -8, 20), shoulder_L=(0, 16, 0), upper_arm_L=(_, -34, _))),
+    (.25, run(chest=(10, 0, 4), head=(-4, 0, 30))),
+    (.60, run()),
+    meets=.60)
 
 # ---- the one who bars the way ----
 
-guard = stand(step_L=(0, 0, .12), step_R=(0, 0, -.14), up=-.08, hip=(4, 0, -16), chest=(6, 0, 10), head=(-6, 0, 6), upper_arm_L=(-48, -8, 0), upper_arm_R=(-36, 8, 0), forearm_L=(-108, 0, -20), forearm_R=(-112, 0, 20))
-CLIPS['punch'] = loop(.80, (0, guard), (.06, guard.but(chest=(6, 0, -16), upper_arm_R=(0, 14, 0), forearm_R=-120)),
-                      (.15, guard.but(hip=(6, 0, 14), chest=(10, 0, 35), head=(-10, 0, -40), upper_arm_R=(-92, 4, 0), forearm_R=-2, step_L=(0, 0, .30), forward=.14, up=-.12)), (.24, guard.but(forward=.10, step_L=(0, 0, .30), upper_arm_L=(-10, -12, 0))),
-                      (.35, guard.but(hip=(6, 0, -30), chest=(10, 0, -32), head=(-10, 0, 50), upper_arm_L=(-92, -4, 0), forearm_L=-2, step_L=(0, 0, .30), forward=.16, up=-.12)), (.55, guard.but(forward=.03)))
-CLIPS['roundhouse'] = loop(.90, (0, guard), (.09, guard.but(hip=(0, 0, 30), step_R=(0, .16, -.10, 40), upper_arm_L=(-30, -30, 0), up=-.03)),
-                           (.18, stand(step_L=(0, 0, .06), hip=(-4, 22, 70), spine=(0, 10, 0), chest=(0, 12, -20), head=(0, -10, -50), thigh_R=(0, 88, 0), shin_R=10, foot_R=25, upper_arm_L=(-40, -50, 0), forearm_L=-80, upper_arm_R=(10, 60, 0), forearm_R=-30, up=-.02)),
-                           (.28, stand(step_L=(0, 0, .06), hip=(-4, 16, 84), chest=(0, 8, -24), head=(0, -6, -60), thigh_R=(-20, 70, 0), shin_R=50, upper_arm_L=(-40, -40, 0), forearm_L=-90, upper_arm_R=(0, 50, 0), forearm_R=-50)), (.45, guard.but(hip=(4, 0, 20))), (.65, guard.but(up=-.10)))
-CLIPS['high_kick'] = loop(.90, (0, guard), (.08, guard.but(step_L=(0, 0, .05), step_R=(0, .2, -.05, 20), up=-.03)),
-                          (.18, stand(step_L=(0, 0, .02), hip=-24, chest=-4, head=22, thigh_R=-120, shin_R=5, foot_R=10, upper_arm_L=(-60, -20, 0), forearm_L=-40, upper_arm_R=(40, 30, 0), forearm_R=-40, up=.01)),
-                          (.28, stand(step_L=(0, 0, .02), hip=-12, chest=2, head=8, thigh_R=-80, shin_R=70, upper_arm_L=(-50, -16, 0), forearm_L=-80, upper_arm_R=(10, 24, 0), forearm_R=-70)), (.45, guard), (.65, guard.but(up=-.11)))
-low = stand(step_L=(0, 0, .04), up=-.56, forward=-.05, hip=(10, -14, -60), chest=(24, 0, 0), head=-20, thigh_R=(-30, 62, 0), shin_R=4, foot_R=20, upper_arm_L=(-30, -40, 0), forearm_L=-6, upper_arm_R=(-20, 50, 0), forearm_R=-6)
-CLIPS['sweep'] = loop(1.0, (0, guard), (.12, low.but(up=-.5)), (.20, low.but(hip=(10, -14, -10))), (.34, low.but(hip=(10, -14, 60))), (.60, guard), (.8, guard.but(up=-.11)))
+guard = stand(step_L=(0, 0, .12), step_R=(0, 0, -.14), up=-.08, hip=(4, 0, -16), chest=(6, 0, 10), head=(-6, 0, 6), upper_arm_L=(-48, -8, 0),
+    upper_arm_R=(-36, 8, 0), forearm_L=(-108, 0, -20), forearm_R=(-112, 0, 20))
+CLIPS['punch'] = loop(.80,
+    (0, guard),
+    (.06, guard.but(chest=(6, 0, -16), upper_arm_R=(0, 14, 0), forearm_R=-120)),
+    (.15, guard.but(hip=(6, 0, 14), chest=(10, 0, 35), head=(-10, 0, -40), upper_arm_R=(-92, 4, 0), forearm_R=-2, step_L=(0, 0, .30), forward=.14,
+        up=-.12)),
+    (.24, guard.but(forward=.10, step_L=(0, 0, .30), upper_arm_L=(-10, -12, 0))),
+    (.35, guard.but(hip=(6, 0, -30), chest=(10, 0, -32), head=(-10, 0, 50), upper_arm_L=(-92, -4, 0), forearm_L=-2, step_L=(0, 0, .30), forward=.16,
+        up=-.12)),
+    (.55, guard.but(forward=.03)))
+CLIPS['roundhouse'] = loop(.90,
+    (0, guard),
+    (.09, guard.but(hip=(0, 0, 30), step_R=(0, .16, -.10, 40), upper_arm_L=(-30, -30, 0), up=-.03)),
+    (.18, stand(step_L=(0, 0, .06), hip=(-4, 22, 70), spine=(0, 10, 0), chest=(0, 12, -20), head=(0, -10, -50), thigh_R=(0, 88, 0), shin_R=10,
+        foot_R=25, upper_arm_L=(-40, -50, 0), forearm_L=-80, upper_arm_R=(10, 60, 0), forearm_R=-30, up=-.02)),
+    (.28, stand(step_L=(0, 0, .06), hip=(-4, 16, 84), chest=(0, 8, -24), head=(0, -6, -60), thigh_R=(-20, 70, 0), shin_R=50,
+        upper_arm_L=(-40, -40, 0), forearm_L=-90, upper_arm_R=(0, 50, 0), forearm_R=-50)),
+    (.45, guard.but(hip=(4, 0, 20))),
+    (.65, guard.but(up=-.10)))
+CLIPS['high_kick'] = loop(.90,
+    (0, guard),
+    (.08, guard.but(step_L=(0, 0, .05), step_R=(0, .2, -.05, 20), up=-.03)),
+    (.18, stand(step_L=(0, 0, .02), hip=-24, chest=-4, head=22, thigh_R=-120, shin_R=5, foot_R=10, upper_arm_L=(-60, -20, 0), forearm_L=-40,
+        upper_arm_R=(40, 30, 0), forearm_R=-40, up=.01)),
+    (.28, stand(step_L=(0, 0, .02), hip=-12, chest=2, head=8, thigh_R=-80, shin_R=70, upper_arm_L=(-50, -16, 0), forearm_L=-80,
+        upper_arm_R=(10, 24, 0), forearm_R=-70)),
+    (.45, guard),
+    (.65, guard.but(up=-.11)))
+low = stand(step_L=(0, 0, .04), up=-.56, forward=-.05, hip=(10, -14, -60), chest=(24, 0, 0), head=-20, thigh_R=(-30, 62, 0), shin_R=4, foot_R=20,
+    upper_arm_L=(-30, -40, 0), forearm_L=-6, upper_arm_R=(-20, 50, 0), forearm_R=-6)
+CLIPS['sweep'] = loop(1.0,
+    (0, guard),
+    (.12, low.but(up=-.5)),
+    (.20, low.but(hip=(10, -14, -10))),
+    (.34, low.but(hip=(10, -14, 60))),
+    (.60, guard),
+    (.8, guard.but(up=-.11)))
 
 on_left = stand(step_L=(0, 0, 0), up=-.012, thigh_R=-85, shin_R=100, chest=4, upper_arm_L=(-40, -14, 0), forearm_L=-70, forearm_R=-70)
-CLIPS['kick'] = once(.62, (0, rest), (.16, on_left.but(hip=-8)), (.28, on_left.but(hip=-22, thigh_R=-86, shin_R=5, foot_R=10, head=18, upper_arm_R=(40, 20, 0), upper_arm_L=(-50, -20, 0))), (.42, on_left.but(hip=-4, thigh_R=-70, shin_R=90)), (.62, rest))
+CLIPS['kick'] = once(.62,
+    (0, rest),
+    (.16, on_left.but(hip=-8)),
+    (.28, on_left.but(hip=-22, thigh_R=-86, shin_R=5, foot_R=10, head=18, upper_arm_R=(40, 20, 0), upper_arm_L=(-50, -20, 0))),
+    (.42, on_left.but(hip=-4, thigh_R=-70, shin_R=90)),
+    (.62, rest))
 aim = rest.but(step_L=(0, 0, .20), step_R=(0, 0, -.14), up=-.05)
-CLIPS['throw'] = once(.80, (0, rest), (.24, aim.but(**wind, forward=-.06, head=(0, 0, 30))), (.38, aim.but(**hurl, forward=.10, up=-.10, head=(-14, 0, -26))), (.52, aim.but(chest=(22, 0, 36), upper_arm_R=(-20, -14, 0), forearm_R=-20, upper_arm_L=(34, -20, 0), forward=.10, up=-.10, head=(-18, 0, -30))),
-                      (.80, aim.but(forward=.02)))
+CLIPS['throw'] = once(.80,
+    (0, rest),
+    (.24, aim.but(**wind, forward=-.06, head=(0, 0, 30))),
+    (.38, aim.but(**hurl, forward=.10, up=-.10, head=(-14, 0, -26))),
+    (.52, aim.but(chest=(22, 0, 36), upper_arm_R=(-20, -14, 0), forearm_R=-20, upper_arm_L=(34, -20, 0), forward=.10, up=-.10, head=(-18, 0, -30))),
+    (.80, aim.but(forward=.02)))
 
-lurk = rest.but(up=-.20, hip=18, chest=8, head=-18, upper_arm_R=(40, 8, 0), forearm_R=(-62, 0, 50), touch_L=('head', 14, 46, 44), elbow_L=(1, -.2, .2), step_L=(.06, 0, 0), step_R=(-.06, 0, 0))
-CLIPS['peek'] = loop(2.0, (0, lurk.but(side=.14, hip=(18, 8, 0), head=(-18, 4, 6))), (.45, lurk.but(side=.15, hip=(18, 10, 0), up=-.17, head=(-20, 6, 14))), (1.0, lurk.but(side=-.14, hip=(18, -8, 0), head=(-18, -4, -6))), (1.45, lurk.but(side=-.15, hip=(18, -10, 0), up=-.17, head=(-20, -6, -14))))
-wide = stand(step_L=(.20, 0, 0), step_R=(-.20, 0, 0), up=-.12, hip=4, chest=4, head=-8, upper_arm_L=(-24, -80, 0), upper_arm_R=(-24, 80, 0), forearm_L=-20, forearm_R=-20)
+lurk = rest.but(up=-.20, hip=18, chest=8, head=-18, upper_arm_R=(40, 8, 0), forearm_R=(-62, 0, 50), touch_L=('head', 14, 46, 44),
+    elbow_L=(1, -.2, .2), step_L=(.06, 0, 0), step_R=(-.06, 0, 0))
+CLIPS['peek'] = loop(2.0,
+    (0, lurk.but(side=.14, hip=(18, 8, 0), head=(-18, 4, 6))),
+    (.45, lurk.but(side=.15, hip=(18, 10, 0), up=-.17, head=(-20, 6, 14))),
+    (1.0, lurk.but(side=-.14, hip=(18, -8, 0), head=(-18, -4, -6))),
+    (1.45, lurk.but(side=-.15, hip=(18, -10, 0), up=-.17, head=(-20, -6, -14))))
+wide = stand(step_L=(.20, 0, 0), step_R=(-.20, 0, 0), up=-.12, hip=4, chest=4, head=-8, upper_arm_L=(-24, -80, 0), upper_arm_R=(-24, 80, 0),
+    forearm_L=-20, forearm_R=-20)
 beckon = dict(forearm_L=(-80, 0, 0), forearm_R=(-80, 0, 0), hand_L=-40, hand_R=-40)
-CLIPS['block'] = loop(1.6, (0, wide), (.2, wide.but(side=.10, hip=(4, 6, 0), step_R=(-.16, .10, 0, 20), **beckon)), (.4, wide.but(side=.06)), (.6, wide.but(side=.10, hip=(4, 6, 0), **beckon)),
-                      (.8, wide), (1.0, wide.but(side=-.10, hip=(4, -6, 0), step_L=(.16, .10, 0, 20), **beckon)), (1.2, wide.but(side=-.06)), (1.4, wide.but(side=-.10, hip=(4, -6, 0), **beckon)))
+CLIPS['block'] = loop(1.6,
+    (0, wide),
+    (.2, wide.but(side=.10, hip=(4, 6, 0), step_R=(-.16, .10, 0, 20), **beckon)),
+    (.4, wide.but(side=.06)),
+    (.6, wide.but(side=.10, hip=(4, 6, 0), **beckon)),
+    (.8, wide),
+    (1.0, wide.but(side=-.10, hip=(4, -6, 0), step_L=(.16, .10, 0, 20), **beckon)),
+    (1.2, wide.but(side=-.06)),
+    (1.4, wide.but(side=-.10, hip=(4, -6, 0), **beckon)))
 
 # ---- the heroine ----
 
-bag = rest.but(side=.03, hip=(0, 5, 0), chest=(0, -5, 0), upper_arm_R=(-4, 55, 0), forearm_R=-10, head=(0, 0, -24), upper_arm_L=(-34, -8, 0), forearm_L=(-88, 0, -20), step_R=(-.03, 0, .05))
-CLIPS['show_bag'] = loop(3.0, (0, bag), (.5, bag.but(upper_arm_L=(-26, -24, 0), forearm_L=(-62, 0, 20), head=(-5, 4, -16), chest=(-3, -5, 4))), (1.0, bag.but(forearm_L=(-104, 0, -8), head=(6, 0, -10))),
-                         (1.5, bag.but(upper_arm_R=(-12, 62, 0), forearm_R=-18, head=(4, 0, -44), side=.04)), (2.1, bag.but(upper_arm_L=(-20, -30, 0), forearm_L=(-54, 0, 24), head=(-6, -4, 4), chest=(-4, -5, 6))), (2.6, bag.but(head=(5, 0, -20))))
+bag = rest.but(side=.03, hip=(0, 5, 0), chest=(0, -5, 0), upper_arm_R=(-4, 55, 0), forearm_R=-10, head=(0, 0, -24), upper_arm_L=(-34, -8, 0),
+    forearm_L=(-88, 0, -20), step_R=(-.03, 0, .05))
+CLIPS['show_bag'] = loop(3.0,
+    (0, bag),
+    (.5, bag.but(upper_arm_L=(-26, -24, 0), forearm_L=(-62, 0, 20), head=(-5, 4, -16), chest=(-3, -5, 4))),
+    (1.0, bag.but(forearm_L=(-104, 0, -8), head=(6, 0, -10))),
+    (1.5, bag.but(upper_arm_R=(-12, 62, 0), forearm_R=-18, head=(4, 0, -44), side=.04)),
+    (2.1, bag.but(upper_arm_L=(-20, -30, 0), forearm_L=(-54, 0, 24), head=(-6, -4, 4), chest=(-4, -5, 6))),
+    (2.6, bag.but(head=(5, 0, -20))))
 gasp = rest.but(touch_L=('head', 17, 18, 52), touch_R=('head', -17, 18, 52), elbow_L=(.7, -1, .3), elbow_R=(-.7, -1, .3), chest=4, head=8)
-after = rest.but(Body=(0, 0, 155), upper_arm_R=(-88, 4, 0), forearm_R=-6, upper_arm_L=(-20, -20, 0), forearm_L=-90, hip=6, chest=(8, 0, 16), head=(-10, 0, -10), step_R=(0, 0, .12), step_L=(0, .03, -.12, 15), forward=.03, up=-.03)
-CLIPS['robbed'] = once(1.20, (0, bag), (.10, bag.but(chest=(4, -20, -25), hip=(0, -8, -10), side=-.10, upper_arm_R=(-10, 92, 0), forearm_R=0, head=(0, 14, -20), step_R=(-.14, 0, .04), upper_arm_L=(-20, -60, 0))),
-                       (.32, rest.but(Body=(0, 0, 50), hip=(-4, 8, 0), chest=(-4, 0, 16), head=(0, 0, 30), up=-.06, step_L=(.10, .08, .02, 10), step_R=(-.06, 0, 0), upper_arm_L=(-30, -60, 0), upper_arm_R=(-30, 60, 0), forearm_L=-40, forearm_R=-40)),
-                       (.55, rest.but(Body=(0, 0, 120), hip=(2, -8, 0), chest=(0, 0, 14), head=(0, 0, 24), up=-.06, step_L=(.06, 0, .04), step_R=(-.06, .08, 0, 10), upper_arm_L=(-50, -50, 0), upper_arm_R=(-50, 50, 0), forearm_L=-70, forearm_R=-70)),
-                       (.76, gasp.but(Body=(0, 0, 155))), (.92, gasp.but(Body=(0, 0, 155), up=-.03, chest=8)), (1.20, after))
+after = rest.but(Body=(0, 0, 155), upper_arm_R=(-88, 4, 0), forearm_R=-6, upper_arm_L=(-20, -20, 0), forearm_L=-90, hip=6, chest=(8, 0, 16),
+    head=(-10, 0, -10), step_R=(0, 0, .12), step_L=(0, .03, -.12, 15), forward=.03, up=-.03)
+CLIPS['robbed'] = once(1.20,
+    (0, bag),
+    (.10, bag.but(chest=(4, -20, -25), hip=(0, -8, -10), side=-.10, upper_arm_R=(-10, 92, 0), forearm_R=0, head=(0, 14, -20), step_R=(-.14, 0, .04),
+        upper_arm_L=(-20, -60, 0))),
+    (.32, rest.but(Body=(0, 0, 50), hip=(-4, 8, 0), chest=(-4, 0, 16), head=(0, 0, 30), up=-.06, step_L=(.10, .08, .02, 10), step_R=(-.06, 0, 0),
+        upper_arm_L=(-30, -60, 0), upper_arm_R=(-30, 60, 0), forearm_L=-40, forearm_R=-40)),
+    (.55, rest.but(Body=(0, 0, 120), hip=(2, -8, 0), chest=(0, 0, 14), head=(0, 0, 24), up=-.06, step_L=(.06, 0, .04), step_R=(-.06, .08, 0, 10),
+        upper_arm_L=(-50, -50, 0), upper_arm_R=(-50, 50, 0), forearm_L=-70, forearm_R=-70)),
+    (.76, gasp.but(Body=(0, 0, 155))),
+    (.92, gasp.but(Body=(0, 0, 155), up=-.03, chest=8)),
+    (1.20, after))
 fist = after.but(upper_arm_L=(-60, -20, 0), forearm_L=-115)
 hop = dict(step_L=(0, .06, -.12, 30), step_R=(0, .05, .12, 20), up=.035)
-CLIPS['plead'] = loop(1.8, (0, after), (.22, fist.but(**hop)), (.42, after.but(forearm_L=-70, upper_arm_L=(-50, -20, 0), up=-.05)), (.64, fist.but(**hop)), (.86, after.but(forearm_L=-70, upper_arm_L=(-50, -20, 0), up=-.05)), (1.2, fist.but(head=(-14, 0, 6), chest=(12, 0, 20))), (1.5, fist.but(forearm_L=-85, head=(-6, 0, -16))))
+CLIPS['plead'] = loop(1.8,
+    (0, after),
+    (.22, fist.but(**hop)),
+    (.42, after.but(forearm_L=-70, upper_arm_L=(-50, -20, 0), up=-.05)),
+    (.64, fist.but(**hop)),
+    (.86, after.but(forearm_L=-70, upper_arm_L=(-50, -20, 0), up=-.05)),
+    (1.2, fist.but(head=(-14, 0, 6), chest=(12, 0, 20))),
+    (1.5, fist.but(forearm_L=-85, head=(-6, 0, -16))))
 
 # ---- the porters ----
 
 hug = rest.but(touch_L=('chest', 26, 14, 62), touch_R=('chest', -26, 14, 62), elbow_L=(1, -1, 0), elbow_R=(-1, -1, 0), chest=-4)
-over = rest.but(hip=16, spine=4, chest=4, head=-16, step_R=(0, 0, .26), step_L=(0, .02, -.10, 10), forward=.12, up=-.05, upper_arm_L=(-110, 2, 0), upper_arm_R=(-110, -2, 0), forearm_L=-2, forearm_R=-2)
-below = rest.but(hip=46, chest=18, head=-40, up=-.30, forward=.02, step_R=(0, 0, .24), step_L=(0, .02, -.10, 10), upper_arm_L=(-112, 0, 0), upper_arm_R=(-112, 0, 0), forearm_L=-4, forearm_R=-4)
+over = rest.but(hip=16, spine=4, chest=4, head=-16, step_R=(0, 0, .26), step_L=(0, .02, -.10, 10), forward=.12, up=-.05, upper_arm_L=(-110, 2, 0),
+    upper_arm_R=(-110, -2, 0), forearm_L=-2, forearm_R=-2)
+below = rest.but(hip=46, chest=18, head=-40, up=-.30, forward=.02, step_R=(0, 0, .24), step_L=(0, .02, -.10, 10), upper_arm_L=(-112, 0, 0),
+    upper_arm_R=(-112, 0, 0), forearm_L=-4, forearm_R=-4)
 ready = rest.but(hip=8, chest=4, up=-.04, upper_arm_L=(-60, -8, 0), upper_arm_R=(-60, 8, 0), forearm_L=-40, forearm_R=-40)
 strain = below.but(up=-.24, hip=42, head=(-34, 0, 10))
 
@@ -205,67 +468,174 @@ strain = below.but(up=-.24, hip=42, head=(-34, 0, 10))
 def handing(start, *way):
     """Ends in a strained, trembling hold."""
     (t, last), = way[-1:]
-    shake = [(t + .25 * i, last.but(up=last.parts['up'] + (-.012, .006)[i % 2], head=(last.parts['head'] if isinstance(last.parts['head'], int) else last.parts['head'][0], 0, (8, -8)[i % 2]))) for i in range(1, int((2.35 - t) / .25) + 1)]
+    shake = [(t + .25 * i,
+            last.but(up=last.parts['up'] + (-.012, .006)[i % 2], head=(last.parts['head'] if isinstance(last.parts['head'], int) else last.parts['head'][0], 0, (8, -8)[i % 2])))
+        for i in range(1, int((2.35 - t) / .25) + 1)]
     return once(2.4, (0, start), *way, *shake, (2.4, last))
 
 
 CLIPS['Passing_0_Lift'] = handing(hug, (.25, hug.but(up=-.05, hip=6)), (.70, over))
-CLIPS['Receiving_0_Lift'] = handing(ready, (.35, ready.but(upper_arm_L=(-90, -8, 0), upper_arm_R=(-90, 8, 0), forearm_L=-20, forearm_R=-20)), (.70, over))
-CLIPS['Passing_1_Lift'] = handing(hug, (.28, below.but(up=-.2, upper_arm_L=(-20, -4, 0), upper_arm_R=(-20, 4, 0))), (.60, over.but(upper_arm_L=(-128, 2, 0), upper_arm_R=(-128, -2, 0), up=0, chest=-6)), (.80, over.but(up=-.08, upper_arm_L=(-100, 2, 0), upper_arm_R=(-100, -2, 0))), (.98, over))
-CLIPS['Receiving_1_Lift'] = handing(ready, (.28, below.but(up=-.16, upper_arm_L=(-50, -4, 0), upper_arm_R=(-50, 4, 0))), (.60, over.but(upper_arm_L=(-126, 2, 0), upper_arm_R=(-126, -2, 0), up=0, chest=-6)), (.80, over.but(up=-.08, upper_arm_L=(-102, 2, 0), upper_arm_R=(-102, -2, 0))), (.98, over))
+CLIPS['Receiving_0_Lift'] = handing(ready,
+    (.35, ready.but(upper_arm_L=(-90, -8, 0), upper_arm_R=(-90, 8, 0), forearm_L=-20, forearm_R=-20)),
+    (.70, over))
+CLIPS['Passing_1_Lift'] = handing(hug,
+    (.28, below.but(up=-.2, upper_arm_L=(-20, -4, 0), upper_arm_R=(-20, 4, 0))),
+    (.60, over.but(upper_arm_L=(-128, 2, 0), upper_arm_R=(-128, -2, 0), up=0, chest=-6)),
+    (.80, over.but(up=-.08, upper_arm_L=(-100, 2, 0), upper_arm_R=(-100, -2, 0))),
+    (.98, over))
+CLIPS['Receiving_1_Lift'] = handing(ready,
+    (.28, below.but(up=-.16, upper_arm_L=(-50, -4, 0), upper_arm_R=(-50, 4, 0))),
+    (.60, over.but(upper_arm_L=(-126, 2, 0), upper_arm_R=(-126, -2, 0), up=0, chest=-6)),
+    (.80, over.but(up=-.08, upper_arm_L=(-102, 2, 0), upper_arm_R=(-102, -2, 0))),
+    (.98, over))
 CLIPS['Passing_2_Drop'] = handing(hug, (.30, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))), (.62, below), (1.0, strain), (1.25, below))
-CLIPS['Receiving_2_Drop'] = handing(ready, (.34, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))), (.62, below), (1.05, strain), (1.30, below))
+CLIPS['Receiving_2_Drop'] = handing(ready,
+    (.34, over.but(upper_arm_L=(-92, 2, 0), upper_arm_R=(-92, -2, 0))),
+    (.62, below),
+    (1.05, strain),
+    (1.30, below))
 
 folded = dict(touch_L=('chest', -22, 16, 40), touch_R=('chest', 22, 8, 44), elbow_L=(1, -.9, .3), elbow_R=(-1, -.9, .3))
 lean = rest.but(**folded, hip=-10, chest=4, head=6, forward=-.14, step_L=(0, 0, .06), step_R=(.10, 0, .20), up=-.04)
 CLIPS['Idle_0'] = loop(3.0, (0, lean), (.8, lean.but(head=(4, 0, 25))), (1.5, lean.but(chest=1, head=(6, 0, 20))), (2.3, lean.but(head=(8, 0, -15))))
 brow = rest.but(touch_R=('head', -18, 54, 46), elbow_R=(-1, -.1, .4), chest=-4, head=-6)
-CLIPS['Idle_1'] = loop(2.6, (0, rest), (.5, rest.but(chest=8, head=12, up=-.03)), (.95, brow), (1.35, brow.but(touch_R=('head', 18, 54, 48), elbow_R=(-1, 0, .6))), (1.7, rest.but(upper_arm_R=(-20, 50, 0), forearm_R=-10, head=(0, 0, -12))), (2.1, rest.but(chest=-4)))
-scare = rest.but(step_L=(0, 0, -.22), step_R=(0, 0, -.18), forward=-.24, hip=-8, chest=-8, head=(4, 0, 40), upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-50, forearm_R=-50, up=-.06)
-CLIPS['Idle_2'] = loop(2.8, (0, rest), (.5, rest.but(head=(0, 0, 45), chest=(0, 0, 12))), (.68, rest.but(head=(0, 0, 50), up=-.08, hip=8)), (.82, scare.but(up=.06, step_L=(0, .10, -.10), step_R=(0, .12, -.08))), (.98, scare), (1.5, scare.but(head=(8, 0, -30))), (2.1, rest.but(head=(4, 0, -40), step_L=(0, .03, -.1), forward=-.08)))
+CLIPS['Idle_1'] = loop(2.6,
+    (0, rest),
+    (.5, rest.but(chest=8, head=12, up=-.03)),
+    (.95, brow),
+    (1.35, brow.but(touch_R=('head', 18, 54, 48), elbow_R=(-1, 0, .6))),
+    (1.7, rest.but(upper_arm_R=(-20, 50, 0), forearm_R=-10, head=(0, 0, -12))),
+    (2.1, rest.but(chest=-4)))
+scare = rest.but(step_L=(0, 0, -.22), step_R=(0, 0, -.18), forward=-.24, hip=-8, chest=-8, head=(4, 0, 40), upper_arm_L=(-100, -40, 0),
+    upper_arm_R=(-100, 40, 0), forearm_L=-50, forearm_R=-50, up=-.06)
+CLIPS['Idle_2'] = loop(2.8,
+    (0, rest),
+    (.5, rest.but(head=(0, 0, 45), chest=(0, 0, 12))),
+    (.68, rest.but(head=(0, 0, 50), up=-.08, hip=8)),
+    (.82, scare.but(up=.06, step_L=(0, .10, -.10), step_R=(0, .12, -.08))),
+    (.98, scare),
+    (1.5, scare.but(head=(8, 0, -30))),
+    (2.1, rest.but(head=(4, 0, -40), step_L=(0, .03, -.1), forward=-.08)))
 CLIPS['Idle_3'] = CLIPS['talk']
 arch = rest.but(touch_L=('hip', 26, 34, -34), touch_R=('hip', -26, 34, -34), elbow_L=(1, 0, -1), elbow_R=(-1, 0, -1))
-CLIPS['Idle_4'] = loop(2.8, (0, rest), (.5, arch.but(chest=6, head=10)), (1.1, arch.but(hip=-8, chest=-18, head=-24, forward=.05)), (1.7, arch.but(hip=-8, chest=(-16, 8, 0), head=(-20, 8, 0), forward=.05)), (2.3, rest.but(chest=6, head=8)))
+CLIPS['Idle_4'] = loop(2.8,
+    (0, rest),
+    (.5, arch.but(chest=6, head=10)),
+    (1.1, arch.but(hip=-8, chest=-18, head=-24, forward=.05)),
+    (1.7, arch.but(hip=-8, chest=(-16, 8, 0), head=(-20, 8, 0), forward=.05)),
+    (2.3, rest.but(chest=6, head=8)))
 
 # ---- the menu: one for each place in the row ----
 
-hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0), chest=(0, 3, 0), head=(0, -6, 0), side=-.015, touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
-CLIPS['menu_0'] = loop(2.4, (0, rest), (.35, hello), (.6, hello.but(upper_arm_R=(-20, 150, 0), forearm_R=(-20, 30, 0))), (.85, hello.but(forearm_R=(-30, -30, 0))), (1.1, hello.but(upper_arm_R=(-20, 150, 0), forearm_R=(-20, 30, 0))), (1.35, hello.but(forearm_R=(-30, -30, 0))), (1.6, hello), (2.05, rest.but(head=(-4, 0, 6), chest=-3)))
-heel = stand(step_R=(.045, 0, 0), side=-.05, hip=(2, -3, 0), up=-.006, thigh_L=(12, 0, 0), shin_L=138, foot_L=40, touch_L=('shin.L', 8, -96, 10), elbow_L=(.8, 0, -1), upper_arm_R=(-10, 62, 0), forearm_R=-14, chest=(-4, 3, 0), head=(-2, 0, 6))
-CLIPS['menu_1'] = loop(3.0, (0, rest), (.45, heel), (.8, heel.but(chest=(-7, 3, 0))), (1.15, heel), (1.5, rest), (1.95, mirrored(heel)), (2.3, mirrored(heel).but(chest=(-7, -3, 0))), (2.65, mirrored(heel)))
+hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0), chest=(0, 3, 0), head=(0, -6, 0), side=-.015,
+    touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
+CLIPS['menu_0'] = loop(2.4,
+    (0, rest),
+    (.35, hello),
+    (.6, hello.but(upper_arm_R=(-20, 150, 0), forearm_R=(-20, 30, 0))),
+    (.85, hello.but(forearm_R=(-30, -30, 0))),
+    (1.1, hello.but(upper_arm_R=(-20, 150, 0), forearm_R=(-20, 30, 0))),
+    (1.35, hello.but(forearm_R=(-30, -30, 0))),
+    (1.6, hello),
+    (2.05, rest.but(head=(-4, 0, 6), chest=-3)))
+heel = stand(step_R=(.045, 0, 0), side=-.05, hip=(2, -3, 0), up=-.006, thigh_L=(12, 0, 0), shin_L=138, foot_L=40, touch_L=('shin.L', 8, -96, 10),
+    elbow_L=(.8, 0, -1), upper_arm_R=(-10, 62, 0), forearm_R=-14, chest=(-4, 3, 0), head=(-2, 0, 6))
+CLIPS['menu_1'] = loop(3.0,
+    (0, rest),
+    (.45, heel),
+    (.8, heel.but(chest=(-7, 3, 0))),
+    (1.15, heel),
+    (1.5, rest),
+    (1.95, mirrored(heel)),
+    (2.3, mirrored(heel).but(chest=(-7, -3, 0))),
+    (2.65, mirrored(heel)))
 pat = rest.but(touch_L=('spine', 22, 2, 52), elbow_L=(1, -.4, -.3), upper_arm_R=(-10, 14, 0), chest=-6, head=8)
 good = pat.but(touch_R=('chest', -40, 34, 78), elbow_R=(-.8, -1, -.2), head=(-6, 5, -4))
-CLIPS['menu_2'] = loop(2.8, (0, pat), (.25, pat.but(touch_L=('spine', 34, 8, 64))), (.5, pat), (.75, pat.but(touch_L=('spine', 34, 8, 64))), (1.0, pat), (1.35, good), (1.5, good.but(touch_R=('chest', -42, 44, 90), up=-.03)), (1.9, good), (2.4, pat.but(head=-4)))
+CLIPS['menu_2'] = loop(2.8,
+    (0, pat),
+    (.25, pat.but(touch_L=('spine', 34, 8, 64))),
+    (.5, pat),
+    (.75, pat.but(touch_L=('spine', 34, 8, 64))),
+    (1.0, pat),
+    (1.35, good),
+    (1.5, good.but(touch_R=('chest', -42, 44, 90), up=-.03)),
+    (1.9, good),
+    (2.4, pat.but(head=-4)))
 snap = rest.but(upper_arm_L=(-30, -40, 0), upper_arm_R=(-30, 40, 0), forearm_L=(-92, 0, 0), forearm_R=(-92, 0, 0))
-CLIPS['menu_3'] = loop(2.0, (0, snap.but(side=.09, up=-.05, hip=(0, 6, 8), chest=(0, -8, -10), head=(0, 6, 6), step_L=(.10, 0, 0), step_R=(.02, 0, 0), upper_arm_L=(-46, -50, 0), hand_L=-30)), (.25, snap.but(side=.05, up=0, step_L=(.10, 0, 0), step_R=(.02, .05, 0, 15))),
-                       (.5, snap.but(side=.10, up=-.05, hip=(0, 6, 8), chest=(0, -8, -10), head=(0, 6, 6), step_L=(.10, 0, 0), step_R=(.05, 0, 0, 0), upper_arm_L=(-46, -50, 0), hand_L=-30)), (.75, snap.but(step_L=(.04, .05, 0, 15), step_R=(-.02, 0, 0))),
-                       (1.0, snap.but(side=-.09, up=-.05, hip=(0, -6, -8), chest=(0, 8, 10), head=(0, -6, -6), step_R=(-.10, 0, 0), step_L=(-.02, 0, 0), upper_arm_R=(-46, 50, 0), hand_R=-30)), (1.25, snap.but(side=-.05, up=0, step_R=(-.10, 0, 0), step_L=(-.02, .05, 0, 15))),
-                       (1.5, snap.but(side=-.10, up=-.05, hip=(0, -6, -8), chest=(0, 8, 10), head=(0, -6, -6), step_R=(-.10, 0, 0), step_L=(-.05, 0, 0), upper_arm_R=(-46, 50, 0), hand_R=-30)), (1.75, snap.but(step_R=(-.04, .05, 0, 15), step_L=(.02, 0, 0))))
+CLIPS['menu_3'] = loop(2.0,
+    (0, snap.but(side=.09, up=-.05, hip=(0, 6, 8), chest=(0, -8, -10), head=(0, 6, 6), step_L=(.10, 0, 0), step_R=(.02, 0, 0),
+        upper_arm_L=(-46, -50, 0), hand_L=-30)),
+    (.25, snap.but(side=.05, up=0, step_L=(.10, 0, 0), step_R=(.02, .05, 0, 15))),
+    (.5, snap.but(side=.10, up=-.05, hip=(0, 6, 8), chest=(0, -8, -10), head=(0, 6, 6), step_L=(.10, 0, 0), step_R=(.05, 0, 0, 0),
+        upper_arm_L=(-46, -50, 0), hand_L=-30)),
+    (.75, snap.but(step_L=(.04, .05, 0, 15), step_R=(-.02, 0, 0))),
+    (1.0, snap.but(side=-.09, up=-.05, hip=(0, -6, -8), chest=(0, 8, 10), head=(0, -6, -6), step_R=(-.10, 0, 0), step_L=(-.02, 0, 0),
+        upper_arm_R=(-46, 50, 0), hand_R=-30)),
+    (1.25, snap.but(side=-.05, up=0, step_R=(-.10, 0, 0), step_L=(-.02, .05, 0, 15))),
+    (1.5, snap.but(side=-.10, up=-.05, hip=(0, -6, -8), chest=(0, 8, 10), head=(0, -6, -6), step_R=(-.10, 0, 0), step_L=(-.05, 0, 0),
+        upper_arm_R=(-46, 50, 0), hand_R=-30)),
+    (1.75, snap.but(step_R=(-.04, .05, 0, 15), step_L=(.02, 0, 0))))
 
 
 def jog(lift, drive):
     """On the spot: the left knee comes up."""
-    return stand(step_L=(0, lift, .05 * drive, -5), step_R=(0, .015, -.02, 12), up=-.01, hip=(4, -2, 4), chest=(6, 0, -10 * drive), head=(-8, 0, 6 * drive), upper_arm_L=(34 * drive, -14, 0), upper_arm_R=(-38 * drive, 14, 0), forearm_L=(-80, 0, -14), forearm_R=(-104, 0, 14))
+    return stand(step_L=(0, lift, .05 * drive, -5), step_R=(0, .015, -.02, 12), up=-.01, hip=(4, -2, 4), chest=(6, 0, -10 * drive),
+        head=(-8, 0, 6 * drive), upper_arm_L=(34 * drive, -14, 0), upper_arm_R=(-38 * drive, 14, 0), forearm_L=(-80, 0, -14), forearm_R=(-104, 0, 14))
 
 
-sprint, halt = jog(.34, 1.3), rest.but(hip=(-6, 0, 10), chest=(4, 0, 10), head=(0, 0, -18), up=-.06, step_L=(.05, 0, .06), step_R=(-.05, 0, -.06), upper_arm_L=(-10, -40, 0), upper_arm_R=(-10, 40, 0), forearm_L=-30, forearm_R=-30)
-CLIPS['menu_4'] = loop(3.0, (0, rest), (.25, rest.but(up=-.10, hip=16, chest=10, head=-20, upper_arm_L=(-40, -10, 0), upper_arm_R=(40, 10, 0), forearm_L=-90, forearm_R=-90)), *[(.4 + .12 * i, mirrored(sprint) if i % 2 else sprint) for i in range(11)], (1.78, halt), (1.95, halt.but(up=-.03)),
-                       (2.3, rest.but(**akimbo, chest=-5, head=(-4, 0, 12))), (2.7, rest.but(**akimbo, chest=-5, head=(-4, 0, 4))))
+sprint, halt = jog(.34, 1.3), rest.but(hip=(-6, 0, 10), chest=(4, 0, 10), head=(0, 0, -18), up=-.06, step_L=(.05, 0, .06), step_R=(-.05, 0, -.06),
+    upper_arm_L=(-10, -40, 0), upper_arm_R=(-10, 40, 0), forearm_L=-30, forearm_R=-30)
+CLIPS['menu_4'] = loop(3.0,
+    (0, rest),
+    (.25, rest.but(up=-.10, hip=16, chest=10, head=-20, upper_arm_L=(-40, -10, 0), upper_arm_R=(40, 10, 0), forearm_L=-90, forearm_R=-90)),
+    *[(.4 + .12 * i, mirrored(sprint) if i % 2 else sprint) for i in range(11)],
+    (1.78, halt),
+    (1.95, halt.but(up=-.03)),
+    (2.3, rest.but(**akimbo, chest=-5, head=(-4, 0, 12))),
+    (2.7, rest.but(**akimbo, chest=-5, head=(-4, 0, 4))))
 CLIPS['menu_5'] = loop(2.0, *[(.25 * i, step) for i in range(8) for step in (mirrored(jog(.20, .8)) if i % 2 else jog(.20, .8),)])
 for i, key in enumerate(CLIPS['menu_5'].keys[:-1]):          # the hip rises between the steps
     key[1].parts['up'] = -.012
 glasses = rest.but(touch_R=('head', -20, 34, 50), elbow_R=(-.8, -1, .2), head=8, touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
 clever = glasses.but(touch_R=('head', -46, 62, 50), elbow_R=(-.8, -1, -.2), head=(-8, 5, -6), chest=-5)
-CLIPS['menu_6'] = loop(2.8, (0, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))), (.4, glasses), (.6, glasses.but(touch_R=('head', -20, 39, 50), head=2)), (.95, clever), (1.15, clever.but(touch_R=('head', -46, 76, 52))), (1.35, clever), (1.9, clever.but(head=(-4, 5, 6))), (2.4, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35), head=4)))
+CLIPS['menu_6'] = loop(2.8,
+    (0, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))),
+    (.4, glasses),
+    (.6, glasses.but(touch_R=('head', -20, 39, 50), head=2)),
+    (.95, clever),
+    (1.15, clever.but(touch_R=('head', -46, 76, 52))),
+    (1.35, clever),
+    (1.9, clever.but(head=(-4, 5, 6))),
+    (2.4, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35), head=4)))
 belt = dict(touch_L=('hip', 30, 24, 30), elbow_L=(1, 0, -.4))
 salute = rest.but(**belt, touch_R=('head', -36, 46, 26), elbow_R=(-1, .1, .15), chest=-7, head=-3)
-CLIPS['menu_7'] = loop(2.6, (0, rest.but(**belt)), (.3, rest.but(**belt, chest=3, head=4)), (.55, salute), (1.4, salute.but(chest=-8)), (1.65, rest.but(**belt, upper_arm_R=(-40, 30, 0), forearm_R=-30)), (2.0, rest.but(**belt, chest=-4, head=(0, 0, 10))))
+CLIPS['menu_7'] = loop(2.6,
+    (0, rest.but(**belt)),
+    (.3, rest.but(**belt, chest=3, head=4)),
+    (.55, salute),
+    (1.4, salute.but(chest=-8)),
+    (1.65, rest.but(**belt, upper_arm_R=(-40, 30, 0), forearm_R=-30)),
+    (2.0, rest.but(**belt, chest=-4, head=(0, 0, 10))))
 lift = rest.but(touch_R=('head', -26, 62, 34), elbow_R=(-1, 0, .3), touch_L=('hip', 26, 34, -34), elbow_L=(1, 0, -1))
-CLIPS['menu_8'] = loop(3.0, (0, rest.but(touch_L=('hip', 26, 34, -34), elbow_L=(1, 0, -1))), (.5, lift), (.85, lift.but(touch_R=('head', -44, 84, 40), head=4)), (1.35, lift.but(hip=30, spine=12, chest=14, head=10, forward=-.09, up=-.03, touch_R=('chest', 6, 20, 46))),
-                       (1.75, lift.but(hip=28, spine=12, chest=12, head=10, forward=-.09, up=-.03, touch_R=('chest', 6, 20, 46))), (2.25, lift.but(touch_R=('head', -44, 84, 40))), (2.55, lift))
-curl = rest.but(upper_arm_L=(-10, -88, 0), upper_arm_R=(-10, 88, 0), forearm_L=(-20, -100, 0), forearm_R=(-20, 100, 0), chest=-8, step_L=(.05, 0, 0), step_R=(-.05, 0, 0))
-CLIPS['menu_9'] = loop(2.8, (0, rest.but(step_L=(.05, 0, 0), step_R=(-.05, 0, 0), upper_arm_L=(0, -26, 0), upper_arm_R=(0, 26, 0))), (.45, curl), (.62, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), up=-.03)), (.85, curl.but(head=(0, 0, 45))), (1.05, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), head=(0, 0, 45), up=-.03)),
-                       (1.4, curl.but(head=(0, 0, -45))), (1.6, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), head=(0, 0, -45), up=-.03)), (2.1, curl.but(head=-6)))
+CLIPS['menu_8'] = loop(3.0,
+    (0, rest.but(touch_L=('hip', 26, 34, -34), elbow_L=(1, 0, -1))),
+    (.5, lift),
+    (.85, lift.but(touch_R=('head', -44, 84, 40), head=4)),
+    (1.35, lift.but(hip=30, spine=12, chest=14, head=10, forward=-.09, up=-.03, touch_R=('chest', 6, 20, 46))),
+    (1.75, lift.but(hip=28, spine=12, chest=12, head=10, forward=-.09, up=-.03, touch_R=('chest', 6, 20, 46))),
+    (2.25, lift.but(touch_R=('head', -44, 84, 40))),
+    (2.55, lift))
+curl = rest.but(upper_arm_L=(-10, -88, 0), upper_arm_R=(-10, 88, 0), forearm_L=(-20, -100, 0), forearm_R=(-20, 100, 0), chest=-8, step_L=(.05, 0, 0),
+    step_R=(-.05, 0, 0))
+CLIPS['menu_9'] = loop(2.8,
+    (0, rest.but(step_L=(.05, 0, 0), step_R=(-.05, 0, 0), upper_arm_L=(0, -26, 0), upper_arm_R=(0, 26, 0))),
+    (.45, curl),
+    (.62, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), up=-.03)),
+    (.85, curl.but(head=(0, 0, 45))),
+    (1.05, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), head=(0, 0, 45), up=-.03)),
+    (1.4, curl.but(head=(0, 0, -45))),
+    (1.6, curl.but(forearm_L=(-20, -118, 0), forearm_R=(-20, 118, 0), head=(0, 0, -45), up=-.03)),
+    (2.1, curl.but(head=-6)))
 
 
 def robot(*poses):
@@ -275,10 +645,25 @@ def robot(*poses):
 
 
 arm = lambda l, r, **more: rest.but(upper_arm_L=(l[0], -l[1], 0), forearm_L=(l[2], 0, 0), upper_arm_R=(r[0], r[1], 0), forearm_R=(r[2], 0, 0), **more)
-CLIPS['menu_10'] = loop(2.8, *robot(arm((0, 8, -90), (0, 8, 0), head=(0, 0, 0)), arm((0, 8, 0), (0, 8, -90), head=(0, 0, 40)), arm((0, 90, -90), (0, 8, -90), head=(0, 0, 40), chest=(0, 0, 20)), arm((0, 90, 0), (0, 90, -90), head=(0, 0, -40), chest=(0, 0, -20), up=-.06),
-                                    arm((0, 90, -90), (0, 90, 0), head=(0, 0, 0), up=-.06), arm((-90, 4, -90), (-90, 4, -90), hip=(20, 0, 0), forward=-.05), arm((-90, 4, 0), (0, 8, -90), chest=(0, 0, -25), head=(0, 0, 25))))
+CLIPS['menu_10'] = loop(2.8,
+    *robot(arm((0, 8, -90), (0, 8, 0), head=(0, 0, 0)), arm((0, 8, 0), (0, 8, -90), head=(0, 0, 40)),
+        arm((0, 90, -90), (0, 8, -90), head=(0, 0, 40), chest=(0, 0, 20)),
+        arm((0, 90, 0), (0, 90, -90), head=(0, 0, -40), chest=(0, 0, -20), up=-.06), arm((0, 90, -90), (0, 90, 0), head=(0, 0, 0), up=-.06),
+        arm((-90, 4, -90), (-90, 4, -90), hip=(20, 0, 0), forward=-.05), arm((-90, 4, 0), (0, 8, -90), chest=(0, 0, -25), head=(0, 0, 25))))
 champion = rest.but(upper_arm_L=(-20, -120, 0), forearm_L=(-60, -20, 0), upper_arm_R=(-20, 120, 0), forearm_R=(-60, 20, 0), chest=-9, head=-10)
 medal = rest.but(touch_R=('head', -4, 8, 58), elbow_R=(-1, -.6, .2), upper_arm_L=(4, -18, 0), chest=6, head=14)
-CLIPS['menu_11'] = loop(2.8, (0, rest.but(chest=-2)), (.35, champion.but(up=.0)), (.55, champion.but(up=-.04, forearm_L=(-90, -20, 0), forearm_R=(-90, 20, 0))), (.75, champion), (.95, champion.but(up=-.04, forearm_L=(-90, -20, 0), forearm_R=(-90, 20, 0))), (1.15, champion), (1.65, medal), (1.95, medal.but(head=17)), (2.2, medal.but(touch_R=('head', -24, 24, 84), head=-4)))
-CLIPS['menu_12'] = loop(3.0, (0, rest.but(**folded, chest=-4, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))), (.8, rest.but(**folded, chest=-6, head=(12, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0), up=-.018)),
-                        (1.6, rest.but(**folded, chest=-4, head=(-7, 0, 6), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))), (2.3, rest.but(**folded, chest=-5, head=(4, 4, 10), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))))
+CLIPS['menu_11'] = loop(2.8,
+    (0, rest.but(chest=-2)),
+    (.35, champion.but(up=.0)),
+    (.55, champion.but(up=-.04, forearm_L=(-90, -20, 0), forearm_R=(-90, 20, 0))),
+    (.75, champion),
+    (.95, champion.but(up=-.04, forearm_L=(-90, -20, 0), forearm_R=(-90, 20, 0))),
+    (1.15, champion),
+    (1.65, medal),
+    (1.95, medal.but(head=17)),
+    (2.2, medal.but(touch_R=('head', -24, 24, 84), head=-4)))
+CLIPS['menu_12'] = loop(3.0,
+    (0, rest.but(**folded, chest=-4, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))),
+    (.8, rest.but(**folded, chest=-6, head=(12, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0), up=-.018)),
+    (1.6, rest.but(**folded, chest=-4, head=(-7, 0, 6), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))),
+    (2.3, rest.but(**folded, chest=-5, head=(4, 4, 10), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))))

@@ -168,7 +168,8 @@ class Figure:
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
         shade = hollows(points, faces[seen], area[seen], place, normal)
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
-        return {'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - HOLLOW), 'weights': weights[corner[first]], 'faces': back.reshape(-1, 3)}
+        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - HOLLOW), 'weights': weights[corner[first]],
+            'faces': back.reshape(-1, 3)}
 
 
 def step(a, b, x):

@@ -75,16 +75,12 @@ def save_person(path, skeleton, mesh, picture, size=1.):
         inverse.append(m.T.reshape(-1))
     small = len(mesh['points']) < 65536
     assert small
-    attributes = {
-        'POSITION': glb.accessor(mesh['points'] / 1000 * size, 'VEC3', bounds=True, target=34962),
-        'NORMAL': glb.accessor(mesh['normals'], 'VEC3', target=34962),
-        'TEXCOORD_0': glb.accessor(mesh['uv'], 'VEC2', target=34962),
+    attributes = { 'POSITION': glb.accessor(mesh['points'] / 1000 * size, 'VEC3', bounds=True, target=34962),
+        'NORMAL': glb.accessor(mesh['normals'], 'VEC3', target=34962), 'TEXCOORD_0': glb.accessor(mesh['uv'], 'VEC2', target=34962),
         'COLOR_0': glb.accessor(np.column_stack([linear(mesh['tint']), np.ones(len(mesh['tint']))]) * 255 + .5, 'VEC4', UBYTE, normalized=True, target=34962),
-        'JOINTS_0': glb.accessor(joints, 'VEC4', UBYTE, target=34962),
-        'WEIGHTS_0': glb.accessor(weights, 'VEC4', target=34962)}
+        'JOINTS_0': glb.accessor(joints, 'VEC4', UBYTE, target=34962), 'WEIGHTS_0': glb.accessor(weights, 'VEC4', target=34962)}
     indices = glb.accessor(mesh['faces'].reshape(-1), 'SCALAR', USHORT, target=34963)
-    glb.json |= {
-        'scene': 0, 'scenes': [{'nodes': [0, 1]}],
+    glb.json |= { 'scene': 0, 'scenes': [{'nodes': [0, 1]}],
         'nodes': [{'name': 'Person', 'mesh': 0, 'skin': 0}, *glb.bones(skeleton, 1, SCALE * size)],
         'meshes': [{'name': 'Person', 'primitives': [{'attributes': attributes, 'indices': indices, 'material': 0}]}],
         'skins': [{'joints': [2 + i for i in range(len(BONES))], 'skeleton': 1, 'inverseBindMatrices': glb.accessor(np.array(inverse), 'MAT4')}],
@@ -110,9 +106,11 @@ def save_clips(path, skeleton, clips):
         for (bone, what), values in baked.tracks.items():
             still = np.abs(values - values[0]).max() < 1e-6
             keys, values = (baked.times[[0, -1]], values[[0, -1]]) if still else (baked.times, values)
-            samplers.append({'input': time(keys), 'output': glb.accessor(values, 'VEC4' if what == 'rotation' else 'VEC3'), 'interpolation': 'LINEAR'})
+            samplers.append(
+                {'input': time(keys), 'output': glb.accessor(values, 'VEC4' if what == 'rotation' else 'VEC3'), 'interpolation': 'LINEAR'})
             node = {'Root': 0, 'Body': 1}.get(bone, 2 + INDEX.get(bone, 0))
             channels.append({'sampler': len(samplers) - 1, 'target': {'node': node, 'path': what}})
         animations.append({'name': name, 'channels': channels, 'samplers': samplers})
-    glb.json |= {'scene': 0, 'scenes': [{'nodes': [0]}], 'nodes': [{'name': 'Root', 'children': [1]}, *glb.bones(skeleton, 1)], 'animations': animations}
+    glb.json |= { 'scene': 0, 'scenes': [{'nodes': [0]}], 'nodes': [{'name': 'Root', 'children': [1]}, *glb.bones(skeleton, 1)],
+        'animations': animations}
     glb.save(path)

@@ -42,7 +42,9 @@ def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0
             m = np.array([[np.cos(a), 0, np.sin(a)], [0, 1, 0], [-np.sin(a), 0, np.cos(a)]])
             data |= {f'p{i}': points @ m.T + place, f'n{i}': normals @ m.T, f'f{i}': faces, f'c{i}': tone}
         np.savez(os.path.join(folder, 'scene.npz'), **data)
-        done = subprocess.run(['blender', '-b', '--python-exit-code', '1', '--python', os.path.join(HERE, 'blender_draw.py'), '--', os.path.join(folder, 'scene.npz'), os.path.abspath(path)], capture_output=True, text=True)
+        done = subprocess.run(
+            ['blender', '-b', '--python-exit-code', '1', '--python', os.path.join(HERE, 'blender_draw.py'), '--', os.path.join(folder, 'scene.npz'), os.path.abspath(path)],
+            capture_output=True, text=True)
         if done.returncode:
             sys.exit(done.stdout[-2000:] + done.stderr[-2000:])
 
@@ -68,7 +70,8 @@ def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples
         for j, view in enumerate(views):
             items.append((*figure, ((i % across * len(views) + j - (across * len(views) - 1) / 2) * each, -(i // across) * 600, 0), view))
     rows, wide = -(-len(makers) // across), across * len(views) * each + 40
-    draw(path, items, (1600, int(1600 * rows * 600 / wide)), (0, 255 - (rows - 1) * 300, 4000), (0, 255 - (rows - 1) * 300, 0), min(wide, rows * 600) if wide > rows * 600 else rows * 600, ground=False, samples=samples)
+    draw(path, items, (1600, int(1600 * rows * 600 / wide)), (0, 255 - (rows - 1) * 300, 4000), (0, 255 - (rows - 1) * 300, 0),
+        min(wide, rows * 600) if wide > rows * 600 else rows * 600, ground=False, samples=samples)
 
 
 def strips(path, makers, names, frames=6, view=-50):
@@ -81,7 +84,8 @@ def strips(path, makers, names, frames=6, view=-50):
             figure = dressed(makers[row % len(makers)], clip, clip.seconds * i / (frames - (not clip.loop)), False)
             items.append((*figure, ((i - (frames - 1) / 2) * 230, -row * 600, 0), view))
     wide, high = frames * 230 + 60, len(names) * 600
-    draw(path, items, (1500, int(1500 * high / wide)), (0, 270 - (len(names) - 1) * 300, 4000), (0, 270 - (len(names) - 1) * 300, 0), min(wide, high) if wide > high else high, ground=False, samples=10)
+    draw(path, items, (1500, int(1500 * high / wide)), (0, 270 - (len(names) - 1) * 300, 4000), (0, 270 - (len(names) - 1) * 300, 0),
+        min(wide, high) if wide > high else high, ground=False, samples=10)
 
 
 def face(path, make):

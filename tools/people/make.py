@@ -99,7 +99,8 @@ def faces():
     """The little pictures of the HUD, drawn from the models."""
     import look
     with ThreadPoolExecutor(4) as pool:
-        wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [(f'AIPlayer/Materials/Faces/AIPlayer{i}.png', make) for i, make in cast.THIEVES.items()]
+        wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [
+            (f'AIPlayer/Materials/Faces/AIPlayer{i}.png', make) for i, make in cast.THIEVES.items()]
         list(pool.map(lambda one: look.face(write(one[0], b''), one[1]), wanted))
 
 

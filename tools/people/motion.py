@@ -21,7 +21,8 @@ _ = None                                                     # in a pose: keep w
 
 MOVING = [b for b in BONES if not b.endswith('_end')]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
-SLOT |= {name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i, name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel'))}
+SLOT |= { name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i,
+    name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel'))}
 WIDTH = 3 * (len(MOVING) + 8)
 
 
@@ -131,15 +132,16 @@ def _running(phase):
     late = np.cos(2 * np.pi * (phase - .19))
     bounce = np.cos(4 * np.pi * (phase - .2))
     sway = 3 * np.sin(2 * np.pi * (phase - .17 + .25))      # the hip sinks on the side of the swinging leg
-    return {'hip': (7, sway, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, -1.6 * sway, 13 * c), 'neck': (-4, 0, -4 * c), 'head': (-10 - 2 * bounce, 0, -6 * c),
-            'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c), 'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c),
-            'forearm.L': (-86 + 20 * late, 0, -3), 'forearm.R': (-86 - 20 * late, 0, 3), 'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
+    return { 'hip': (7, sway, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, -1.6 * sway, 13 * c), 'neck': (-4, 0, -4 * c),
+        'head': (-10 - 2 * bounce, 0, -6 * c), 'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c),
+        'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c), 'forearm.L': (-86 + 20 * late, 0, -3), 'forearm.R': (-86 - 20 * late, 0, 3),
+        'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
 
 
 def _walking(phase):
     c, late = np.cos(2 * np.pi * (phase - .04)), np.cos(2 * np.pi * (phase - .1))
-    return {'hip': (2, 0, -5 * c), 'spine': (1, 0, 3 * c), 'chest': (1, 0, 7 * c), 'head': (-2, 0, -4 * c),
-            'upper_arm.L': (24 * c + 2, -8, 0), 'upper_arm.R': (-24 * c + 2, 8, 0), 'forearm.L': (-22 + 11 * late, 0, 0), 'forearm.R': (-22 - 11 * late, 0, 0)}
+    return { 'hip': (2, 0, -5 * c), 'spine': (1, 0, 3 * c), 'chest': (1, 0, 7 * c), 'head': (-2, 0, -4 * c), 'upper_arm.L': (24 * c + 2, -8, 0),
+        'upper_arm.R': (-24 * c + 2, 8, 0), 'forearm.L': (-22 + 11 * late, 0, 0), 'forearm.R': (-22 - 11 * late, 0, 0)}
 
 
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
@@ -278,7 +280,8 @@ class Clip:
                     row[SLOT[f'thigh.{side}'].start] -= row[SLOT['hip'].start] - lean
         for side in 'LR':
             if f'touch_{side}' in p.parts:
-                row[SLOT[f'upper_arm.{side}']], row[SLOT[f'forearm.{side}']] = grasp(row, side, *p.parts[f'touch_{side}'], p.parts.get(f'elbow_{side}'))
+                row[SLOT[f'upper_arm.{side}']], row[SLOT[f'forearm.{side}']] = grasp(row, side, *p.parts[f'touch_{side}'],
+                    p.parts.get(f'elbow_{side}'))
         return row
 
     def rows(self, t):

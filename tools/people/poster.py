@@ -16,8 +16,9 @@ ROWS = [
     (1.66, .16, .32, 'h10:run h9:run h3:jump h4:run h8:throw_run h12:run'),
     (2.25, -.04, .46, 'p1:Idle_0 g:plead p3:Idle_3 p4:proud p2:menu_0'),
 ]
-MODELS = {'h': ('HeroMaterials/Hero_{}', 'HeroMaterials/Materials/Hero_{}'), 't': ('AIPlayer/low/AIPlayer{}', 'AIPlayer/Materials/AIPlayer{}'),
-          'g': ('HeroMaterials/Girl', 'HeroMaterials/Materials/Girl'), 'p': ('SingleLaneObjects/Characters/Robber{}', 'SingleLaneObjects/Characters/Robber{}_palette')}
+MODELS = { 'h': ('HeroMaterials/Hero_{}', 'HeroMaterials/Materials/Hero_{}'), 't': ('AIPlayer/low/AIPlayer{}', 'AIPlayer/Materials/AIPlayer{}'),
+    'g': ('HeroMaterials/Girl', 'HeroMaterials/Materials/Girl'),
+    'p': ('SingleLaneObjects/Characters/Robber{}', 'SingleLaneObjects/Characters/Robber{}_palette')}
 HOUSES = ('house_02', 'house_05', 'shop_02', 'house_01', 'house_04')
 
 
@@ -41,7 +42,9 @@ def main(out):
         for side in (-1, 1):
             lines += [f'  model Town/{house} at={side * 2.0},0,{i * 2.1 + .4:.2f} turn=0,{-90 * side},0' for i, house in enumerate(HOUSES)]
         (folder / 'Cast.object').write_text('\n'.join(lines) + '\n')
-        subprocess.run([ROOT / 'tools/pictures', '--show', 'poster/Cast', '--size', '1440x960', '--from', '0,0.88,-1.36', '--to', '0,0.3,0.62', '--fov', '44', '--after', '0.47', out], check=True)
+        subprocess.run(
+            [ROOT / 'tools/pictures', '--show', 'poster/Cast', '--size', '1440x960', '--from', '0,0.88,-1.36', '--to', '0,0.3,0.62', '--fov', '44', '--after', '0.47', out],
+            check=True)
     finally:
         for file in folder.iterdir():
             file.unlink()
