@@ -154,14 +154,9 @@ internal sealed unsafe partial class Film(Options options)
         foreach (MeshView view in MeshView.All)
         {
             if (view.Mesh is null) continue;
-            for (int corner = 0; corner < 8; corner++)
-            {
-                (Vector3 a, Vector3 b) = view.Mesh.Bounds;
-                var at = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
-                Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.ToRest[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
-                at = Vector3.Transform(at, place);
-                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
-            }
+            Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.ToRest[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
+            (Vector3 a, Vector3 b) = view.Mesh.BoundsAt(place);
+            (low, high) = (Vector3.Min(low, a), Vector3.Max(high, b));
         }
         return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
     }

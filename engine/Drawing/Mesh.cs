@@ -27,6 +27,21 @@ public sealed class Mesh
     /// <summary>The box around all points.</summary>
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
+    /// <summary>The box around it where it stands, its sides along the axes of the world.</summary>
+    public (Vector3 Low, Vector3 High) BoundsAt(Matrix4x4 place)
+    {
+        (Vector3 a, Vector3 b) = Bounds;
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            var at = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
+            at = Vector3.Transform(at, place);
+            (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+        }
+        return (low, high);
+    }
+
     /// <summary>What the window keeps for this mesh.</summary>
     public object? OnCard { get; set; }
 }

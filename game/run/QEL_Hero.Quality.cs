@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -126,7 +127,7 @@ public sealed partial class QEL_Hero
                 AdjustCullDist();
             }
             nDispFPS = (int)fDispFPS;
-            QEL_GameView.pFps = $"{nDispFPS}";
+            QEL_GameView.pFps = nDispFPS.ToString(CultureInfo.InvariantCulture);
         }
         nDispFrames++;
     }

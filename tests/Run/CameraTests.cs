@@ -59,6 +59,41 @@ public sealed class CameraTests : TestGame
     }
 }
 
+/// <summary>Cameras that the game keeps beside its own.</summary>
+public sealed class OtherCameraTests : TestGame
+{
+    [Fact]
+    public void A_soft_follower_comes_to_rest_behind_its_target_and_looks_at_it()
+    {
+        var target = new SceneObject("Target") { Position = new(5, 1, 2), Angles = new(0, 90, 0) };
+        SmoothFollow2 camera = Add<SmoothFollow2>();
+        camera.target = target;
+        StepSeconds(5);
+        Assert.True(Vector3.Distance(new(2, 4, 2), camera.Object.Position) < 0.01f, $"{camera.Object.Position}");
+        Assert.True(Vector3.Distance((target.Position - camera.Object.Position).Normalized(), camera.Object.Ahead) < 0.01f);
+    }
+
+    // He has run east along z 0, in the right lane; each step of his trail is half a unit long.
+    [Fact]
+    public void A_trail_camera_runs_in_the_hero_s_steps_and_forgets_the_old_ones()
+    {
+        QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
+        Errors.Clear(); // there is no town for him
+        hero.On = false;
+        (hero.PlayerObj, hero.offset_Laneoffset, hero.nextExpectedPos) = (Streets.Lay("0,0 10,0 20,0"), 0.4f, new(10, 0, -0.4f));
+        for (int i = 0; i <= 20; i++)
+            QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, Space.Right, default, false, 0));
+        GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
+
+        QEL_CamFollow camera = Add<QEL_CamFollow>();
+        StepSeconds(1);
+        Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
+        Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
+        Assert.True(Vector3.Distance(camera.CamPos, QEL_CamFollow.CamCurPos) < 0.5f, $"{QEL_CamFollow.CamCurPos}");
+        Assert.Equal(4, QEL_Hero.pQelCamPos.Count);
+    }
+}
+
 /// <summary>The camera in the real town.</summary>
 public sealed class CameraInTownTests : TownGame
 {
@@ -82,6 +117,26 @@ public sealed class CameraInTownTests : TownGame
             last = now;
             Step();
         }
+    }
+
+    [Fact]
+    public void During_the_robbery_it_goes_round_to_the_hero_s_back_and_rises()
+    {
+        ComeHome();
+        GameIntro point = Scene.Find("CamIntroTarget")!.Get<GameIntro>()!;
+        Vector3 first = point.Object.Position;
+        StepSeconds(1);
+        Assert.Equal((first, 0.6f), (point.Object.Position, Hero._MainCam.Position.Y));
+
+        QEL_Hero.bCamStartFollow = true;
+        StepSeconds(0.25);
+        Assert.Equal(0.7f, Hero._MainCam.Position.Y, 0.01f);
+        StepSeconds(2);
+        Assert.Equal((3, 0.8f), (point.currentCamJointIdx, Hero._MainCam.Position.Y));
+        Assert.True(Vector3.Distance(new(0.72f, 0.052f, -68.788f), point.Object.Position) < 0.05f);
+
+        Hero.Chase_RobbScene_DataSel();
+        Assert.Equal((0, first), (point.currentCamJointIdx, point.Object.Position));
     }
 
     [Fact]
