@@ -94,5 +94,6 @@ public sealed class MeshView : Component
         var from = (MeshView)original;
         (Mesh, Material, Detail) = (from.Mesh, from.Material.Copy(), from.Detail);
         Bones = Array.ConvertAll(from.Bones, twins.Of);
+        LiesUnder = from.LiesUnder is { } floor ? twins.Of(floor) : null;
     }
 }

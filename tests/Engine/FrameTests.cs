@@ -29,6 +29,9 @@ public sealed class FrameTests : TestGame
         public override void FrameStep() => Tell("frame");
         public override void AfterStep() => Tell("after");
         public override void Overlay() => Tell("overlay");
+        public override void AppLeft() => Tell("left");
+        public override void AppReturned() => Tell("returned");
+        public override void AppQuits() => Tell("quits");
         public override void Hidden() => Tell("hidden");
         public override void Removed() => Tell("removed");
     }
@@ -284,6 +287,41 @@ public sealed class FrameTests : TestGame
         Step();
         Assert.Contains("frame", told);
         Assert.True(teller.Live);
+    }
+
+    [Fact]
+    public void Between_frames_come_results_of_other_threads_and_then_the_systems_news()
+    {
+        Add<Teller>();
+        Step();
+        told.Clear();
+        App.Leave();
+        App.Leave();
+        App.Return();
+        MainThread.Post(() => told.Add("result"));
+        Step();
+        Assert.Equal("result left returned frame after overlay", TakeTold());
+
+        App.Quit(); // whoever saves when the app is left has saved
+        App.Quit();
+        Step(2);
+        Assert.Equal("left quits", TakeTold());
+        Assert.True(App.Over);
+    }
+
+    [Fact]
+    public void A_component_that_is_off_takes_no_steps_but_keeps_its_calls()
+    {
+        Teller teller = Add<Teller>();
+        teller.After(0, teller.Once);
+        teller.On = false;
+        Step();
+        teller.On = true;
+        Step();
+        teller.Remove();
+        teller.Remove();
+        Step();
+        Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", TakeTold());
     }
 
     private sealed class Mover : Component

@@ -91,12 +91,14 @@ public sealed class SceneTests : TestGame
         Holder holder = box.Add<Holder>();
         (holder.Inside, holder.Outside, holder.Count) = (lid, far, 3);
         holder.Family = [holder, far.Add<Holder>()];
+        box.Add<MeshView>().LiesUnder = lid;
         holder.Learn();
 
         SceneObject copy = box.Copy();
         Holder held = copy.Get<Holder>()!;
         Assert.Equal(("box(Clone)", "Obj", 8, new Vector3(2)), (copy.Name, copy.Tag, copy.Layer, copy.LocalScale));
         Assert.Same(copy.Child("lid"), held.Inside);
+        Assert.Same(copy.Child("lid"), copy.Get<MeshView>()!.LiesUnder);
         Assert.Same(far, held.Outside);
         Assert.Equal((3, 0), (held.Count, held.Secret));
         Assert.Equal([held, holder.Family[1]], held.Family);
@@ -134,6 +136,13 @@ public sealed class SceneTests : TestGame
         Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Ahead) < 1e-5f);
         Quaternion again = Space.FromAngles(compass.LocalAngles);
         Assert.True(MathF.Abs(Quaternion.Dot(again, compass.LocalRotation)) > 0.99999f);
+    }
+
+    [Fact]
+    public void What_is_very_short_has_no_direction_and_what_is_very_near_is_the_same()
+    {
+        Assert.Equal((Vector3.Zero, Vector3.UnitX), (new Vector3(0.9e-5f, 0, 0).Normalized(), new Vector3(1.1e-5f, 0, 0).Normalized()));
+        Assert.Equal((true, false), (Vector3.Zero.Same(new(0.9e-5f, 0, 0)), Vector3.Zero.Same(new(1.1e-5f, 0, 0))));
     }
 
     [Fact]
