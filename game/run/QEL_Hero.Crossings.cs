@@ -6,111 +6,48 @@ namespace Game;
 // Over the gap between two streets, at an even pace.
 public sealed partial class QEL_Hero
 {
-    private readonly Vector3[] laneCopy = new Vector3[5];
-
-    /// <summary>The curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
-    public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
-    {
-        float length = Vector3.Distance(cur, next);
-        return QEL_PathInfo.CurvePoints(
-            prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
-    }
-
-    /// <summary>One frame from the last waypoint of the old street (curpos) to the first of the new one (nextpos).</summary>
+    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = PlayerObj;
-        bool straightOn = p.nAdjpathToCurPath.Count > 0 && p.nAdjpathToCurPath[0] == p.currentPathIndex;
-        Vector3 leaving = QEL_PathInfo.RightOf(curpos - prevpos) * offset_Laneoffset;
-        Vector3 arriving = QEL_PathInfo.RightOf(endpos - nextpos) * offset_Laneoffset;
-        (Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3) = (prevpos + leaving, curpos + leaving, nextpos + arriving, endpos + arriving);
-        float width = Vector3.Distance(p1, p2);
+        Vector3 leaving = (curpos - prevpos).Normalized(), arriving = (endpos - nextpos).Normalized();
+        Curve middle = Curve.Corner(curpos, leaving, nextpos, arriving);
+        Curve lane = Curve.Corner(
+            curpos + QEL_PathInfo.RightOf(leaving) * offset_Laneoffset, leaving,
+            nextpos + QEL_PathInfo.RightOf(arriving) * offset_Laneoffset, arriving);
 
-        // He takes a turn faster than a straight crossing, but at an even pace all the way round.
-        float done = fDistBw2Points = CurveParameterAfter(
-            (straightOn ? 1f : 1.5f) * p.speed * Clock.Frame, fDistBw2Points, p0, p1, p2, p3);
+        // He takes a turn faster than a straight crossing, but at an even pace all the way round, whichever lane he is on.
+        bool straightOn = p.nAdjpathToCurPath.Count > 0 && p.nAdjpathToCurPath[0] == p.currentPathIndex;
+        float way = (straightOn ? 1f : 1.5f) * p.speed * Clock.Frame, width = lane.Length / middle.Length;
+        fDistBw2Points = lane.Further(fDistBw2Points * width, way) / width;
 
         playerbeforePrevPos = PlayerprevPos;
         PlayerprevPos = PlayerCurPos;
-        if (width < done)
+        // A corner that reached out ends a little way into the new street.
+        float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
+        if (fDistBw2Points > middle.Length)
         {
-            if (lookAhead(done - width))
-            {
-                fDistBw2Points = Vector3.Distance(NeededPos[0], NeededPos[2]);
-                PlayerCurPos = animPointVec_Spline = MovingInBtwPathsUsingEqualDist(
-                    NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], fDistBw2Points);
-                nextExpectedPos = PointInLane();
-            }
-            moveModel();
-            p.bMovingFinishdInPath = false;
+            arrive(intoStreet + fDistBw2Points - middle.Length);
             return;
         }
-
-        PlayerCurPos = animPointVec_Spline = MovingInBtwPathsUsingEqualDist(
-            prevpos, curpos, nextpos, endpos, Vector3.Distance(curpos, nextpos) * done / width);
-        nextExpectedPos = MovingInBtwPathsUsingEqualDist(p0, p1, p2, p3, done);
+        setCurvePoint(middle.At(fDistBw2Points));
+        nextExpectedPos = lane.At(fDistBw2Points * width);
         moveModel();
 
-        float ahead = 1.5f * done;
-        if (width > ahead) player.LookAt(MovingInBtwPathsUsingEqualDist(p0, p1, p2, p3, ahead));
-        else if (lookAhead(ahead - width)) player.LookAt(PointInLane());
+        float ahead = 1.5f * fDistBw2Points;
+        if (middle.Length > ahead) player.LookAt(lane.At(ahead * width));
+        else if (lookAhead(intoStreet + ahead - middle.Length)) player.LookAt(pointAhead() + asideAhead());
     }
 
-    /// <summary>
-    /// How far along the chord of a junction's curve one is after going so far along the curve itself.
-    /// What leads beyond its end is added to the chord.
-    /// </summary>
-    private static float CurveParameterAfter(float way, float from, Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3)
+    private void arrive(float distance)
     {
-        Vector3 start = MovingInBtwPathsUsingEqualDist(p0, p1, p2, p3, from);
-        float toEnd = Vector3.Distance(start, p2);
-        if (toEnd < way) return Vector3.Distance(p1, p2) + way - toEnd;
-
-        float step = way;
-        for (int pass = 0; pass < 3; pass++)
-        {
-            float gone = Vector3.Distance(start, MovingInBtwPathsUsingEqualDist(p0, p1, p2, p3, from + step));
-            if (gone < 1e-5f) break;
-            step *= way / gone;
-        }
-        return Math.Min(from + step, Vector3.Distance(p1, p2));
-    }
-
-    // The point of NeededPos, moved with its control points into the hero's lane.
-    private Vector3 PointInLane()
-    {
-        Vector3[] n = NeededPos, lane = laneCopy;
-        Vector3 start = QEL_PathInfo.RightOf(n[2] - n[1]) * offset_Laneoffset;
-        Vector3 end = QEL_PathInfo.RightOf(n[4] - n[3]) * offset_Laneoffset;
-        crossProductVal = QEL_PathInfo.RightOf(n[0] - n[2]);
-        lane[0] = n[0] + crossProductVal * offset_Laneoffset;
-        (lane[1], lane[2], lane[3], lane[4]) = (n[1] + start, n[2] + start, n[3] + end, n[4] + end);
-        return MovingInBtwPathsUsingEqualDist(lane[1], lane[2], lane[3], lane[4], Vector3.Distance(lane[0], lane[2]));
-    }
-
-    /// <summary>Shifts a point along its curve until the way of this frame fits the speed.</summary>
-    public static Vector3 VelocityOptimization(
-        float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
-        Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
-    {
-        if (frameTime == 0) return calcHeroPos;
-
-        float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
-        int last = 0;
-        Vector3 point = calcHeroPos;
-        for (int pass = 0; pass < 8; pass++)
-        {
-            float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
-            int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
-            if (sign == 0) break;
-
-            if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
-            dist += sign * step;
-            last = sign;
-            point = QEL_PathInfo.CurvePoints(prevPos, curPos, nextPos, endPos, dist);
-        }
-        selectedDist = Math.Max(dist, 0);
-        return point;
+        PlayerObj.bMovingFinishdInPath = false;
+        Curve first = setControlPoints();
+        PlayerObj.fDistFrmStrtPnt = distance;
+        fDistBw2Points = first.Further(0, distance);
+        setCurvePoint(first.At(fDistBw2Points));
+        nextExpectedPos = PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset;
+        moveModel();
     }
 
     /// <summary>He gathers speed at the start of a run, and his legs keep up with his pace.</summary>
@@ -137,5 +74,40 @@ public sealed partial class QEL_Hero
         bool stillShifting = nUserInput == 1 && offset_Laneoffset < 0 && offset_Laneoffset != -lane
             || nUserInput == 2 && offset_Laneoffset > 0 && offset_Laneoffset != lane;
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
+    }
+
+    // ---- For the other runners
+
+    /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
+    public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
+    {
+        float length = Vector3.Distance(cur, next);
+        return QEL_PathInfo.CurvePoints(
+            prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
+    }
+
+    /// <summary>Shifts a point along its curve until the way of this frame fits the speed.</summary>
+    public static Vector3 VelocityOptimization(
+        float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
+        Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
+    {
+        if (frameTime == 0) return calcHeroPos;
+
+        float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
+        int last = 0;
+        Vector3 point = calcHeroPos;
+        for (int pass = 0; pass < 8; pass++)
+        {
+            float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
+            int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
+            if (sign == 0) break;
+
+            if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
+            dist += sign * step;
+            last = sign;
+            point = QEL_PathInfo.CurvePoints(prevPos, curPos, nextPos, endPos, dist);
+        }
+        selectedDist = Math.Max(dist, 0);
+        return point;
     }
 }

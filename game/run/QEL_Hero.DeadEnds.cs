@@ -34,6 +34,15 @@ public sealed partial class QEL_Hero
 
     private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Frame);
 
+    /// <summary>Who crashed beyond a street's end starts again from its last point, in his lane.</summary>
+    internal void returnToStreetEnd()
+    {
+        (Vector3 end, Vector3 ahead) = streetEnd();
+        PlayerprevPos = end - ahead;
+        setCurvePoint(end);
+        player.Position = nextExpectedPos;
+    }
+
     /// <summary>After a revive at a street's end he goes on towards the robber.</summary>
     public void NxtPathSelectionWhileUsing_UseKey()
     {
@@ -41,6 +50,7 @@ public sealed partial class QEL_Hero
         {
             nUserInput = selectpathNearToAI();
             rememberEnd();
+            returnToStreetEnd();
             bNxtPathAvail = goOn(nUserInput);
             if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
             nUserInput = 0;

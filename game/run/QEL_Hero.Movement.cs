@@ -70,15 +70,16 @@ public sealed partial class QEL_Hero
         (int first, int second) = p.bTraverseReverse
             ? (p.currentPoint - 1, p.currentPoint - 2)
             : (p.currentPoint, p.currentPoint + 1);
-        p._prevPos = At(p.prevPathID_BeforeLastPointID);
-        p._curPos = At(p.prevPathID_LastPointID);
-        p._nextPos = p.Waypoint(p.currentPathIndex, first);
-        p._nextToTarPos = p.Waypoint(p.currentPathIndex, second);
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, first);
+        // It begins where he is, as he runs: at a street's end, beyond a dead end or already on the way to another street.
+        (p._prevPos, p._curPos) = (PlayerCurPos - movingDirOfPlayer, PlayerCurPos);
+        fDistBw2Points = 0;
 
-        // Out of a dead end he goes on from where he has come to.
-        bool ranOut = p.nAdjpathToCurPath is [-1, ..] && Vector3.Distance(player.Position, p._curPos) > 0.6f;
-        if (ranOut && !bUseKey && !bInvisibleMode && !bReduceAlpha) p._curPos = player.Position;
+        // The later he turns, the farther into the new street the corner reaches, or he would spin round on the spot.
+        (Vector3 entry, Vector3 beyond) = (p.Waypoint(p.currentPathIndex, first), p.Waypoint(p.currentPathIndex, second));
+        float late = Vector3.Distance(PlayerCurPos, At(p.prevPathID_LastPointID));
+        p._nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
+        p._nextToTarPos = beyond;
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, first);
         bSelectDataFrMovingBWPath = true;
     }
 
@@ -177,7 +178,7 @@ public sealed partial class QEL_Hero
     }
 
     // He runs from the second to the third of four points. Where the street has none, the next street lends one.
-    private void setControlPoints()
+    private Curve setControlPoints()
     {
         QEL_PathInfo p = PlayerObj;
         int path = p.currentPathIndex, s = p.nStartPoint, count = p.pointCount[path];
@@ -196,6 +197,7 @@ public sealed partial class QEL_Hero
             StrtPosIDFrFindingPosBasedGivenDist = s - 2;
         }
         pathIDFrFindingPosBasedGivenDist = path;
+        return new(p._prevPos, p._curPos, p._nextPos, p._nextToTarPos);
     }
 
     /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
@@ -203,22 +205,23 @@ public sealed partial class QEL_Hero
     {
         playerbeforePrevPos = PlayerprevPos;
         PlayerprevPos = PlayerCurPos;
-        fDistBw2Points += PlayerObj.speed * Clock.Frame;
-        float stretch = Vector3.Distance(curpos, nextpos);
-        if (stretch < fDistBw2Points)
+        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
+        fDistBw2Points = stretch.Further(fDistBw2Points, PlayerObj.speed * Clock.Frame);
+        if (fDistBw2Points > stretch.Length)
         {
-            if (lookAhead(fDistBw2Points - stretch))
+            if (lookAhead(fDistBw2Points - stretch.Length))
             {
-                fDistBw2Points = Vector3.Distance(NeededPos[0], NeededPos[2]);
-                place(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
+                stretch = new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
+                fDistBw2Points = stretch.Further(0, Vector3.Distance(NeededPos[0], NeededPos[2]));
+                setCurvePoint(stretch.At(fDistBw2Points));
             }
             PlayerObj.bTargetReached = true;
         }
-        else
-        {
-            place(prevpos, curpos, nextpos, endpos);
-            lookAlong(prevpos, curpos, nextpos, endpos, stretch);
-        }
+        else setCurvePoint(stretch.At(fDistBw2Points));
+
+        PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
+        moveModel();
+        if (!PlayerObj.bTargetReached) lookAlong(stretch);
         return false;
     }
 
@@ -226,18 +229,6 @@ public sealed partial class QEL_Hero
     // Always straight on: a swipe that waits for the corner must not bend the way before it.
     private bool lookAhead(float distance) => PlayerObj.WalkOn(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
-
-    private void place(Vector3 before, Vector3 start, Vector3 end, Vector3 after)
-    {
-        setCurvePoint(QEL_PathInfo.CurvePoints(before, start, end, after, fDistBw2Points));
-        float pace = Clock.Frame > 0 ? Vector3.Distance(PlayerCurPos, PlayerprevPos) / Clock.Frame : PlayerObj.speed;
-        if (pace <= 0.98f * PlayerObj.speed || pace >= 1.02f * PlayerObj.speed)
-            setCurvePoint(VelocityOptimization(
-                PlayerObj.speed, PlayerprevPos, PlayerCurPos, Clock.Frame, ref fDistBw2Points, before, start, end, after));
-
-        PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
-        moveModel();
-    }
 
     private void setCurvePoint(Vector3 point)
     {
@@ -254,21 +245,21 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    // He looks half as far ahead as he has come on this stretch, in his lane.
-    private void lookAlong(Vector3 before, Vector3 start, Vector3 end, Vector3 after, float stretch)
+    // He always looks equally far ahead, in his lane, or he would start back at each waypoint of a bend.
+    private void lookAlong(Curve stretch)
     {
-        float ahead = 1.5f * fDistBw2Points;
-        bool steady = !bTurning && !bCanTurnDisable();
-        if (stretch > ahead && steady)
-        {
-            player.LookAt(QEL_PathInfo.CurvePoints(before, start, end, after, ahead) + crossProductVal * offset_Laneoffset);
-            return;
-        }
-        if (!lookAhead(ahead - stretch) || !steady) return;
-        Vector3 aside = QEL_PathInfo.RightOf(NeededPos[0] - NeededPos[1]) * offset_Laneoffset;
-        player.LookAt(aside + QEL_PathInfo.CurvePoints(
-            NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2])));
+        if (bTurning || bCanTurnDisable()) return;
+
+        float ahead = fDistBw2Points + 0.5f;
+        if (stretch.Length > ahead) player.LookAt(stretch.At(ahead) + crossProductVal * offset_Laneoffset);
+        else if (lookAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + asideAhead());
     }
+
+    // The point that lookAhead has found, on the curve, and the way from there into his lane.
+    private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
+        NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
+
+    private Vector3 asideAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At a street's end
 
@@ -366,13 +357,11 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
+        // In the alleys the side depends on the direction in which he left the old street.
+        p.bTraverseReverse = p.bTravRevFrPrevPath;
         bNxtPathAvail = goOn(nUserInput);
         nUserInput = 0;
-        // The new crossing begins where he is, or he would be thrown back to the old street's end.
-        p.bMovingFinishdInPath = true;
         beginCrossing();
-        if (Vector3.Distance(p._curPos, PlayerCurPos) > 0.05f) (p._prevPos, p._curPos) = (p._curPos, PlayerCurPos);
-        fDistBw2Points = 0;
     }
 
     /// <summary>Whether a turn is refused now: then the swipe becomes a change of lane.</summary>

@@ -148,8 +148,7 @@ public sealed partial class QEL_Hero : Component
             QEL_GameView.surviveCloseButEvents();
             return;
         }
-        bool speedPower = bSpdInc || bSpdDec;
-        if (isAIplayerAvailable && !speedPower) testCatch();
+        if (isAIplayerAvailable && !SpeedPowerRuns) testCatch();
         if (bAIMode) steerByItself();
         else steer();
 
@@ -159,7 +158,7 @@ public sealed partial class QEL_Hero : Component
             DisplayDirectionOfEnemy();
             EnergyMeterCalcHero();
         }
-        if (nAIPlayerActionState == 0) keepPace(speedPower);
+        if (nAIPlayerActionState == 0) keepPace();
         AnimationSpeedCalc();
         if (nGameMode == 0)
         {
@@ -177,18 +176,20 @@ public sealed partial class QEL_Hero : Component
         if (pCoinObj.Count > 0) CoinAnimation();
     }
 
+    private bool SpeedPowerRuns => bSpdInc || bSpdDec;
+
     private void testCatch()
     {
         if (nGameMode == 1 && nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
     }
 
-    private void keepPace(bool speedPower)
+    private void keepPace()
     {
         bool challenge = nGameMode == 1 && pMissionData.nMissionType == 1;
         bool catching = nGameMode == 1 && pMissionData.nMissionType == 2;
-        if (isAIplayerAvailable && (nGameMode == 0 ? !speedPower : challenge || catching)) SpeedCalc();
-        if (challenge && !speedPower && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+        if (isAIplayerAvailable && (nGameMode == 0 ? !SpeedPowerRuns : challenge || catching)) SpeedCalc();
+        if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
     private void steer()
@@ -340,8 +341,8 @@ public sealed partial class QEL_Hero : Component
     private void carryHeldObject()
     {
         int held = QEL_Objects.PickedObj_InstanceID;
-        if (!bThrwObjPicked || bPickdObjCanThrow) return;
-        if (held < 0 || held >= QEL_ObjPlacing.dynObjList.Count || SizeInHand(QEL_ObjPlacing.dynObjList[held].Name) is not { } size)
+        if (!bThrwObjPicked) return;
+        if (bPickdObjCanThrow || held < 0 || held >= QEL_ObjPlacing.dynObjList.Count || SizeInHand(QEL_ObjPlacing.dynObjList[held].Name) is not { } size)
         {
             bThrwObjPicked = false;
             QEL_Objects.PickedObj_InstanceID = -1;

@@ -14,9 +14,7 @@ public sealed class CountDownAnimation : Component
         After(1, showTwo);
         After(2, showOne);
         After(3, hideAllCanvasTemp);
-        // Who crashed beyond the end of a street starts again from its last point.
-        if (hero.bUseKey && hero.laneShiftDistCheck() < 1)
-            hero.player.Position = hero.PlayerObj.Waypoint(hero.PlayerObj.prevPathIndex, hero.PlayerObj.prevPathID_LastPointID[0, 1]);
+        if (hero.bUseKey && hero.laneShiftDistCheck() < 1) hero.returnToStreetEnd();
     }
 
     public void showThree() => showOnly("3");
