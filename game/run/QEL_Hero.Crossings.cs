@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > middle.Length)
         {
-            arrive(intoStreet + fDistBw2Points - middle.Length);
+            arrive(intoStreet + (fDistBw2Points - middle.Length) * width);
             return;
         }
         setCurvePoint(middle.At(fDistBw2Points));

@@ -133,6 +133,7 @@ public sealed partial class QEL_Hero
         nUserInput = collidedWithPathEndGate ? 2 : 0;
         bPauseButton = bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        AnimationSpeedCalc(); // or his first step would be one at full speed
         showRunScreen();
         if (Hero_Shadow is { } shadow) shadow.Active = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item) item.Active = true;

@@ -14,17 +14,40 @@ public sealed class RunTests : TownGame
         var dice = new Dice(7);
         var visited = new HashSet<int>();
         Vector3 last = Hero.player.Position;
-        for (int frame = 0; frame < 60 * 60 * 10; frame++)
+        int still = 0;
+        for (int frame = 0; frame < 60 * 60 * 40; frame++)
         {
             if (dice.Next(0, 40) == 0) Input.Release((Key)dice.Next(0, 4));
             Step();
-            visited.Add(Hero.PlayerObj.currentPathIndex);
+            QEL_PathInfo p = Hero.PlayerObj;
+            visited.Add(p.currentPathIndex);
             Vector3 now = Hero.player.Position;
-            Assert.True(Vector3.Distance(last, now) < 0.2f, $"he jumped from {last} to {now} on street {Hero.PlayerObj.currentPathIndex}");
+            string where = $"from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}";
+            Assert.True(Vector3.Distance(last, now) < 0.2f, $"he jumped {where}");
+            Assert.True(FromStreets(p, now) < (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f), $"he left the streets {where}");
+            still = now == last ? still + 1 : 0;
+            Assert.True(still < 10, $"he stands {where}");
+
             last = now;
-            if (QEL_Hero.bGameOver) { SetOff(); last = Hero.player.Position; }
+            if (!QEL_Hero.bGameOver) continue;
+            SetOff();
+            (last, still) = (Hero.player.Position, 0);
         }
-        Assert.True(visited.Count > 20, $"only {visited.Count} streets");
+        Assert.True(visited.Count > 30, $"only {visited.Count} streets");
+    }
+
+    // How far a place is from the lines of the present street and of the one before.
+    private static float FromStreets(QEL_PathInfo p, Vector3 place)
+    {
+        float nearest = float.MaxValue;
+        foreach (int street in (int[])[p.currentPathIndex, Math.Max(p.prevPathIndex, 0)])
+            for (int i = 1; i < p.pointCount[street]; i++)
+            {
+                Vector3 from = p.Waypoint(street, i - 1), way = p.Waypoint(street, i) - from;
+                float part = Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+                nearest = Math.Min(nearest, Vector3.Distance(place, from + part * way));
+            }
+        return nearest;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Arrow = Engine.Key;
 
 namespace Tests.Run;
 
@@ -32,6 +33,22 @@ public abstract class TownGame : TestGame
         Tap(new(320, 500));
         StepSeconds(0.5);
     }
+
+    /// <summary>Sets the running hero down on a street and lets him run until so much of it is left.</summary>
+    protected static void RunTo(int street, bool reversed, float left, float lane = 0)
+    {
+        Hero.setLevelData(5);
+        QEL_PathInfo p = Hero.PlayerObj;
+        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] : 0);
+        Hero.standAtStart();
+        Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
+        Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();
+    }
+
+    /// <summary>A swipe to the left (1) or right (2), made with the arrow keys.</summary>
+    protected static void SwipeTo(int side) => Key(side == 1 ? Arrow.Left : Arrow.Right);
 
     protected static void Key(Key key)
     {

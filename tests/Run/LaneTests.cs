@@ -1,0 +1,62 @@
+using Engine;
+using Game;
+
+namespace Tests.Run;
+
+public sealed class LaneTests : TownGame
+{
+    private const int Left = 1, Right = 2;
+
+    public LaneTests()
+    {
+        ComeHome();
+        SetOff();
+        StepSeconds(2);
+    }
+
+    [Theory]
+    [InlineData(10, 20, 0, -0.4f, Left)]
+    [InlineData(10, 20, 0, 0.4f, Right)]
+    [InlineData(10, 20, 0.4f, 0, Left)]
+    [InlineData(10, 20, -0.4f, 0, Right)]
+    [InlineData(10, 20, -0.4f, -0.4f, Left)]         // no lane there
+    [InlineData(10, 20, 0.4f, 0.4f, Right)]
+    [InlineData(10, 20, 0.4f, -0.4f, Left, Left)]    // one after the other
+    [InlineData(10, 20, 0, -0.4f, Left, Right)]      // he doesn't turn back half-way
+    [InlineData(10, 20, -0.4f, 0, Left, Right)]      // a swipe that leads nowhere blocks nothing
+    [InlineData(10, 1.8f, 0, -0.4f, Left)]           // at the end, without a street on that side
+    [InlineData(10, 1.8f, 0, 0, Right)]              // there he turns instead
+    [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
+    public void A_swipe_changes_the_lane_where_it_can(int street, float rest, float lane, float after, params int[] swipes)
+    {
+        RunTo(street, false, rest, lane);
+        foreach (int swipe in swipes) SwipeTo(swipe);
+        StepSeconds(0.45);
+        Assert.Equal(after, Hero.offset_Laneoffset);
+    }
+
+    [Fact]
+    public void A_change_takes_a_fifth_of_a_second()
+    {
+        RunTo(10, false, 20);
+        SwipeTo(Left);
+        Assert.Equal((0f, (int)Human_Animation_Types.Human_Anim_LeftLane), (Hero.offset_Laneoffset, QEL_AnimStatesCntrler.nHeroAnimState));
+        Step(6);
+        Assert.Equal(-0.2f, Hero.offset_Laneoffset, 3);
+        Step(4);
+        Assert.Equal(Left, QEL_Hero.nUserInput);
+        Step();
+        Assert.Equal((-0.4f, 0), (Hero.offset_Laneoffset, QEL_Hero.nUserInput));
+        Assert.Equal((int)Human_Animation_Types.Human_Anim_Running, QEL_AnimStatesCntrler.nHeroAnimState);
+    }
+
+    [Theory]
+    [InlineData(-0.4f)]
+    [InlineData(0.4f)]
+    public void In_an_alley_he_comes_back_to_the_middle(float lane)
+    {
+        RunTo(17, false, 0.5f, lane);
+        while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) Step();
+        Assert.Equal((33, 0f), (Hero.PlayerObj.currentPathIndex, Hero.offset_Laneoffset));
+    }
+}
