@@ -54,6 +54,26 @@ public sealed class CornerTests : TownGame
         Assert.Equal(next, Path.currentPathIndex);
     }
 
+    [Fact]
+    public void In_a_bend_he_turns_steadily()
+    {
+        RunTo(21, false, 285);
+        for (float facing = Hero.player.Angles.Y; Path.fDistFrmStrtPnt < 30; facing = Hero.player.Angles.Y)
+        {
+            Step();
+            Assert.InRange(Turn(facing, Hero.player.Angles.Y), 0, 3);
+        }
+    }
+
+    [Fact]
+    public void A_swipe_long_before_a_corner_is_no_turn()
+    {
+        RunTo(25, false, 6, -0.4f);
+        SwipeTo(1);
+        while (Path.currentPathIndex == 25) Step();
+        Assert.Equal(23, Path.currentPathIndex);
+    }
+
     private static float Turn(float from, float to) => Math.Abs((to - from + 540) % 360 - 180);
 
     [Theory]
