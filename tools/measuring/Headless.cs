@@ -17,7 +17,7 @@ internal static class Headless
             var thing = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };
             if (i % (Objects / Moving) == 0 && i / (Objects / Moving) < Moving) thing.Add<Mover>();
         }
-        Play(20);
+        Play(1200); // by then the runtime has compiled it for good
         Console.WriteLine(Rounds.Median(static () => 60 / Play(60)));
     }
 
