@@ -5,8 +5,10 @@ from houses import COLOURS as HOUSE, flowers, pane, window
 from landmarks import street_arch
 from shapes import Shape
 
-COLOURS = {**HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB", "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E",
-           "Leaf_ivy": "5B9440", "Wood_gate": "9A6A48", "Plaster_rock": "C2A482"}
+COLOURS = {
+    **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB",
+    "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E", "Leaf_ivy": "5B9440",
+    "Wood_gate": "9A6A48", "Plaster_rock": "C2A482"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -18,8 +20,8 @@ def wall(high, openings=(), face="Brick_wall", ivy=0):
     """`openings` are (kind, x, y)."""
     s = shape()
     a = LENGTH / 2
-    s.face(face, [(-a, 0, 0), (a, 0, 0), (a, high, 0), (-a, high, 0)], [0.82, 0.82, 1, 1])
-    s.face(face, [(a, 0, -1.2), (-a, 0, -1.2), (-a, high, -1.2), (a, high, -1.2)])
+    s.plate(face, -a, a, 0, high, 0, [0.82, 0.82, 1, 1])
+    s.plate(face, a, -a, 0, high, -1.2)
     for side in (-1, 1):
         corners = [(side * a, 0, 0), (side * a, 0, -1.2), (side * a, high, -1.2), (side * a, high, 0)]
         s.face(face, corners if side > 0 else corners[::-1])
@@ -29,14 +31,16 @@ def wall(high, openings=(), face="Brick_wall", ivy=0):
         if kind in ("window", "flowers"): window(s, x, y, 1.0, 1.4, box=kind == "flowers")
         if kind == "door":
             s.box("Stone_coping", x, 0, 0.06, 1.5, 2.5, 0.12, "flr")
-            s.face("Wood_door", [(x - 0.55, 0.05, 0.135), (x + 0.55, 0.05, 0.135), (x + 0.55, 2.2, 0.135), (x - 0.55, 2.2, 0.135)], [0.75, 0.75, 1, 1])
+            s.plate("Wood_door", x - 0.55, x + 0.55, 0.05, 2.2, 0.135, [0.75, 0.75, 1, 1])
         if kind == "lamp":
             s.box("Metal_post", x, y + 0.5, 0.25, 0.06, 0.06, 0.5, "lrt")
             s.post("Light_lamp", x, y, 0.5, 0.12, 0.42, 5, 1.4, lid=False)
             s.post("Metal_post", x, y + 0.42, 0.5, 0.22, 0.18, 5, 0.1)
     for i in range(ivy):
         x = -a + 0.8 + i * 1.3
-        s.face("Leaf_ivy", [(x - 0.8, high + 0.25, 0.1), (x - 0.5, high * (0.5 + 0.1 * (i % 3)), 0.1), (x + 0.1, high * (0.42 + 0.12 * (i % 2)), 0.1), (x + 0.7, high * 0.6, 0.1), (x + 0.8, high + 0.25, 0.1)], [1, 0.8, 0.75, 0.8, 1])
+        s.face("Leaf_ivy", [(x - 0.8, high + 0.25, 0.1), (x - 0.5, high * (0.5 + 0.1 * (i % 3)), 0.1),
+                (x + 0.1, high * (0.42 + 0.12 * (i % 2)), 0.1), (x + 0.7, high * 0.6, 0.1), (x + 0.8, high + 0.25, 0.1)],
+                [1, 0.8, 0.75, 0.8, 1])
         crown(s, "Leaf_ivy", x, high + 0.2, -0.2, 1.9, 0.9, i, 0.12, 0, 0.7)
     return s
 
@@ -52,8 +56,10 @@ def well(s, rim, spring):
     """A shaft to the sky above a bay: `rim` is half as wide as its opening."""
     a, top = LENGTH / 2, 8.6
     for side in (-1, 1):
-        s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side], [0.85, 1, 1, 0.85])
-        s.face("Stone_vault", [(side * a, spring, -rim), (side * a, top, -rim), (side * a, top, rim), (side * a, spring, rim)][::side], [0.85, 1, 1, 0.85])
+        s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side],
+                [0.85, 1, 1, 0.85])
+        s.face("Stone_vault", [(side * a, spring, -rim), (side * a, top, -rim), (side * a, top, rim), (side * a, spring, rim)][::side],
+                [0.85, 1, 1, 0.85])
     for z in (-rim, rim): crown(s, "Leaf_ivy", 0, top, z, 3.0, 1.2, int(z * 3), 0.14, 0, 0.7)
 
 
@@ -70,7 +76,8 @@ def vault(kind):
     spring, a = 4.0, LENGTH / 2
     arc = [(-HALF * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)]
     profile = [(-HALF, 0.0), (-HALF, spring), *arc, (HALF, spring), (HALF, 0.0)]
-    tone = {"lamp": lambda y: (1.0, 0.95 - 0.02 * abs(y - 3.4), 0.86 - 0.05 * abs(y - 3.4)), "plain": lambda y: 0.86 - 0.03 * y, "well": lambda y: 0.92 + 0.01 * y}[kind]
+    tone = {"lamp": lambda y: (1.0, 0.95 - 0.02 * abs(y - 3.4), 0.86 - 0.05 * abs(y - 3.4)), "plain": lambda y: 0.86 - 0.03 * y,
+            "well": lambda y: 0.92 + 0.01 * y}[kind]
     for (z0, y0), (z1, y1) in zip(profile, profile[1:]):
         if kind == "well" and max(abs(z0), abs(z1)) < 1.7: continue
         s.face("Stone_vault", [(a, y0, z0), (a, y1, z1), (-a, y1, z1), (-a, y0, z0)], [tone(y0), tone(y1), tone(y1), tone(y0)])
@@ -79,7 +86,8 @@ def vault(kind):
     end = -a + 0.3
     for (z0, y0), (z1, y1), (p0, q0), (p1, q1) in zip(profile, profile[1:], inner, inner[1:]):
         s.face("Stone_rib", [(end + 0.3, q0, p0), (end + 0.3, q1, p1), (end - 0.3, q1, p1), (end - 0.3, q0, p0)], 0.85)
-        for x, turn in ((end - 0.3, 1), (end + 0.3, -1)): s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.8)
+        for x, turn in ((end - 0.3, 1), (end + 0.3, -1)):
+            s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.8)
     if kind == "lamp": lamps(s)
     mound(s, a, 1.6 if kind == "well" else 0)
     return s
@@ -89,7 +97,8 @@ def rock(kind):
     """The same, hewn out of the rock: crooked walls and wooden props."""
     s = shape()
     a, chance = LENGTH / 2, random.Random("rock")
-    outline = [(-HALF, 0.0), (-HALF * 1.03, 2.4), (-HALF * 1.04, 4.6), (-1.5, 6.1), (0, 6.7), (1.5, 6.1), (HALF * 1.04, 4.6), (HALF * 1.03, 2.4), (HALF, 0.0)]
+    outline = [(-HALF, 0.0), (-HALF * 1.03, 2.4), (-HALF * 1.04, 4.6), (-1.5, 6.1), (0, 6.7), (1.5, 6.1), (HALF * 1.04, 4.6),
+            (HALF * 1.03, 2.4), (HALF, 0.0)]
     end = [(z * chance.uniform(1.0, 1.12), y * chance.uniform(1.0, 1.05)) for z, y in outline]
     between = [[(z * chance.uniform(1.0, 1.22), y * chance.uniform(1.0, 1.12)) for z, y in outline] for _ in range(2)]
     rings = [(-a, end), (-a / 3, between[0]), (a / 3, between[1]), (a, end)]
@@ -100,7 +109,8 @@ def rock(kind):
     for (x0, low), (x1, up) in zip(rings, rings[1:]):
         for i in range(8):
             if kind == "well" and 3 <= i <= 4: continue
-            corners = [(x1, up[i][1], up[i][0]), (x1, up[i + 1][1], up[i + 1][0]), (x0, low[i + 1][1], low[i + 1][0]), (x0, low[i][1], low[i][0])]
+            corners = [(x1, up[i][1], up[i][0]), (x1, up[i + 1][1], up[i + 1][0]), (x0, low[i + 1][1], low[i + 1][0]),
+                    (x0, low[i][1], low[i][0])]
             for part in (corners[:3], [corners[0], *corners[2:]]): s.face("Plaster_rock", part, [tone(x, y) for x, y, _ in part])
     if kind == "well": well(s, 1.7, 6.0)
     for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
@@ -115,7 +125,8 @@ def mouth():
     s = shape()
     street_arch(s, "Stone_vault", HALF + 3.2, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2 + 6.6, 0.25, 1.0, "fbtu")
-    for i, x in enumerate((-4.9, -3.2, -1.4, 0.4, 2.2, 3.6, 5.0)): crown(s, "Leaf_ivy" if i % 3 else "Leaf_flower", x, 7.9 + 0.2 * (i % 2), 0, 2.3, 1.3, i, 0.14, 0, 0.7)
+    for i, x in enumerate((-4.9, -3.2, -1.4, 0.4, 2.2, 3.6, 5.0)):
+        crown(s, "Leaf_ivy" if i % 3 else "Leaf_flower", x, 7.9 + 0.2 * (i % 2), 0, 2.3, 1.3, i, 0.14, 0, 0.7)
     for x in (-HALF - 1.0, HALF + 1.0):
         s.box("Metal_post", x, 3.6, 0.55, 0.06, 0.06, 0.4, "lrt")
         s.post("Light_lamp", x, 3.1, 0.7, 0.13, 0.45, 5, 1.4, lid=False)
@@ -130,7 +141,7 @@ def court():
     s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
     gate = [(-1.3, 0), (1.3, 0), (1.3, 2.9), (0.9, 3.75), (0, 4.15), (-0.9, 3.75), (-1.3, 2.9)]
     s.face("Stone_rib", [(x * 1.22, y * 1.07, 0.04) for x, y in gate]); s.face("Wood_door", [(x, y, 0.08) for x, y in gate])
-    s.face("Metal_post", [(-0.04, 0, 0.1), (0.04, 0, 0.1), (0.04, 4.1, 0.1), (-0.04, 4.1, 0.1)])
+    s.plate("Metal_post", -0.04, 0.04, 0, 4.1, 0.1)
     for x in (-1.9, 1.9):
         s.post("Light_lamp", x, 3.0, 0.35, 0.13, 0.45, 5, 1.4, lid=False)
         s.post("Metal_post", x, 3.45, 0.35, 0.24, 0.2, 5, 0.1)
@@ -158,4 +169,5 @@ def pieces():
         "alley_04": wall(4.4, ivy=5),
         "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
         "alley_end": wall(6.0, [("door", 0, 0), ("window", -2.1, 1.2), ("window", 2.1, 1.2), ("flowers", -1.4, 3.7), ("flowers", 1.4, 3.7)], "Plaster_wall"),
-        "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"), "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}
+        "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"),
+        "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}

@@ -3,8 +3,9 @@ import math
 from greens import crown
 from shapes import Shape
 
-COLOURS = {"Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Wood_rail": "B98A5E", "Wood_white": "FBF4E6",
-           "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C"}
+COLOURS = {
+    "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
+    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C"}
 LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
 WATER = -3.4
 
@@ -52,7 +53,9 @@ def arches():
                 if side > 0: s.face("Stone_old", [(x0, y0, HALF), (x0, y0, -HALF), (x1, y1, -HALF), (x1, y1, HALF)], 0.7)
         for x in (-14.4, -4.8, 4.8, 14.4): face("Stone_old", [(x - 0.6, WATER - 1), (x + 0.6, WATER - 1), (x + 0.6, 0.1), (x - 0.6, 0.1)])
     for x in (-14.4, -4.8, 4.8, 14.4):
-        for side in (-1, 1): s.face("Stone_old", [(x + side * 0.6, WATER - 1, HALF), (x + side * 0.6, WATER - 1, -HALF), (x + side * 0.6, WATER + 0.6, -HALF), (x + side * 0.6, WATER + 0.6, HALF)][::side], 0.7)
+        for side in (-1, 1):
+            s.face("Stone_old", [(x + side * 0.6, WATER - 1, HALF), (x + side * 0.6, WATER - 1, -HALF),
+                (x + side * 0.6, WATER + 0.6, -HALF), (x + side * 0.6, WATER + 0.6, HALF)][::side], 0.7)
     for x in (-4.8, 4.8):
         for side in (-1, 1): s.post("Stone_old", x, WATER - 1, side * HALF, 1.0, 2.2, 6, 0.8)
     return s
@@ -78,4 +81,7 @@ def piles():
 
 
 def pieces():
-    return {"parapet_01": parapet(False), "parapet_02": parapet(True), "parapet_03": parapet(False, True), "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(), "bridge_rail": rail(), "bridge_piles": piles()}
+    return {
+        "parapet_01": parapet(False), "parapet_02": parapet(True), "parapet_03": parapet(False, True),
+        "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(),
+        "bridge_rail": rail(), "bridge_piles": piles()}

@@ -3,12 +3,13 @@
 
     python3 tools/town/build.py            everything, a few seconds"""
 import os
-import alleys, bridges, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
+import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
 from static import PITS
-from streets import JOINTS, LINES, PATHS, STREETS, TOWN
+from things import JOINTS, LINES, METRE, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
-METRE = 0.28                    # scene units
+# The modules of the kit, and what their numbers measure.
+KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alleys: METRE, bridges: METRE, sites: 1, wheel: 1}
 
 
 def folder(*names):
@@ -18,7 +19,7 @@ def folder(*names):
 
 
 def kit():
-    for maker, scale in ((houses, METRE), (landmarks, METRE), (greens, METRE), (kerbside, METRE), (alleys, METRE), (bridges, METRE), (sites, 1), (wheel, 1)):
+    for maker, scale in KIT.items():
         for name, piece in maker.pieces().items(): piece.write(os.path.join(folder("Town"), name + ".glb"), scale)
 
 
@@ -27,8 +28,10 @@ def grounds(places):
     long = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 90}         # they must save triangles
     shadows = [shape for name, things in places.items() for thing in things for shape in sunlight.shadows(thing, 1 if name in long else 3)]
     for street in STREETS: ground.street_ground(street, shadows).write(os.path.join(out, f"street_{street:02d}.glb"))
-    west, north = layout.SQUARE
-    for joint in JOINTS: ground.joint_ground(joint, shadows, (west, -0.65, -70.15, north + 0.1) if joint == layout.HOME else None).write(os.path.join(out, joint.lower() + ".glb"))
+    west, north = city.SQUARE
+    for joint in JOINTS:
+        plaza = (west, -0.65, -70.15, north + 0.1) if joint == city.HOME else None
+        ground.joint_ground(joint, shadows, plaza).write(os.path.join(out, joint.lower() + ".glb"))
     for pit in PITS: ground.lid(pit, shadows).write(os.path.join(out, pit.name.lower() + ".glb"))
     ground.lawn().write(os.path.join(out, "lawn.glb"))
     ground.river().write(os.path.join(out, "river.glb"))

@@ -2,8 +2,10 @@
 import math, random
 from shapes import Shape, unit
 
-COLOURS = {"Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C", "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6",
-           "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C", "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
+COLOURS = {
+    "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C",
+    "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
+    "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -15,13 +17,15 @@ def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62)
     rings = [[(0, 1, 0)]]
     for i, h in enumerate(heights):
         r = math.sqrt(1 - h * h)
-        rings.append([(r * math.sin((k + i / 2) * math.tau / corners), h, r * math.cos((k + i / 2) * math.tau / corners)) for k in range(corners)])
+        rings.append([(r * math.sin((k + i / 2) * math.tau / corners), h,
+                r * math.cos((k + i / 2) * math.tau / corners)) for k in range(corners)])
     rings.append([(0, -0.8, 0)])
     made = []
     for ring in rings:
         for p in ring:
             size = 1 + lumps * chance.uniform(-1, 1)
-            made.append(((x + p[0] * wide / 2 * size, y + p[1] * high / 2 * size, z + p[2] * wide / 2 * size), unit((p[0] / wide, p[1] / high, p[2] / wide)),
+            made.append(((x + p[0] * wide / 2 * size, y + p[1] * high / 2 * size, z + p[2] * wide / 2 * size),
+                    unit((p[0] / wide, p[1] / high, p[2] / wide)),
                          min(1.0, dark + (1 - dark) * (p[1] * 0.5 + 0.5) * 1.15 + (size - 1) * 0.8)))
     def face(*points): s.face(material, [made[i][0] for i in points], [made[i][2] for i in points], [made[i][1] for i in points])
     for k in range(corners):
@@ -45,7 +49,8 @@ def tree(high, seed, extra=0):
     crown(s, "Leaf_crown", 0, high * 0.68, 0, high * 0.60, high * 0.62, seed)
     for i in range(extra):
         a = i * math.tau / extra + seed
-        crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34, high * 0.34, seed + i, fine=0)
+        crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34,
+                high * 0.34, seed + i, fine=0)
     return s
 
 
@@ -63,7 +68,8 @@ def pine(high=8.0):
     trunk(s, 1.6, 0.2)
     for y, r, h in ((0.16, 0.21, 0.36), (0.38, 0.17, 0.34), (0.62, 0.12, 0.38)):
         s.post("Leaf_crown", 0, high * y, 0, high * r, high * h, 7, 0.05, [0.6, 0.6, 1, 1], lid=False)
-        s.face("Leaf_crown", [(-high * r * math.sin(i * math.tau / 7), high * y, high * r * math.cos(i * math.tau / 7)) for i in range(7)], 0.45)
+        s.face("Leaf_crown", [(-high * r * math.sin(i * math.tau / 7), high * y, high * r * math.cos(i * math.tau / 7)) for i in range(7)],
+                0.45)
     return s
 
 
@@ -159,7 +165,8 @@ def lilies(seed):
     chance = random.Random(seed)
     for i in range(7):
         x, z, r = chance.uniform(-2.2, 2.2), chance.uniform(-1.6, 1.6), chance.uniform(0.3, 0.55)
-        s.face("Leaf_pad", [(x + r * math.sin(k * math.tau / 6), 0.02 + i * 0.004, z + r * math.cos(k * math.tau / 6)) for k in range(6)], 0.9)
+        s.face("Leaf_pad", [(x + r * math.sin(k * math.tau / 6), 0.02 + i * 0.004, z + r * math.cos(k * math.tau / 6)) for k in range(6)],
+                0.9)
         if i % 3 == 0: s.post("Leaf_second", x, 0.04, z, 0.08, 0.16, 5, 2.0)
     return s
 
@@ -174,6 +181,7 @@ def fence(length=4.0):
 
 def pieces():
     return {
-        "tree_01": tree(5.6, 1, 3), "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7), "avenue_01": avenue(1), "avenue_02": avenue(2), "pine": pine(), "far_tree": far_tree(7.0, 5), "far_bush": far_bush(),
-        "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"), "tub": tub(), "bed": bed(),
-        "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}
+        "tree_01": tree(5.6, 1, 3), "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7),
+        "avenue_01": avenue(1), "avenue_02": avenue(2), "pine": pine(), "far_tree": far_tree(7.0, 5), "far_bush": far_bush(),
+        "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"),
+        "tub": tub(), "bed": bed(), "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}

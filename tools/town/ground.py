@@ -6,8 +6,10 @@ from static import PITS
 from streets import *
 from sunlight import SHADE
 
-COLOURS = {"Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6", "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C",
-           "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
+COLOURS = {
+    "Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6",
+    "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F",
+    "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
 
@@ -37,12 +39,13 @@ class Floor(Shape):
 
     def settle(self, shadows=()):
         """Cuts the ground along the edges of the shadows."""
-        boxes = [(min(x for x, _ in s), max(x for x, _ in s), min(z for _, z in s), max(z for _, z in s), s) for s in shadows]
+        def box(corners): return [f(p[i] for p in corners) for i in (0, 1) for f in (min, max)]           # west, east, south, north
+        boxes = [(*box(shadow), shadow) for shadow in shadows]
         for material, shape, y in self.flats:
             height = y if callable(y) else lambda x, z: y
             corners = lambda part: [on_map(x, height(x, z), z) for x, z in part]
-            low_x, high_x, low_z, high_z = min(x for x, _ in shape), max(x for x, _ in shape), min(z for _, z in shape), max(z for _, z in shape)
-            near = [s for a, b, c, d, s in boxes if a < high_x and b > low_x and c < high_z and d > low_z]
+            west, east, south, north = box(shape)
+            near = [shadow for a, b, c, d, shadow in boxes if a < east and b > west and c < north and d > south]
             if material in ("Plain_mark", "Grass_tuft"):                     # too small to cut
                 x, z = sum(p[0] for p in shape) / len(shape), sum(p[1] for p in shape) / len(shape)
                 self.ground(material, corners(shape), SHADE if any(inside(x, z, s) for s in near) else 1.0)
@@ -103,7 +106,8 @@ def marks(floor, line, start, end, material, half):
         a, b = i * 1.3, i * 1.3 + 0.55
         if a < max(start, 2.4) or b > min(end, line.length - 2.4): continue
         for lane in (-0.2, 0.2):
-            floor.lay(material, [line.beside(s, right)[:2] for s, right in ((a, lane - half), (a, lane + half), (b, lane + half), (b, lane - half))], SURFACE + 0.003)
+            floor.lay(material, [line.beside(s, right)[:2] for s, right in ((a, lane - half), (a, lane + half), (b, lane + half),
+                    (b, lane - half))], SURFACE + 0.003)
 
 
 def shaft(floor, pit):
@@ -158,10 +162,13 @@ def quarter(floor, centre, arms, a, b):
         back = [(1.5, 1.5)] * 6
     elif a in arms: edge, kerb, back = ([(1.5, v), (0, v)] for v in (toward_b, toward_b + strip, FRONT + 0.1))
     elif b in arms: edge, kerb, back = ([(u, 0), (u, 1.5)] for u in (toward_a, toward_a + strip, FRONT + 0.1))
-    else: edge, kerb, back = ([(u, 0), (u, v), (0, v)] for u, v in ((toward_a, toward_b), (toward_a + strip, toward_b + strip), (FRONT + 0.1, FRONT + 0.1)))
+    else:
+        edge, kerb, back = ([(u, 0), (u, v), (0, v)] for u,
+            v in ((toward_a, toward_b), (toward_a + strip, toward_b + strip), (FRONT + 0.1, FRONT + 0.1)))
 
     streets = [n for n in arms.values() if not is_alley(n)] or list(arms.values())
-    square = road_material(streets[0]) if is_alley(streets[0]) else "Earth_square" if all(PATHS[n]["location"] == 1 for n in streets) else "Cobble_square"
+    if is_alley(streets[0]): square = road_material(streets[0])
+    else: square = "Earth_square" if all(PATHS[n]["location"] == 1 for n in streets) else "Cobble_square"
     rim = ([(1.5, 0)] if a in arms else []) + edge + ([(0, 1.5)] if b in arms else [])
     for p, q in zip(rim, rim[1:]): lay(square, SURFACE, (0, 0), p, q)
     if is_alley(streets[0]): return
@@ -186,7 +193,8 @@ def river_shapes():
     """The river as convex pieces side by side, and its two lakes."""
     line = Line(RIVER["line"])
     a, b = line.offset(-RIVER["width"] / 2), line.offset(RIVER["width"] / 2)
-    return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:], b.points)], [round_shape(*lake) for lake in LAKES.values()]
+    return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:],
+            b.points)], [round_shape(*lake) for lake in LAKES.values()]
 
 
 BANK, LOW = 3.2, -0.62          # the lawn sinks towards the water over this distance, down to this height
@@ -216,7 +224,8 @@ def lawn(cell=12):
                     x, z = i + a * size, k + b * size
                     near = to_water(x + size / 2, z + size / 2)
                     if near < -1.2: continue
-                    floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], bank if near < BANK + 1.2 else 0, holes)
+                    floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], bank if near < BANK + 1.2 else 0,
+                            holes)
     for street in STREETS:
         line = LINES[street].simple()
         if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, holes)

@@ -5,10 +5,11 @@ from shapes import Shape, unit
 FLOOR, DEEP, PLINTH = 3.0, 8.0, 0.5
 
 COLOURS = {
-    "Plaster_wall": "F3CB6B", "Plaster_trim": "FFF6E4", "Plaster_edge": "FFF6E4", "Stone_foot": "B0A596", "Wood_shutter": "3F7F78", "Wood_door": "A8473A",
-    "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54", "Metal_rail": "3B3F4A", "Cloth_awning": "D2483F",
-    "Cloth_white": "FFF8EA", "Wood_shop": "2F5D6B", "Leaf_box": "5E9A45", "Leaf_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8",
-    "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440", "Metal_sign": "3B3F4A", "Plain_emblem": "B5523C", "Stone_wall": "E3D2B4"}
+    "Plaster_wall": "F3CB6B", "Plaster_trim": "FFF6E4", "Plaster_edge": "FFF6E4", "Stone_foot": "B0A596",
+    "Wood_shutter": "3F7F78", "Wood_door": "A8473A", "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54",
+    "Metal_rail": "3B3F4A", "Cloth_awning": "D2483F", "Cloth_white": "FFF8EA", "Wood_shop": "2F5D6B", "Leaf_box": "5E9A45",
+    "Leaf_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8", "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440",
+    "Metal_sign": "3B3F4A", "Plain_emblem": "B5523C", "Stone_wall": "E3D2B4"}
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -35,13 +36,13 @@ def window(s, x, y, wide=1.05, high=1.55, shutters=True, box=False, hood=False):
     if shutters:
         for side in (-1, 1):
             a = x + side * (wide / 2 + 0.39)
-            s.face("Wood_shutter", [(a - 0.23, y - 0.04, 0.08), (a + 0.23, y - 0.04, 0.08), (a + 0.23, y + high + 0.08, 0.08), (a - 0.23, y + high + 0.08, 0.08)])
+            s.plate("Wood_shutter", a - 0.23, a + 0.23, y - 0.04, y + high + 0.08, 0.08)
     if box: flowers(s, x, y, wide)
 
 
 def door(s, x, wide=1.15, high=2.3):
     s.box("Plaster_trim", x, 0, 0.05, wide + 0.45, high + 0.75, 0.1, "flr")
-    s.face("Wood_door", [(x - wide / 2, 0.12, 0.115), (x + wide / 2, 0.12, 0.115), (x + wide / 2, high, 0.115), (x - wide / 2, high, 0.115)], [0.75, 0.75, 1, 1])
+    s.plate("Wood_door", x - wide / 2, x + wide / 2, 0.12, high, 0.115, [0.75, 0.75, 1, 1])
     pane(s, x, high + 0.06, wide + 0.06, 0.5, 0.12)
     s.box("Stone_foot", x, 0, 0.25, wide + 0.5, 0.14, 0.5, "flrt")
 
@@ -80,10 +81,16 @@ def hanging_sign(s, x, y, emblem):
         def face(points):
             corners = [(x + side * 0.045, y + 0.29 + v, z + u) for u, v in points]
             s.face("Plain_emblem", corners[::-1] if side > 0 else corners)
-        if emblem == "cup": face([(-0.17, 0.1), (-0.12, -0.14), (0.08, -0.14), (0.13, 0.1)]); face([(0.13, 0.06), (0.2, 0.03), (0.2, -0.05), (0.11, -0.06)])
+        if emblem == "cup":
+            face([(-0.17, 0.1), (-0.12, -0.14), (0.08, -0.14), (0.13, 0.1)])
+            face([(0.13, 0.06), (0.2, 0.03), (0.2, -0.05), (0.11, -0.06)])
         elif emblem == "loaf": face([(-0.2, -0.1), (0.2, -0.1), (0.2, 0.03), (0.1, 0.12), (-0.1, 0.12), (-0.2, 0.03)])
-        elif emblem == "book": face([(-0.19, 0.12), (-0.19, -0.12), (0, -0.07), (0, 0.16)]); face([(0, 0.16), (0, -0.07), (0.19, -0.12), (0.19, 0.12)])
-        elif emblem == "hat": face([(-0.22, -0.1), (0.22, -0.1), (0.22, -0.04), (-0.22, -0.04)]); face([(-0.12, -0.04), (0.12, -0.04), (0.1, 0.15), (-0.1, 0.15)])
+        elif emblem == "book":
+            face([(-0.19, 0.12), (-0.19, -0.12), (0, -0.07), (0, 0.16)])
+            face([(0, 0.16), (0, -0.07), (0.19, -0.12), (0.19, 0.12)])
+        elif emblem == "hat":
+            face([(-0.22, -0.1), (0.22, -0.1), (0.22, -0.04), (-0.22, -0.04)])
+            face([(-0.12, -0.04), (0.12, -0.04), (0.1, 0.15), (-0.1, 0.15)])
         else: face([(0, -0.18), (0.16, 0.02), (0.1, 0.14), (0, 0.06), (-0.1, 0.14), (-0.16, 0.02)])
 
 
@@ -91,7 +98,7 @@ def balcony(s, x, y, wide=2.1, green=True):
     s.box("Plaster_trim", x, y - 0.14, 0.42, wide, 0.14, 0.84, "flrtu")
     for i in range(7):
         at = x + (i / 6 - 0.5) * (wide - 0.06)
-        s.face("Metal_rail", [(at - 0.03, y, 0.82), (at + 0.03, y, 0.82), (at + 0.03, y + 0.85, 0.82), (at - 0.03, y + 0.85, 0.82)])
+        s.plate("Metal_rail", at - 0.03, at + 0.03, y, y + 0.85, 0.82)
     s.box("Metal_rail", x, y + 0.82, 0.82, wide, 0.07, 0.07, "ft")
     for side in (-1, 1): s.box("Metal_rail", x + side * wide / 2, y + 0.82, 0.42, 0.06, 0.07, 0.84, "lrt")
     if green: flowers(s, x, y + 0.62, wide - 0.3, 0.98)
@@ -102,22 +109,24 @@ def beams(s, wide, floor):
     y = floor * FLOOR
     for i in range(5):
         x = (i / 4 - 0.5) * (wide - 0.2)
-        s.face("Wood_beam", [(x - 0.09, y, 0.025), (x + 0.09, y, 0.025), (x + 0.09, y + FLOOR, 0.025), (x - 0.09, y + FLOOR, 0.025)])
-    for h in (0.02, 0.72): s.face("Wood_beam", [(-wide / 2, y + h, 0.03), (wide / 2, y + h, 0.03), (wide / 2, y + h + 0.18, 0.03), (-wide / 2, y + h + 0.18, 0.03)])
+        s.plate("Wood_beam", x - 0.09, x + 0.09, y, y + FLOOR, 0.025)
+    for h in (0.02, 0.72): s.plate("Wood_beam", -wide / 2, wide / 2, y + h, y + h + 0.18, 0.03)
     for side in (-1, 1):
         a, b = side * wide * 0.49, side * wide * 0.27
         corners = [(a, y + 0.85, 0.028), (a - side * 0.16, y + 0.85, 0.028), (b, y + FLOOR, 0.028), (b + side * 0.16, y + FLOOR, 0.028)]
         s.face("Wood_beam", corners[::-1] if side > 0 else corners)
 
 
-def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balconies=(), timber=False, hoods=False, awnings=True, trim=True, bay=None, sign=None, ivy=0):
+def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balconies=(), timber=False, hoods=False, awnings=True,
+        trim=True, bay=None, sign=None, ivy=0):
     """One street side: wall, windows, doors. `boxes` are floors with flower boxes, `balconies` are (floor, column)."""
     top, a = floors * FLOOR, wide / 2
-    s.face("Plaster_wall", [(-a, 0, 0), (a, 0, 0), (a, top - 1.2, 0), (-a, top - 1.2, 0)])
-    s.face("Plaster_wall", [(-a, top - 1.2, 0), (a, top - 1.2, 0), (a, top, 0), (-a, top, 0)], [1, 1, 0.8, 0.8])
+    s.plate("Plaster_wall", -a, a, 0, top - 1.2, 0)
+    s.plate("Plaster_wall", -a, a, top - 1.2, top, 0, [1, 1, 0.8, 0.8])
     s.box("Stone_foot", 0, 0, 0.04, wide, PLINTH, 0.08, "ft", [0.75, 0.75, 1, 1])
     if trim:
-        for side in (-1, 1): s.box("Plaster_edge", side * (a - 0.13), PLINTH, 0.03, 0.26, top - PLINTH, 0.06, "f" + ("l" if side > 0 else "r"))
+        for side in (-1, 1):
+            s.box("Plaster_edge", side * (a - 0.13), PLINTH, 0.03, 0.26, top - PLINTH, 0.06, "f" + ("l" if side > 0 else "r"))
         s.box("Plaster_edge", 0, FLOOR - 0.1, 0.05, wide, 0.2, 0.1, "fu")
     if timber:
         for floor in range(1, floors): beams(s, wide, floor)
@@ -135,7 +144,8 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
     if ivy:
         for i in range(ivy):
             x, high = a - 0.35 - i * 0.55, top * (0.85 - 0.25 * i)
-            s.face("Leaf_ivy", [(x - 0.45, 0.1, 0.07), (x + 0.35, 0.1, 0.07), (x + 0.3, high * 0.7, 0.07), (x, high, 0.07), (x - 0.3, high * 0.75, 0.07)], [0.7, 0.7, 0.9, 1, 0.9])
+            s.face("Leaf_ivy", [(x - 0.45, 0.1, 0.07), (x + 0.35, 0.1, 0.07), (x + 0.3, high * 0.7, 0.07), (x, high, 0.07),
+                    (x - 0.3, high * 0.75, 0.07)], [0.7, 0.7, 0.9, 1, 0.9])
 
 
 def oriel(s, x, y, high):
@@ -177,7 +187,7 @@ def roof_along(s, wide, top, high=2.8, dormers=(), smoke=None):
     ridge = (y + high, -DEEP / 2)
     s.face("Tile_roof", [(-a, y - 0.25, out), (a, y - 0.25, out), (a, *ridge), (-a, *ridge)], [0.9, 0.9, 1, 1])
     s.face("Tile_roof", [(a, y - 0.25, -DEEP - out), (-a, y - 0.25, -DEEP - out), (-a, *ridge), (a, *ridge)], [0.9, 0.9, 1, 1])
-    s.face("Plain_soffit", [(-a, y - 0.37, out), (a, y - 0.37, out), (a, y - 0.25, out), (-a, y - 0.25, out)])
+    s.plate("Plain_soffit", -a, a, y - 0.37, y - 0.25, out)
     s.face("Plain_soffit", [(a, y - 0.37, out), (-a, y - 0.37, out), (-a, y - 0.1, 0), (a, y - 0.1, 0)], 0.7)
     for side in (-1, 1):
         corners = [(side * a, y - 0.12, 0), (side * a, y - 0.12, -DEEP), (side * a, *ridge)]
@@ -272,7 +282,8 @@ def corner_house(floors, turret=False, shop=False):
         s.post("Tile_roof", x, top + 2.0, z, 1.8, 3.4, 8, 0.02, smooth=False)
         s.post("Plain_emblem", x, top + 5.3, z, 0.12, 0.5, 4, 0.1)
         small = shape(); window(small, 0, 0, 0.8, 1.3, shutters=False)
-        for turn in (45, 0, 90): s.add(small, x + 1.36 * {45: .7071, 0: 0, 90: 1}[turn], top + 0.3, z + 1.36 * {45: .7071, 0: 1, 90: 0}[turn], turn)
+        for turn in (45, 0, 90):
+            s.add(small, x + 1.36 * {45: .7071, 0: 0, 90: 1}[turn], top + 0.3, z + 1.36 * {45: .7071, 0: 1, 90: 0}[turn], turn)
     return s
 
 
@@ -283,7 +294,8 @@ def side_wall(ivy, floors=2):
         for x in (-1.9, 1.5): window(s, x, floor * FLOOR + 0.95, 0.95, 1.4)
     if ivy:
         for x, high in ((-3.4, 5.2), (-0.2, 4.2), (3.1, 5.6)):
-            s.face("Leaf_ivy", [(x - 0.5, 0, 0.06), (x + 0.5, 0, 0.06), (x + 0.45, high * 0.6, 0.06), (x + 0.05, high, 0.06), (x - 0.4, high * 0.7, 0.06)], [0.7, 0.7, 0.9, 1, 0.9])
+            s.face("Leaf_ivy", [(x - 0.5, 0, 0.06), (x + 0.5, 0, 0.06), (x + 0.45, high * 0.6, 0.06), (x + 0.05, high, 0.06),
+                    (x - 0.4, high * 0.7, 0.06)], [0.7, 0.7, 0.9, 1, 0.9])
     return s
 
 
@@ -320,7 +332,11 @@ KIT = {
 LENGTHS = {name: length for name, (length, _, _) in KIT.items()}
 
 
+def floors(name): return KIT[name][2]["floors"]
+
+
 def pieces():
     """Every house of the kit by file name."""
-    corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True), "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3)}
+    corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True),
+            "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3)}
     return {**{name: make(length, **look) for name, (length, make, look) in KIT.items()}, **corners}

@@ -4,10 +4,13 @@ import math
 from greens import crown
 from shapes import Shape
 
-COLOURS = {"Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A", "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA",
-           "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Leaf_first": "C8433A", "Leaf_second": "8FBF3F", "Leaf_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42",
-           "Metal_box": "3D6FA8", "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A", "Plain_white": "FFF8EA", "Stone_water": "D8CBB6",
-           "Water_basin": "7CC4DE", "Plain_cat": "5A5058", "Cloth_linen": "F6F0E2", "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
+COLOURS = {
+    "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
+    "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Leaf_first": "C8433A",
+    "Leaf_second": "8FBF3F", "Leaf_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
+    "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A",
+    "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Plain_cat": "5A5058", "Cloth_linen": "F6F0E2",
+    "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -105,7 +108,8 @@ def bicycle():
         n = math.hypot(x1 - x0, y1 - y0); u, v = -(y1 - y0) / n * 0.03, (x1 - x0) / n * 0.03
         bar = [(x0 - u, y0 - v, 0.01), (x1 - u, y1 - v, 0.01), (x1 + u, y1 + v, 0.01), (x0 + u, y0 + v, 0.01)]
         s.face(material, bar); s.face(material, bar[::-1])
-    for ends in ((-0.52, 0.34, -0.2, 0.75), (-0.2, 0.75, 0.36, 0.8), (-0.05, 0.3, -0.2, 0.85), (-0.05, 0.3, 0.36, 0.8), (0.52, 0.34, 0.34, 1.0), (-0.52, 0.34, -0.05, 0.3)): tube(*ends)
+    for ends in ((-0.52, 0.34, -0.2, 0.75), (-0.2, 0.75, 0.36, 0.8), (-0.05, 0.3, -0.2, 0.85), (-0.05, 0.3, 0.36, 0.8),
+            (0.52, 0.34, 0.34, 1.0), (-0.52, 0.34, -0.05, 0.3)): tube(*ends)
     s.box("Plain_tyre", -0.22, 0.86, 0, 0.26, 0.06, 0.14)
     s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5, "ftr")
     s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, "fbrt", top=1.2)
@@ -162,9 +166,12 @@ def lanterns(wide, drop, count=6):
     high = lambda t: -drop * 4 * t * (1 - t)
     for i in range(count + 1):
         a, b = i / (count + 1), (i + 1) / (count + 1)
-        cord = [((a - 0.5) * wide, high(a), 0), ((b - 0.5) * wide, high(b), 0), ((b - 0.5) * wide, high(b) + 0.04, 0), ((a - 0.5) * wide, high(a) + 0.04, 0)]
+        cord = [((a - 0.5) * wide, high(a), 0), ((b - 0.5) * wide, high(b), 0), ((b - 0.5) * wide, high(b) + 0.04, 0),
+                ((a - 0.5) * wide, high(a) + 0.04, 0)]
         s.face("Plain_cord", cord); s.face("Plain_cord", cord[::-1])
-        if i < count: crown(s, ("Cloth_flag", "Cloth_flag2", "Cloth_white", "Cloth_flag3")[i % 4], (b - 0.5) * wide, high(b) - 0.3, 0, 0.5, 0.56, i, 0, 0, 0.85)
+        if i < count:
+            crown(s, ("Cloth_flag", "Cloth_flag2", "Cloth_white", "Cloth_flag3")[i % 4], (b - 0.5) * wide, high(b) - 0.3, 0, 0.5, 0.56, i,
+                0, 0, 0.85)
     return s
 
 
@@ -233,7 +240,8 @@ def pinwheel():
     for i in range(6):
         a, b, c = (i * math.tau / 6 + t for t in (0, 0.55, 0.9))
         for turn in (1, -1):
-            s.face(("Cloth_flag", "Cloth_flag2", "Cloth_flag3")[i % 3], [(0, 0, 0), (0.5 * math.cos(a), 0.5 * math.sin(a), 0.06), (0.42 * math.cos(b), 0.42 * math.sin(b), 0)][::turn])
+            s.face(("Cloth_flag", "Cloth_flag2", "Cloth_flag3")[i % 3], [(0, 0, 0), (0.5 * math.cos(a), 0.5 * math.sin(a), 0.06),
+                    (0.42 * math.cos(b), 0.42 * math.sin(b), 0)][::turn])
     s.post("Plain_white", 0, -0.05, 0.05, 0.05, 0.1, 4)
     return s
 
@@ -268,6 +276,11 @@ COLOURS["Wood_hull"] = "3F7FB5"
 
 def pieces():
     street = 2.7 / 0.28
-    return {"lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(), "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
-            "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(), "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(), "pinwheel": pinwheel(), "barber_pole": barber_pole(),
-            "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8), "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False), "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}
+    return {
+        "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(),
+        "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
+        "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(),
+        "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
+        "pinwheel": pinwheel(), "barber_pole": barber_pole(), "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8),
+        "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False),
+        "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

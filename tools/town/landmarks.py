@@ -4,23 +4,28 @@ from houses import COLOURS as HOUSE, chimney, flowers, pane, window
 from greens import crown
 from shapes import Shape
 
-COLOURS = {**HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4", "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7",
-           "Wood_gate": "7A4F38", "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6", "Leaf_ivy": "5B9440", "Leaf_rose": "EE7F9C", "Wood_pergola": "F3EADB",
-           "Earth_mound": "8DB654", "Stone_vault": "D8C6A8", "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0"}
+COLOURS = {
+    **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
+    "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Wood_gate": "7A4F38",
+    "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
+    "Leaf_ivy": "5B9440", "Leaf_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
+    "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0"}
 
 def shape(): return Shape(dict(COLOURS))
 
 
 def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone_band", steps=8):
     """A wall across a street with a round opening, as thick as `deep`, in the middle of which z is 0."""
-    curve = [(-opening, spring)] + [(-opening * math.cos(i * math.pi / steps), spring + rise * math.sin(i * math.pi / steps)) for i in range(1, steps)] + [(opening, spring)]
+    curve = [(-opening, spring)] + [(-opening * math.cos(i * math.pi / steps),
+            spring + rise * math.sin(i * math.pi / steps)) for i in range(1, steps)] + [(opening, spring)]
     for z, turn in ((deep / 2, 1), (-deep / 2, -1)):
         def face(m, corners, lift=0.0): s.face(m, [(x, y, z + lift * turn) for x, y in corners][::turn])
         face(material, [(-half, 0), (-opening, 0), (-opening, top), (-half, top)])
         face(material, [(opening, 0), (half, 0), (half, top), (opening, top)])
         for (x0, y0), (x1, y1) in zip(curve, curve[1:]):
             face(material, [(x0, y0), (x1, y1), (x1, top), (x0, top)])
-            face(edge, [(x0, y0), (x1, y1), (x1 * 1.13, y1 + 0.45 * (y1 - spring + 0.4) / (rise + 0.4)), (x0 * 1.13, y0 + 0.45 * (y0 - spring + 0.4) / (rise + 0.4))], 0.06)
+            face(edge, [(x0, y0), (x1, y1), (x1 * 1.13, y1 + 0.45 * (y1 - spring + 0.4) / (rise + 0.4)),
+                    (x0 * 1.13, y0 + 0.45 * (y0 - spring + 0.4) / (rise + 0.4))], 0.06)
     way = [(-opening, 0)] + curve + [(opening, 0)]
     for (x0, y0), (x1, y1) in zip(way, way[1:]):
         s.face(material, [(x0, y0, deep / 2), (x0, y0, -deep / 2), (x1, y1, -deep / 2), (x1, y1, deep / 2)][::-1], 0.72)
@@ -34,7 +39,8 @@ def clock(s, x, y, z, radius, turn=0):
     c.face("Plain_clock", ring(radius, 0.08))
     def hand(angle, start, end, wide):
         u, v = math.sin(angle), math.cos(angle)
-        c.face("Metal_hands", [(u * start - v * wide, v * start + u * wide, 0.12), (u * start + v * wide, v * start - u * wide, 0.12), (u * end + v * wide, v * end - u * wide, 0.12), (u * end - v * wide, v * end + u * wide, 0.12)])
+        c.face("Metal_hands", [(u * start - v * wide, v * start + u * wide, 0.12), (u * start + v * wide, v * start - u * wide, 0.12),
+                (u * end + v * wide, v * end - u * wide, 0.12), (u * end - v * wide, v * end + u * wide, 0.12)])
     for i in range(12): hand(i * math.tau / 12, radius * 0.80, radius * 0.93, radius * 0.03)
     hand(math.radians(305), -radius * 0.1, radius * 0.52, radius * 0.055)
     hand(math.radians(60), -radius * 0.12, radius * 0.76, radius * 0.04)
@@ -43,7 +49,8 @@ def clock(s, x, y, z, radius, turn=0):
 
 def flag(s, x, y, z, high=3.2, cloth="Cloth_flag"):
     s.post("Wood_white", x, y, z, 0.06, high, 4, lid=False)
-    for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25), (x, y + high - 0.05, z)],):
+    for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25),
+            (x, y + high - 0.05, z)],):
         s.face(cloth, corners); s.face(cloth, corners[::-1], 0.9)
 
 
@@ -102,7 +109,8 @@ def street_house(opening=3.35, half=4.9, spring=4.6, rise=2.4):
         corners = [(side * half, top, deep / 2), (side * half, top, -deep / 2), (side * half, top + 2.8, 0)]
         s.face("Plaster_wall", corners if side > 0 else corners[::-1])
     for z, turn in ((1, 1), (-1, -1)):
-        s.face("Tile_roof", [(-half - 0.2, top - 0.15, z * (deep / 2 + 0.4)), (half + 0.2, top - 0.15, z * (deep / 2 + 0.4)), (half + 0.2, top + 2.9, 0), (-half - 0.2, top + 2.9, 0)][::turn])
+        s.face("Tile_roof", [(-half - 0.2, top - 0.15, z * (deep / 2 + 0.4)), (half + 0.2, top - 0.15, z * (deep / 2 + 0.4)),
+                (half + 0.2, top + 2.9, 0), (-half - 0.2, top + 2.9, 0)][::turn])
     chimney(s, 2.2, top + 1.4, 2.2, 0.6)
     return s
 
@@ -118,7 +126,8 @@ def alley_house():
         row.box("Wood_beam", 0, low - 0.05, 0.08, half * 2, 0.3, 0.16, "fu")
         s.add(row, 0, 0, z, turn)
     for turn, z in ((1, 1), (-1, -1)):
-        s.face("Tile_roof", [(-half - 0.6, top - 0.1, z * (deep / 2 + 0.4)), (half + 0.6, top - 0.1, z * (deep / 2 + 0.4)), (half + 0.6, top + 2.2, 0), (-half - 0.6, top + 2.2, 0)][::turn])
+        s.face("Tile_roof", [(-half - 0.6, top - 0.1, z * (deep / 2 + 0.4)), (half + 0.6, top - 0.1, z * (deep / 2 + 0.4)),
+                (half + 0.6, top + 2.2, 0), (-half - 0.6, top + 2.2, 0)][::turn])
     return s
 
 
@@ -139,12 +148,15 @@ def town_hall():
     s.box("Stone_band", 0, 3.75, 0.14, wide, 0.35, 0.28, "ftu")
     s.box("Stone_band", 0, top - 0.3, 0.22, wide + 0.4, 0.45, 0.44, "ftu")
     s.face("Tile_roof", [(-a - 0.3, top, 0.4), (a + 0.3, top, 0.4), (a - 2.5, top + 3.6, -deep / 2), (-a + 2.5, top + 3.6, -deep / 2)])
-    s.face("Tile_roof", [(a + 0.3, top, -deep - 0.3), (-a - 0.3, top, -deep - 0.3), (-a + 2.5, top + 3.6, -deep / 2), (a - 2.5, top + 3.6, -deep / 2)])
+    s.face("Tile_roof", [(a + 0.3, top, -deep - 0.3), (-a - 0.3, top, -deep - 0.3), (-a + 2.5, top + 3.6, -deep / 2),
+            (a - 2.5, top + 3.6, -deep / 2)])
     for side in (-1, 1):
         corners = [(side * (a + 0.3), top, 0.4), (side * (a + 0.3), top, -deep - 0.3), (side * (a - 2.5), top + 3.6, -deep / 2)]
         s.face("Tile_roof", corners if side > 0 else corners[::-1])
-    gable = [(-2.6, 7.7), (2.6, 7.7), (2.6, top + 0.9), (1.7, top + 1.6), (1.3, top + 3.1), (0, top + 3.9), (-1.3, top + 3.1), (-1.7, top + 1.6), (-2.6, top + 0.9)]
-    s.face("Stone_band", [(x * 1.08, 7.7 + (y - 7.7) * 1.04, 0.36) for x, y in gable]); s.face("Plaster_hall", [(x, y, 0.42) for x, y in gable])
+    gable = [(-2.6, 7.7), (2.6, 7.7), (2.6, top + 0.9), (1.7, top + 1.6), (1.3, top + 3.1), (0, top + 3.9), (-1.3, top + 3.1),
+            (-1.7, top + 1.6), (-2.6, top + 0.9)]
+    s.face("Stone_band", [(x * 1.08, 7.7 + (y - 7.7) * 1.04, 0.36) for x, y in gable]); s.face("Plaster_hall",
+            [(x, y, 0.42) for x, y in gable])
     clock(s, 0, top + 0.4, 0.42, 1.35)
     s.box("Wood_white", 0, top + 3.2, -deep / 2, 2.0, 2.4, 2.0, "fblr")
     for side in (0, 90, 180, 270):
@@ -152,7 +164,7 @@ def town_hall():
     s.post("Tile_spire", 0, top + 5.6, -deep / 2, 1.6, 3.4, 8, 0.03, smooth=False)
     s.box("Stone_band", 0, 4.3, 0.75, 4.6, 0.2, 1.5, "flrtu")
     s.box("Metal_rail", 0, 5.2, 1.45, 4.6, 0.08, 0.08, "ftu")
-    for i in range(12): x = (i / 11 - 0.5) * 4.5; s.face("Metal_rail", [(x - 0.03, 4.5, 1.45), (x + 0.03, 4.5, 1.45), (x + 0.03, 5.2, 1.45), (x - 0.03, 5.2, 1.45)])
+    for i in range(12): x = (i / 11 - 0.5) * 4.5; s.plate("Metal_rail", x - 0.03, x + 0.03, 4.5, 5.2, 1.45)
     flowers(s, 0, 5.0, 4.2, 1.62)
     for x in (-6.6, 6.6): flag(s, x, top - 0.2, 0.3, 3.0, "Cloth_flag3" if x < 0 else "Cloth_flag")
     return s
@@ -202,7 +214,7 @@ def theatre():
         s.face("Tile_roof", corners if side > 0 else corners[::-1])
     for i in range(5):
         x = (i - 2) * 1.72
-        if i % 2 == 0: s.face("Wood_door", [(x - 0.55, 0.5, 0.03), (x + 0.55, 0.5, 0.03), (x + 0.55, 3.2, 0.03), (x - 0.55, 3.2, 0.03)])
+        if i % 2 == 0: s.plate("Wood_door", x - 0.55, x + 0.55, 0.5, 3.2, 0.03)
         else: pane(s, x, 1.2, 1.1, 2.2, 0.03)
         pane(s, x, 4.0, 1.0, 1.6, 0.03)
     return s
@@ -216,7 +228,8 @@ def market_hall():
     for i in range(5):
         x = (i - 2) * 2.35
         arch = [(x - 0.95, 0.1), (x + 0.95, 0.1), (x + 0.95, 2.9), (x + 0.65, 3.6), (x, 3.95), (x - 0.65, 3.6), (x - 0.95, 2.9)]
-        s.face("Plaster_trim", [(x + (u - x) * 1.16, v * 1.05, -0.96) for u, v in arch]); s.face("Plain_dark" if i % 2 else "Wood_shop", [(u, v, -0.92) for u, v in arch])
+        s.face("Plaster_trim", [(x + (u - x) * 1.16, v * 1.05, -0.96) for u, v in arch]); s.face("Plain_dark" if i % 2 else "Wood_shop",
+                [(u, v, -0.92) for u, v in arch])
     for i in range(10):
         x0, x1 = -a + i * 1.2, -a + (i + 1) * 1.2
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
@@ -226,10 +239,12 @@ def market_hall():
     for (x0, y0), (x1, y1) in zip(steps, steps[1:]):
         s.face("Tile_spire", [(x0 * 1.04, y0, -0.7), (x1 * 1.04, y1, -0.7), (x1 * 1.04, y1, -9), (x0 * 1.04, y0, -9)])
         s.face("Plaster_trim", [(x0 * 0.9, 5 + (y0 - 5) * 0.9, -0.9), (x1 * 0.9, 5 + (y1 - 5) * 0.9, -0.9), (x1, y1, -0.9), (x0, y0, -0.9)])
-        s.face("Glass_dome", [(x0 * 0.9, 5, -1.0), (x1 * 0.9, 5, -1.0), (x1 * 0.9, 5 + (y1 - 5) * 0.9, -1.0), (x0 * 0.9, 5 + (y0 - 5) * 0.9, -1.0)])
+        s.face("Glass_dome", [(x0 * 0.9, 5, -1.0), (x1 * 0.9, 5, -1.0), (x1 * 0.9, 5 + (y1 - 5) * 0.9, -1.0),
+                (x0 * 0.9, 5 + (y0 - 5) * 0.9, -1.0)])
     for i in range(1, 8):
         x, y = steps[i]
-        s.face("Plaster_trim", [(x * 0.9 - 0.07, 5, -0.95), (x * 0.9 + 0.07, 5, -0.95), (x * 0.9 + 0.07, 5 + (y - 5) * 0.9, -0.95), (x * 0.9 - 0.07, 5 + (y - 5) * 0.9, -0.95)])
+        s.face("Plaster_trim", [(x * 0.9 - 0.07, 5, -0.95), (x * 0.9 + 0.07, 5, -0.95), (x * 0.9 + 0.07, 5 + (y - 5) * 0.9, -0.95),
+                (x * 0.9 - 0.07, 5 + (y - 5) * 0.9, -0.95)])
     s.box("Plaster_trim", 0, 4.85, -0.9, wide + 0.2, 0.3, 0.3, "ftu")
     clock(s, 0, 7.2, -0.92, 1.0)
     return s
@@ -262,8 +277,9 @@ def sails():
         cloth = [(0.1, 1.2, 0.05), (1.1, 1.2, 0.05), (1.1, 6.1, 0.05), (0.1, 6.1, 0.05)]
         wing.face("Cloth_sail", cloth); wing.face("Cloth_sail", [(x, y, -0.05) for x, y, _ in cloth[::-1]], 0.9)
         a = k * math.pi / 2
-        turn = lambda p: (p[0] * math.cos(a) + p[1] * math.sin(a), -p[0] * math.sin(a) + p[1] * math.cos(a), p[2])
-        for material, faces in wing.faces.items(): s.faces.setdefault(material, []).extend(([turn(p) for p in f[0]], [turn(n) for n in f[1]], f[2]) for f in faces)
+        def turned(points): return [(x * math.cos(a) + y * math.sin(a), -x * math.sin(a) + y * math.cos(a), z) for x, y, z in points]
+        for material, faces in wing.faces.items():
+            for corners, normals, shades in faces: s.face(material, turned(corners), shades, turned(normals))
     s.post("Metal_ring", 0, -0.3, 0, 0.3, 0.6, 6)
     return s
 
@@ -314,9 +330,10 @@ def pergola():
         for x in (-half, half): s.box("Wood_pergola", x, 0, z, 0.3, top, 0.3, "fblr")
         s.box("Wood_pergola", 0, top, z, half * 2 + 1.2, 0.3, 0.25, "fblrtu")
     for i in range(7): s.box("Wood_pergola", (i - 3) * 1.3, top + 0.3, 0, 0.2, 0.2, 4.2, "fblrtu")
-    for x, y, z, size, leaf in ((-half, 5.3, 1.5, 1.7, "Leaf_ivy"), (half, 5.5, 1.5, 1.9, "Leaf_ivy"), (-half, 5.5, -1.5, 1.7, "Leaf_ivy"), (half, 5.2, -1.5, 1.5, "Leaf_ivy"), (-2.2, 6.9, 0, 2.4, "Leaf_ivy"), (2.0, 6.9, 0.3, 2.6, "Leaf_ivy"),
-                                (0, 7.0, 0, 2.0, "Leaf_rose"), (-half, 3.6, 1.55, 1.0, "Leaf_rose"), (half, 3.2, 1.55, 1.0, "Leaf_rose"), (-3.3, 7.1, 0.6, 1.2, "Leaf_rose"), (3.4, 7.1, -0.4, 1.3, "Leaf_rose")):
-        crown(s, leaf, x, y, z, size, size * 0.62, int(x * 7 + y), 0.12, 0 if size < 1.6 else 1, 0.7)
+    leaves = [(-half, 5.3, 1.5, 1.7), (half, 5.5, 1.5, 1.9), (-half, 5.5, -1.5, 1.7), (half, 5.2, -1.5, 1.5), (-2.2, 6.9, 0, 2.4), (2.0, 6.9, 0.3, 2.6)]
+    roses = [(0, 7.0, 0, 2.0), (-half, 3.6, 1.55, 1.0), (half, 3.2, 1.55, 1.0), (-3.3, 7.1, 0.6, 1.2), (3.4, 7.1, -0.4, 1.3)]
+    for material, places in (("Leaf_ivy", leaves), ("Leaf_rose", roses)):
+        for x, y, z, size in places: crown(s, material, x, y, z, size, size * 0.62, int(x * 7 + y), 0.12, 0 if size < 1.6 else 1, 0.7)
     return s
 
 
@@ -337,7 +354,8 @@ def sheep():
         u, v = math.sin(turn), math.cos(turn)
         crown(s, "Leaf_wool", x, 0.72, z, 1.25, 0.85, int(x * 3 + z), 0.1, 0, 0.8)
         crown(s, "Plain_sheep", x + u * 0.68, 0.72, z + v * 0.68, 0.4, 0.44, 1, 0, 0, 0.9)
-        for a, b in ((0.3, 0.18), (-0.3, 0.18), (0.3, -0.18), (-0.3, -0.18)): s.box("Plain_sheep", x + u * a + v * b, 0, z + v * a - u * b, 0.1, 0.4, 0.1, "fr")
+        for a, b in ((0.3, 0.18), (-0.3, 0.18), (0.3, -0.18), (-0.3, -0.18)):
+            s.box("Plain_sheep", x + u * a + v * b, 0, z + v * a - u * b, 0.1, 0.4, 0.1, "fr")
     return s
 
 
@@ -349,11 +367,13 @@ def barn():
     rim = [(-4.4, top - 0.2), (-2.9, top + 2.3), (0, top + 3.6), (2.9, top + 2.3), (4.4, top - 0.2)]
     s.face("Wood_barn", [(-4, top, 0), (4, top, 0), (2.8, top + 2.2, 0), (0, top + 3.4, 0), (-2.8, top + 2.2, 0)])
     s.face("Wood_barn", [(4, top, -deep), (-4, top, -deep), (-2.8, top + 2.2, -deep), (0, top + 3.4, -deep), (2.8, top + 2.2, -deep)])
-    for (x0, y0), (x1, y1) in zip(rim, rim[1:]): s.face("Tile_spire", [(x0, y0, 0.4), (x1, y1, 0.4), (x1, y1, -deep - 0.4), (x0, y0, -deep - 0.4)])
-    s.box("Wood_white", 0, 0, 0.05, 3.6, 3.3, 0.1, "flr"); s.face("Wood_barn", [(-1.55, 0, 0.12), (1.55, 0, 0.12), (1.55, 3.0, 0.12), (-1.55, 3.0, 0.12)], 0.8)
+    for (x0, y0), (x1, y1) in zip(rim, rim[1:]):
+        s.face("Tile_spire", [(x0, y0, 0.4), (x1, y1, 0.4), (x1, y1, -deep - 0.4), (x0, y0, -deep - 0.4)])
+    s.box("Wood_white", 0, 0, 0.05, 3.6, 3.3, 0.1, "flr"); s.plate("Wood_barn", -1.55, 1.55, 0, 3.0, 0.12, 0.8)
     for a, b in (((-1.5, 0.1), (1.5, 2.9)), ((1.5, 0.1), (-1.5, 2.9))):
         n = 0.12 if a[0] < 0 else -0.12
-        s.face("Wood_white", [(a[0] - n, a[1], 0.15), (a[0] + n, a[1], 0.15), (b[0] + n, b[1], 0.15), (b[0] - n, b[1], 0.15)][::1 if n > 0 else -1])
+        s.face("Wood_white", [(a[0] - n, a[1], 0.15), (a[0] + n, a[1], 0.15), (b[0] + n, b[1], 0.15),
+                (b[0] - n, b[1], 0.15)][::1 if n > 0 else -1])
     pane(s, 0, top + 0.7, 1.3, 1.3, 0.04)
     for x, z in ((-3.2, 1.4), (3.4, 1.2), (4.6, 2.4)): s.post("Plaster_hay", x, 0, z, 0.75, 1.1, 8)
     return s
@@ -367,7 +387,8 @@ def big_top():
     for i in range(16):
         cloth = "Cloth_white" if i % 2 else "Cloth_tent"
         for low, up in ((foot, eave), (eave, rise), (rise, tip)): s.face(cloth, [low[i], low[i + 1], up[i + 1], up[i]])
-        s.face(cloth, [((eave[i][0] + eave[i + 1][0]) * 0.51, 2.1, (eave[i][2] + eave[i + 1][2]) * 0.51), (eave[i + 1][0] * 1.01, 2.65, eave[i + 1][2] * 1.01), (eave[i][0] * 1.01, 2.65, eave[i][2] * 1.01)], 0.9)
+        s.face(cloth, [((eave[i][0] + eave[i + 1][0]) * 0.51, 2.1, (eave[i][2] + eave[i + 1][2]) * 0.51),
+                (eave[i + 1][0] * 1.01, 2.65, eave[i + 1][2] * 1.01), (eave[i][0] * 1.01, 2.65, eave[i][2] * 1.01)], 0.9)
     s.face("Plain_dark", [(-0.9, 0, 5.16), (0.9, 0, 5.16), (0, 2.5, 5.2)])
     flag(s, 0, 7.3, 0, 2.4, "Cloth_flag3")
     return s
@@ -376,7 +397,8 @@ def big_top():
 def pond():
     """Water with lilies and ducks, a little above the lawn."""
     s = shape()
-    rim = [((4.4 + 0.6 * math.sin(i * 2.3)) * math.sin(i * math.tau / 12), (3.0 + 0.4 * math.cos(i * 1.7)) * math.cos(i * math.tau / 12)) for i in range(12)]
+    rim = [((4.4 + 0.6 * math.sin(i * 2.3)) * math.sin(i * math.tau / 12),
+            (3.0 + 0.4 * math.cos(i * 1.7)) * math.cos(i * math.tau / 12)) for i in range(12)]
     s.face("Stone_old", [(x * 1.1, 0.06, z * 1.1) for x, z in rim]); s.face("Water_pond", [(x, 0.1, z) for x, z in rim])
     for x, z, white in ((-1.2, 0.4, 1), (-0.2, 1.0, 0), (0.9, -0.5, 1)):
         crown(s, "Plain_duck" if white else "Plain_drake", x, 0.3, z, 0.62, 0.38, 1, 0, 0, 0.85)
@@ -385,7 +407,9 @@ def pond():
     for i in range(7): crown(s, "Leaf_ivy", rim[i * 5 % 12][0] * 1.1, 0.4, rim[i * 5 % 12][1] * 1.12, 1.0, 1.1, i, 0.15, 0, 0.7)
     return s
 
-COLOURS.update({"Leaf_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Wood_barn": "C4543F", "Plaster_hay": "E8CC7A", "Cloth_tent": "D2483F", "Water_pond": "7CC4DE", "Plain_duck": "FBF8F0", "Plain_drake": "7A8F6A", "Plain_beak": "E9A13B"})
+COLOURS.update({
+    "Leaf_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Wood_barn": "C4543F", "Plaster_hay": "E8CC7A", "Cloth_tent": "D2483F",
+    "Water_pond": "7CC4DE", "Plain_duck": "FBF8F0", "Plain_drake": "7A8F6A", "Plain_beak": "E9A13B"})
 
 
 def new_house():
@@ -397,7 +421,7 @@ def new_house():
     for floor in range(floors):
         for x in (-2.6, 0, 2.6):
             if floor == 2 and x > 0: continue
-            s.face("Plain_dark", [(x - 0.55, floor * 3 + 0.9, 0.03), (x + 0.55, floor * 3 + 0.9, 0.03), (x + 0.55, floor * 3 + 2.4, 0.03), (x - 0.55, floor * 3 + 2.4, 0.03)])
+            s.plate("Plain_dark", x - 0.55, x + 0.55, floor * 3 + 0.9, floor * 3 + 2.4, 0.03)
             s.box("Stone_band", x, floor * 3 + 2.4, 0.06, 1.5, 0.25, 0.12, "fu")
     for x in (-a, -a / 3, a / 3, a): s.box("Metal_pole", x, 0, 0.95, 0.1, 9.6, 0.1, "flr")
     for y in (2.7, 5.7, 8.7):
@@ -412,8 +436,12 @@ COLOURS["Metal_pole"], COLOURS["Wood_board"], COLOURS["Metal_crane"] = "8FA0AA",
 
 
 def pieces():
-    return {"new_house": new_house(), "sheep": sheep(), "barn": barn(), "big_top": big_top(), "pond": pond(), "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(), "church": church(), "theatre": theatre(), "market_hall": market_hall(),
-            "windmill": windmill(), "sails": sails(), "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(), "tree_arch": tree_arch()}
+    return {
+        "new_house": new_house(), "sheep": sheep(), "barn": barn(), "big_top": big_top(), "pond": pond(),
+        "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(),
+        "church": church(), "theatre": theatre(), "market_hall": market_hall(), "windmill": windmill(), "sails": sails(),
+        "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(),
+        "tree_arch": tree_arch()}
 
 
 # How much of a row of houses they take.

@@ -11,17 +11,27 @@ LILAC = ["D9C6E8", "C7B2DE", "F3E6F0", "EFC3D4", "BBD0EC"]
 ROOFS = ["D0694A", "C25D42", "DA7E58", "B5604E"]
 SLATE = ["6F8AA0", "5F7A92", "8597A8"]
 SHUTTERS = ["3F7F78", "B8483F", "4A6FA5", "5C8A4A", "8A5E3C", "FBF4E6"]
+DOORS = ["3F7F78", "B8483F", "4A6FA5", "5C8A4A", "8A5E3C"]
+SHOPS = ["2F5D6B", "7A3F3A", "3F5F3F", "5A4A7A"]
+FLOWERS = ["E8587A", "F58FB0", "F9F1F4", "C9559A"]
 AWNINGS = ["D2483F", "2E86B0", "3F9A6B", "E07F9A", "7A5AA8"]
 GREENS = ["74AE45", "93BF4A", "5F9E48"]
 BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
 
-# walls; roofs; trees on the pavement (None: bare); what stands at the kerb; features as (distance from the first junction's middle, side, piece), side 0 = over the street
+# What stands at the kerb, and the colours of its parts.
 CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "bush_02", "table", "cat"]
 MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
 
+SMALL = {"awning": AWNINGS, "hair": ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], "apron": ["F6F0E2", "7FB3D9", "E98F8C"],
+         "bike": ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], "flower": FLOWERS}
+FLOWERY = {6, 8, 23, 25, 29}    # baskets of flowers on the lamps
+
+# Streets with houses: walls, roofs, trees on the pavement, and features as (distance from the first junction's middle, side, piece);
+# side 0 hangs over the street. Long streets have gardens: so much of houses, so much of garden, in turn.
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"), (130, 1, "new_house")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"),
+            (130, 1, "new_house")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
     7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
@@ -29,9 +39,11 @@ STREETS = {
     9: dict(walls=COAST, roofs=SLATE, trees=BLOSSOM, features=[(30, -1, "church")]),
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
     11: dict(walls=MINT, market=True, gardens=(5.6, 11), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
-    12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"), (46, 0, "bunting")]),
+    12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"),
+            (46, 0, "bunting")]),
     15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house"), (11, 1, "new_house")]),
-    17: dict(walls=LILAC, features=[(12, 0, "lanterns"), (20, 0, "lanterns"), (28, 0, "lanterns"), (36, 0, "lanterns"), (25, 1, "theatre")]),
+    17: dict(walls=LILAC, features=[(12, 0, "lanterns"), (20, 0, "lanterns"), (28, 0, "lanterns"), (36, 0, "lanterns"),
+            (25, 1, "theatre")]),
     18: dict(walls=SUNNY, roofs=SLATE, trees=GREENS, features=[(20, -1, "new_house")]),
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
@@ -42,33 +54,63 @@ STREETS = {
 
 # What the carriageways are made of.
 PAVING = {
-    0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E", 7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
-    10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth EBCFC0", 14: "Earth DDC592", 15: "Brick C8A084", 16: "Cobble CFC0A8", 17: "Stone CDC2BA", 18: "Brick BF9A86", 19: "Cobble B4B8B4",
-    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4", 26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6",
-    30: "Brick D0A184", 31: "Stone DCC9A2", 32: "Brick C9988A", 33: "Stone D9D6CC", 34: "Brick D6AE86", 35: "Cobble C4BCA4", 36: "Brick C78F76", 37: "Stone DDD0BC", 38: "Brick D9A892", 39: "Cobble C9C4B4",
-    40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth D2B48E", 45: "Earth BDB8A6", 46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D8B894", 49: "Stone C8B69C"}
+    0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E",
+    7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
+    10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth EBCFC0", 14: "Earth DDC592", 15: "Brick C8A084",
+    16: "Cobble CFC0A8", 17: "Stone CDC2BA", 18: "Brick BF9A86", 19: "Cobble B4B8B4",
+    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4",
+    26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6",
+    30: "Brick D0A184", 31: "Stone DCC9A2", 32: "Brick C9988A", 33: "Stone D9D6CC", 34: "Brick D6AE86", 35: "Cobble C4BCA4",
+    36: "Brick C78F76", 37: "Stone DDD0BC", 38: "Brick D9A892", 39: "Cobble C9C4B4",
+    40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth D2B48E", 45: "Earth BDB8A6",
+    46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D8B894", 49: "Stone C8B69C"}
 
 # Alleys: their walls, and what hangs over the way.
 ALLEYS = {
-    30: (["D2906E", "C98468", "DBA27C"], "washing"), 31: (["E9C98A", "DDB46C", "F0D9A4"], "washing"), 32: (["D99A92", "C98080", "E5B0A4"], "lanterns_small"), 33: (["F3EEE2", "A9CBDD", "DCE6E6"], "washing"),
-    34: (["E8B070", "D89858", "F0C48C"], "lanterns_small"), 35: (["B9CC9C", "A3BC88", "D8DCB4"], "washing"), 36: (["C77F62", "B86E54", "D89A78"], "washing"), 37: (["F1E6D0", "9DBFD6", "E8D6B8"], "lanterns_small"),
-    38: (["EBA08C", "F0B8A0", "DB8878"], "washing"), 39: (["A9D3C4", "C4E0D0", "8FC0B0"], "lanterns_small")}
+    30: (["D2906E", "C98468", "DBA27C"], "washing"),
+    31: (["E9C98A", "DDB46C", "F0D9A4"], "washing"),
+    32: (["D99A92", "C98080", "E5B0A4"], "lanterns_small"),
+    33: (["F3EEE2", "A9CBDD", "DCE6E6"], "washing"),
+    34: (["E8B070", "D89858", "F0C48C"], "lanterns_small"),
+    35: (["B9CC9C", "A3BC88", "D8DCB4"], "washing"),
+    36: (["C77F62", "B86E54", "D89A78"], "washing"),
+    37: (["F1E6D0", "9DBFD6", "E8D6B8"], "lanterns_small"),
+    38: (["EBA08C", "F0B8A0", "DB8878"], "washing"),
+    39: (["A9D3C4", "C4E0D0", "8FC0B0"], "lanterns_small")}
 
-# Vaults: hewn or built, the colour of the stone, the light of the lamps.
-VAULTS = {40: ("vault", "F3DFB8", "FFE3A0"), 41: ("vault", "F0CDBC", "FFD9B0"), 42: ("vault", "DDE0C4", "F3F0B0"), 43: ("vault", "F5DAA2", "FFE3A0"), 44: ("rock", "E8C8A2", "FFD48A"), 45: ("rock", "CBD0C6", "D8F0E0"),
-          46: ("vault", "F0DCB4", "FFE3A0"), 47: ("vault", "DCD2DE", "FFDCC8"), 48: ("rock", "EFC6A4", "FFD48A"), 49: ("vault", "EFE4D0", "FFE9C0")}
+# Vaults: built or hewn, the colour of the stone, the light of the lamps.
+VAULTS = {
+    40: ("vault", "F3DFB8", "FFE3A0"),
+    41: ("vault", "F0CDBC", "FFD9B0"),
+    42: ("vault", "DDE0C4", "F3F0B0"),
+    43: ("vault", "F5DAA2", "FFE3A0"),
+    44: ("rock", "E8C8A2", "FFD48A"),
+    45: ("rock", "CBD0C6", "D8F0E0"),
+    46: ("vault", "F0DCB4", "FFE3A0"),
+    47: ("vault", "DCD2DE", "FFDCC8"),
+    48: ("rock", "EFC6A4", "FFD48A"),
+    49: ("vault", "EFE4D0", "FFE9C0")}
 
-# Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as (distance, beside, piece).
+# Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, and things to look at as
+# (distance, beside, piece).
 PARKS = {
-    1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"], sights=[(30, 2.4, "kiosk"), (48, -3.3, "pond")]),
+    1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"],
+            sights=[(30, 2.4, "kiosk"), (48, -3.3, "pond")]),
     2: dict(trees=("avenue", 1.9, 2.2), crowns=GREENS, low=["hedge", "hedge", "bed"]),
-    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"], sights=[(34, 3.0, "sheep"), (60, -4.4, "windmill"), (82, 3.3, "pond"), (98, -3.0, "sheep"), (112, 3.5, "barn"), (140, -4.4, "windmill"), (158, 3.0, "sheep")]),
+    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"],
+            sights=[(34, 3.0, "sheep"), (60, -4.4, "windmill"), (82, 3.3, "pond"), (98, -3.0, "sheep"), (112, 3.5, "barn"),
+            (140, -4.4, "windmill"), (158, 3.0, "sheep")]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
     14: dict(trees=("willow", 2.5, 3.4), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
     21: dict(trees=("avenue", 1.95, 5.4), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
-             sights=[(45, 4.0, "big_top"), (45, -4.0, "big_top"), (95, 3.3, "pond"), (95, -3.3, "pond"), (140, 3.0, "sheep"), (140, -3.0, "sheep"), (190, 3.5, "barn"), (190, -3.5, "barn"), (240, 3.0, "sheep"), (240, -3.0, "sheep")]),
-    29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"], sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")]),
+             sights=[(45, 4.0, "big_top"), (95, 3.3, "pond"), (140, 3.0, "sheep"), (190, 3.5, "barn"), (240, 3.0, "sheep")]),
+    29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"],
+            sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")]),
 }
 
+# Roads that end in something over the way: the piece and its height.
+PORTALS = {2: ("tree_arch", 0.0), 13: ("tree_arch", 0.0), 22: ("pergola", 0.065), 29: ("pergola", 0.065)}
+
 # The piece that closes a crossing's fourth side, seen by all who run towards it.
-CLOSED = {"Joint_25_26_27": "town_hall", "Joint_10_11_17": "market_hall", "Joint_12_18_24": "theatre", "Joint_06_16_24": "theatre", "Joint_00_01_07": "church"}
+CLOSED = {"Joint_25_26_27": "town_hall", "Joint_10_11_17": "market_hall", "Joint_12_18_24": "theatre", "Joint_06_16_24": "theatre",
+        "Joint_00_01_07": "church"}

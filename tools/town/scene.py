@@ -1,7 +1,7 @@
 """Writes the scene file of the town."""
-import background, layout
+import background
 from static import PITS, SITES
-from streets import *
+from things import *
 
 
 class Sheet:
@@ -10,9 +10,10 @@ class Sheet:
     def put(self, depth, text): self.lines.append("  " * depth + text)
 
     def thing(self, depth, thing):
-        parts = [f"model {thing.piece}", f"at={thing.x:.4f},{thing.y:g},{thing.z:.4f}"]
+        parts = [f"model Town/{thing.piece}", f"at={thing.x:.4f},{thing.y:g},{thing.z:.4f}"]
         if thing.turn % 360: parts.append(f"turn=0,{thing.turn % 360:.2f},0")
-        if thing.scale: parts.append("scale=" + (",".join(f"{v:.4f}" for v in thing.scale) if isinstance(thing.scale, tuple) else f"{thing.scale:.3f}"))
+        if isinstance(thing.scale, tuple): parts.append("scale=" + ",".join(f"{v:.4f}" for v in thing.scale))
+        elif thing.scale: parts.append(f"scale={thing.scale:.3f}")
         parts += [f"paint.{part}={colour}" for part, colour in thing.paint.items()]
         if thing.detail: parts.append(f"detail={thing.detail}")
         self.put(depth, " ".join(parts))
@@ -32,19 +33,22 @@ def carriers(sheet, street):
             sheet.put(4, "box 0,0,0.4 6,0.8,0.8 trigger")
 
 
-# Things that turn during a run: what they hang on, how many a street has, where they hang in metres (across, up, out), their own turn, and their speed.
-SPINNERS = {"windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4), "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30), "shop_03": ("barber_pole", 1, (3.0, 2.6, 0.5), 270, 12)}
+# Things that turn during a run, by what they hang on: piece, how many a street has, where they hang in metres (across, up, out),
+# how they lean, and their speed.
+SPINNERS = {
+    "windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4),
+    "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30),
+    "shop_03": ("barber_pole", 1, (3.0, 2.6, 0.5), 270, 12)}
 
 
 def spinners(sheet, things):
     left = {piece: count for piece, (_, count, *_) in SPINNERS.items()}
     for thing in things:
-        name = thing.piece.split("/")[-1]
-        if not left.get(name): continue
-        left[name] -= 1
-        piece, _, (across, up, out), lean, speed = SPINNERS[name]
-        x, z = thing.point(-across * layout.METRE, out * layout.METRE)              # models are mirrored
-        sheet.put(2, f"object Spinning_{piece} at={x:.3f},{thing.y + up * layout.METRE:.3f},{z:.3f} turn={lean},{thing.turn % 360:.1f},0")
+        if not left.get(thing.piece): continue
+        left[thing.piece] -= 1
+        piece, _, (aside, up, out), lean, speed = SPINNERS[thing.piece]
+        x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
+        sheet.put(2, f"object Spinning_{piece} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{thing.turn % 360:.1f},0")
         sheet.put(3, f"model Town/{piece}")
         sheet.put(3, f"part QEL_Rotation_X_axis RotateSpeed={speed}")
 
@@ -66,8 +70,10 @@ def pits_and_sites(sheet):
         kind = "".join(c for c in site.name.split("_")[0] if c.isalpha()).lower()
         itself = kind in ("brick", "brokenwall")             # these two are the obstacle themselves, the others have it as a child
         obstacle = "tag=Obj layer=CollsionCheck"
-        sheet.put(0, f"object {site.name} at={site.x:.3f},{SURFACE:g},{site.z:.3f} turn=0,{layout.facing(site.dx, site.dz):.1f},0" + (" " + obstacle if itself else ""))
-        sheet.put(1, f"model Town/site_{kind}" + (f" scale={site.across / 0.5:g},1,1" if site.across > 0.5 and kind != "brokenwall" else ""))
+        place = f"at={site.x:.3f},{SURFACE:g},{site.z:.3f} turn=0,{facing(site.dx, site.dz):.1f},0"
+        wide = site.across > 0.5 and kind != "brokenwall"
+        sheet.put(0, f"object {site.name} {place}" + (" " + obstacle if itself else ""))
+        sheet.put(1, f"model Town/site_{kind}" + (f" scale={site.across / 0.5:g},1,1" if wide else ""))
         if not itself: sheet.put(1, f"object {site.id} {obstacle}")
         sheet.put(1 if itself else 2, f"box 0,0.375,0 {site.across:g},0.75,{site.along:g}")
 

@@ -53,6 +53,10 @@ class Shape:
             if isinstance(shade, list): shade = shade[::-1]
         self.face(material, corners, shade)
 
+    def plate(self, material, left, right, foot, top, z, shade=1.0):
+        """An upright rectangle that looks towards +z."""
+        self.face(material, [(left, foot, z), (right, foot, z), (right, top, z), (left, top, z)], shade)
+
     def box(self, material, x, y, z, wide, high, deep, sides="fblrt", shade=1.0, top=1.0):
         """A box that stands on (x, y, z), the middle of its foot. `sides`: front, back, left, right, top, under.
         `top` narrows the upper end."""
@@ -69,7 +73,8 @@ class Shape:
 
     def post(self, material, x, y, z, radius, high, corners=6, top=1.0, shade=1.0, lid=True, smooth=True):
         """An upright round post, or with `top` a cone."""
-        def ring(r, h): return [(x + r * math.sin(i * math.tau / corners), y + h, z + r * math.cos(i * math.tau / corners)) for i in range(corners)]
+        def ring(r, h): return [(x + r * math.sin(i * math.tau / corners), y + h,
+                z + r * math.cos(i * math.tau / corners)) for i in range(corners)]
         low, up = ring(radius, 0), ring(radius * top, high)
         slope = radius * (1 - top) / high if high else 0
         for i in range(corners):
@@ -126,9 +131,11 @@ class Shape:
                     if len({own[0], own[i], own[i + 1]}) == 3: order += [own[0], own[i], own[i + 1]]
             if not order: continue
             colour = [min(1.0, c) for c in linear(rgb(self.colours[material]))]
-            materials.append({"name": material, "pbrMetallicRoughness": {"baseColorFactor": [*colour, 1], "metallicFactor": 0, "roughnessFactor": 1}})
+            materials.append({"name": material, "pbrMetallicRoughness": {"baseColorFactor": [*colour, 1], "metallicFactor": 0,
+                    "roughnessFactor": 1}})
             attributes = {
-                "POSITION": store("VEC3", 5126, points, "f", 34962, min=[min(p[i] for p in points) for i in range(3)], max=[max(p[i] for p in points) for i in range(3)]),
+                "POSITION": store("VEC3", 5126, points, "f", 34962, min=[min(p[i] for p in points) for i in range(3)],
+                        max=[max(p[i] for p in points) for i in range(3)]),
                 "NORMAL": store("VEC3", 5126, normals, "f", 34962),
                 "COLOR_0": store("VEC4", 5123, shades, "H", 34962, normalized=True)}
             if self.spot: attributes["TEXCOORD_0"] = store("VEC2", 5126, [self.spot(*p) for p in points], "f", 34962)
@@ -137,7 +144,8 @@ class Shape:
                                "indices": store("SCALAR", 5123 if small else 5125, order, "H" if small else "I", 34963)})
         while len(blob) % 4: blob.append(0)
         tree = {"asset": {"version": "2.0", "generator": "tools/town"}, "scene": 0, "scenes": [{"nodes": [0]}], "nodes": [{"mesh": 0}],
-                "meshes": [{"primitives": primitives}], "materials": materials, "accessors": accessors, "bufferViews": views, "buffers": [{"byteLength": len(blob)}]}
+                "meshes": [{"primitives": primitives}], "materials": materials, "accessors": accessors, "bufferViews": views,
+                "buffers": [{"byteLength": len(blob)}]}
         text = json.dumps(tree, separators=(",", ":")).encode()
         text += b" " * (-len(text) % 4)
         with open(path, "wb") as file:

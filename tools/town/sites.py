@@ -2,8 +2,10 @@
 from greens import crown
 from shapes import Shape
 
-COLOURS = {"Metal_tube": "8FA0AA", "Wood_plank": "D9A866", "Earth_sand": "EBCB86", "Metal_red": "D9503F", "Plain_white": "FFF8EA", "Metal_skip": "F2B233",
-           "Metal_dark": "4A4E58", "Brick_new": "C9694A", "Plain_blue": "3F7FB5", "Light_lamp": "FFC04D", "Stone_old": "C9BBA5"}
+COLOURS = {
+    "Metal_tube": "8FA0AA", "Wood_plank": "D9A866", "Earth_sand": "EBCB86", "Metal_red": "D9503F", "Plain_white": "FFF8EA",
+    "Metal_skip": "F2B233", "Metal_dark": "4A4E58", "Brick_new": "C9694A", "Plain_blue": "3F7FB5", "Light_lamp": "FFC04D",
+    "Stone_old": "C9BBA5"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -14,7 +16,9 @@ def scaffold():
         for z in (-0.37, 0, 0.37): s.box("Metal_tube", x, 0, z, 0.025, 0.64, 0.025)
     for y in (0.27, 0.5): s.box("Wood_plank", 0, y, 0, 0.44, 0.025, 0.78, "fblrtu")
     for x in (-0.23, 0.23): s.box("Metal_red", x, 0.6, 0, 0.022, 0.022, 0.78, "fblrtu")
-    for z in (-0.38, 0.38): s.box("Plain_white", 0, 0.36, z, 0.48, 0.1, 0.015, "fblrtu"); s.box("Metal_red", 0, 0.36, z, 0.16, 0.1, 0.02, "fblrtu")
+    for z in (-0.38, 0.38):
+        s.box("Plain_white", 0, 0.36, z, 0.48, 0.1, 0.015, "fblrtu")
+        s.box("Metal_red", 0, 0.36, z, 0.16, 0.1, 0.02, "fblrtu")
     return s
 
 
@@ -60,7 +64,9 @@ def pipes():
 
 def mixer():
     s = shape()
-    for side in (-1, 1): s.box("Metal_dark", side * 0.2, 0, 0, 0.04, 0.36, 0.5, top=0.5); s.post("Metal_dark", side * 0.23, 0, 0.2, 0.08, 0.03, 8)
+    for side in (-1, 1):
+        s.box("Metal_dark", side * 0.2, 0, 0, 0.04, 0.36, 0.5, top=0.5)
+        s.post("Metal_dark", side * 0.23, 0, 0.2, 0.08, 0.03, 8)
     s.post("Metal_skip", 0, 0.16, 0, 0.2, 0.2, 10, 1.05, [0.75, 0.75, 1, 1])
     s.post("Metal_skip", 0, 0.36, 0, 0.21, 0.24, 10, 0.5)
     s.post("Metal_dark", 0, 0.6, 0, 0.1, 0.01, 10)
@@ -78,10 +84,12 @@ def bricks():
 def broken_wall():
     s = shape()
     for x, high in ((-0.35, 0.62), (-0.15, 0.5), (0.05, 0.56), (0.25, 0.34), (0.39, 0.2)): s.box("Brick_new", x, 0, 0, 0.2, high, 0.22)
-    for x, z, size in ((0.2, 0.25, 0.12), (-0.1, 0.28, 0.1), (0.32, -0.24, 0.14), (-0.3, -0.26, 0.1)): s.box("Brick_new", x, 0, z, size, size * 0.7, size)
+    for x, z, size in ((0.2, 0.25, 0.12), (-0.1, 0.28, 0.1), (0.32, -0.24, 0.14), (-0.3, -0.26, 0.1)):
+        s.box("Brick_new", x, 0, z, size, size * 0.7, size)
     return s
 
 
 def pieces():
-    return {"site_scaffold": scaffold(), "site_roadworks": roadworks(), "site_sandheap": sand(), "site_container": skip(), "site_pipestack": pipes(),
-            "site_cementmixer": mixer(), "site_brick": bricks(), "site_brokenwall": broken_wall()}
+    return {
+        "site_scaffold": scaffold(), "site_roadworks": roadworks(), "site_sandheap": sand(), "site_container": skip(),
+        "site_pipestack": pipes(), "site_cementmixer": mixer(), "site_brick": bricks(), "site_brokenwall": broken_wall()}

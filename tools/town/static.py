@@ -20,7 +20,8 @@ class Spot:
     def outline(self, more=0.0):
         """The corners on the ground."""
         a, b = self.across / 2 + more, self.along / 2 + more
-        return [(self.x + self.dz * u * a + self.dx * v * b, self.z - self.dx * u * a + self.dz * v * b) for u, v in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
+        return [(self.x + self.dz * u * a + self.dx * v * b, self.z - self.dx * u * a + self.dz * v * b) for u,
+                v in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
 
 
 with open(TABLE, encoding="utf-8") as table:

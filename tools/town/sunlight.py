@@ -5,13 +5,26 @@ from streets import area
 
 METRE = 0.28
 FALL = 0.5933                   # how far east and how far north a shadow falls for each unit of height
-SHADE = (0.76, 0.775, 0.85)      # what the blue sky leaves of the ground's colour
+SHADE = (0.76, 0.775, 0.85)     # what the blue sky leaves of the ground's colour
 
-BODIES = {                      # half the width, half the depth, height, in metres; over-street pieces and towers
-    "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)], "street_house": [(4.9, 3.0, 11.5)], "alley_house": [(2.5, 2.0, 9.6)]}
-FRONTS = {"church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)], "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
-          "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)], "town_hall": [(-8, 10.6), (8, 10.6)], "new_house": [(-4, 8.4), (4, 8.4)]}
-CROWNS = {"tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2), "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}      # radius, height of the middle
+# All in metres. What stands over a street: half the width, half the depth, height of its parts.
+BODIES = {
+    "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)],
+    "street_house": [(4.9, 3.0, 11.5)],
+    "alley_house": [(2.5, 2.0, 9.6)]}
+
+# Landmarks in a row: their upper edge as (across, height), left to right.
+FRONTS = {
+    "church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)],
+    "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
+    "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)],
+    "town_hall": [(-8, 10.6), (8, 10.6)],
+    "new_house": [(-4, 8.4), (4, 8.4)]}
+
+# Trees: the crown's radius and the height of its middle.
+CROWNS = {
+    "tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2),
+    "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}
 
 
 def front_outline(piece):
@@ -28,8 +41,7 @@ def front_outline(piece):
 
 def shadows(thing, lobes=3):
     """Convex shapes on the ground (x, z). Trees have several, for they are leafy and not round."""
-    piece = thing.piece.split("/")[-1]
-    size = thing.scale if isinstance(thing.scale, tuple) else (thing.scale or 1,) * 3
+    piece, size = thing.piece, thing.size
     fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
     if piece in BODIES:
         for half, deep, high in BODIES[piece]:

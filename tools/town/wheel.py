@@ -14,7 +14,8 @@ def face():
 def rim():
     s = Shape({"Metal_rim": "F2A93B", "Light_bulb": "FFF6D8", "Plain_back": "8A3C2E", "Metal_hub": "FFD873"})
     ring = lambda r, z: [(r * math.cos(i * math.tau / 40), r * math.sin(i * math.tau / 40), z) for i in range(41)]
-    shapes = [ring(RADIUS - 0.015, 0.035), ring(RADIUS + 0.01, 0.07), ring(RADIUS + 0.06, 0.07), ring(RADIUS + 0.08, 0.0), ring(RADIUS + 0.06, -0.06)]
+    shapes = [ring(RADIUS - 0.015, 0.035), ring(RADIUS + 0.01, 0.07), ring(RADIUS + 0.06, 0.07), ring(RADIUS + 0.08, 0.0),
+            ring(RADIUS + 0.06, -0.06)]
     for inner, outer in zip(shapes, shapes[1:]):
         for i in range(40): s.face("Metal_rim", [inner[i], outer[i], outer[i + 1], inner[i + 1]])
     s.face("Plain_back", shapes[-1][:40][::-1])
@@ -34,7 +35,8 @@ def rays():
     s = Shape({"Light_dark": "4FA3D9", "Light_pale": "6BB7E6"})
     for i in range(24):
         a, b = i * math.tau / 24, (i + 1) * math.tau / 24
-        s.face("Light_pale" if i % 2 else "Light_dark", [(0, 0, 0), (6 * math.cos(a), 6 * math.sin(a), 0), (6 * math.cos(b), 6 * math.sin(b), 0)])
+        s.face("Light_pale" if i % 2 else "Light_dark", [(0, 0, 0), (6 * math.cos(a), 6 * math.sin(a), 0),
+                (6 * math.cos(b), 6 * math.sin(b), 0)])
     return s
 
 

@@ -1,0 +1,146 @@
+"""Streets with houses: the rows, the gardens between them, and what stands at the kerb."""
+import houses, landmarks, looks
+from things import *
+
+CORNER = houses.CORNER * METRE
+LENGTHS = {**houses.LENGTHS, **landmarks.LENGTHS}
+PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05"]      # long streets can't have the richest
+
+SQUARE = (-17.3, -67.0)         # the little square beside the home crossing: its west end and its north side
+HOME = "Joint_25_26_27"
+
+
+def style(street): return looks.STREETS.get(street, {"walls": looks.MIXED})
+
+
+def row(put, front, side, start, end, look, of):
+    """Houses, every third a shop. At the market two of three are."""
+    kinds, total, room = [], 0, end - start
+    choice = PLAIN if "gardens" in of or of.get("plain") else list(houses.LENGTHS)
+    while total < room - 0.8:
+        if of.get("market"): shop = len(kinds) % 3 != 0
+        else: shop = len(kinds) % 3 == 1 and ("gardens" not in of or look.random.random() < 0.5)
+        kinds.append(look.pick("house", [kind for kind in choice if kind.startswith("shop") == shop]))
+        total += houses.LENGTHS[kinds[-1]] * METRE
+    if not kinds: return
+    places = chain(front, side, start, end, [houses.LENGTHS[kind] for kind in kinds])
+    for kind, (s, x, z, turn, stretch) in zip(kinds, places):
+        high = look.random.uniform(0.95, 1.08)
+        put(s, Thing(kind, x, z, turn, scale=(stretch, high, 1), paint=look.house(of)))
+
+
+def garden(put, front, side, start, end, look, of):
+    """Trees behind a hedge: air between the houses of long streets."""
+    straight = math.dist(front.at(start)[2:], front.at(end)[2:]) < 0.01
+    count = max(1, round((end - start) / (5 if straight else 1.9)))
+    for s, x, z, turn, stretch in chain(front, side, start, end, [4.0] * count):
+        put(s, Thing("hedge", x, z, turn, scale=(stretch, 1, 0.6)))
+
+    for s, way in ((start, 1), (end, -1)):                  # the houses beside it show their sides
+        x, z, dx, dz = front.beside(s + 0.012 * way, side * 1.12)
+        windows = look.pick("side", ["side_wall_01", "side_wall_02"], 1)
+        put(s, Thing(windows, x, z, facing(dx * way, dz * way), paint={"shutter": look.pick("shutter", looks.SHUTTERS)}))
+
+    s = start + 0.8
+    while s < end - 0.4:
+        x, z, dx, dz = front.beside(s, side * 0.9)
+        tree = look.pick("tree", ["tree_02", "tree_04", "bush_01", "cypress"], 1)
+        turn = look.random.uniform(0, 360)
+        put(s, Thing(tree, x, z, turn, 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
+        s += look.random.uniform(1.7, 2.9) * (1 if end - start < 14 else 2)
+
+
+def fronts(put, line, side, start, end, look, of):
+    """One side of a street: houses, landmarks between them, and gardens in the long ones."""
+    front = line.offset(side * FRONT)
+    landmark = sorted((s, piece, LENGTHS[piece] * METRE) for s, on, piece in of.get("features", []) if on == side)
+    at = start
+    for s, piece, wide in [*landmark, (end, None, 0)]:
+        stop = s - wide / 2
+        if "gardens" in of:
+            rows, green = of["gardens"]
+            while stop - at > rows * 1.7:
+                after = min(at + rows + green, stop)
+                row(put, front, side, at, at + rows, look, of)
+                garden(put, front, side, at + rows, after, look, of)
+                at = after
+        row(put, front, side, at, stop, look, of)
+        if piece: put(s, Thing(piece, *along(line, s, side * FRONT), paint=look.house(of)))
+        at = s + wide / 2
+
+
+def over(put, line, of):
+    """What spans the street."""
+    for s, side, piece in of.get("features", []):
+        if side: continue
+        high = {"bunting": 2.35, "lanterns": 2.45}.get(piece, PAVED - 0.01)
+        paint = {"gate_tower": {"wall": "FBEBCB"}, "street_house": {"wall": of["walls"][2]}}.get(piece, {})
+        x, z, turn = across(line, s)
+        put(s, Thing(piece, x, z, turn + 180, high, paint=paint))
+
+
+# ---------------------------------------------------------------- the kerb
+
+def lamps(put, line, street):
+    """In turn left and right, at all streets but the alleys."""
+    apart = 2.9 if line.length < 80 else 4.8 if line.length < 150 else 6.0
+    kind = "lamp_flowers" if street in looks.FLOWERY else "lamp"
+    s, side = ARM - 4.4, -1
+    while s < line.length - 3:
+        x, z, dx, dz = line.beside(s, side * 0.96)
+        if not on_square(x, z): put(s, Thing(kind, x, z, facing(dx, dz) + 90, detail=1))
+        s += apart
+        side = -side
+
+
+def kerb(put, line, look, of):
+    """Small things on the pavement. They stand beyond 0.85 and leave the carriageway alone."""
+    arches = [s for s, _, piece in of.get("features", []) if piece in ("gate_tower", "street_house")]
+    market = of.get("market")
+    sparse = 1 if line.length < 60 else 5 if line.length > 100 else 2.3 if market else 1.6
+    for side in (-1, 1):
+        s = ARM - 3.4 + look.random.uniform(0, 0.8)
+        while s < line.length - ARM + 3.4:
+            kind = look.pick("thing", looks.MARKET if market else looks.CITY, 1)
+            if of.get("trees") and look.random.random() < 0.45: kind = "tree"
+            if any(abs(arch - s) < 1.6 for arch in arches):
+                s += 0.6
+                continue
+            x, z, turn = along(line, s, side * (0.97 if kind == "letter_box" else 1.2))
+            if not on_square(x, z): put(s, street_tree(x, z, look, of) if kind == "tree" else small_thing(kind, x, z, turn, look))
+            s += look.random.uniform(1.3, 2.3) * sparse
+
+
+def street_tree(x, z, look, of):
+    tree = look.pick("street tree", ["tree_02", "tree_04"], 1)
+    return Thing(tree, x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)})
+
+
+def small_thing(kind, x, z, turn, look):
+    paint = {part: look.pick("small " + part, colours, 1) for part, colours in looks.SMALL.items()}
+    return Thing(kind, x, z, turn, detail=1, paint=paint)
+
+
+# ---------------------------------------------------------------- the home square
+
+def on_square(x, z): return SQUARE[0] < x < -0.9 and -70.6 < z < SQUARE[1]
+
+
+def square():
+    """The little square beside the home crossing. Only thin lampposts rise above 0.4 there: the first flight passes over it."""
+    west, north = SQUARE
+    look, found = Look("square"), []
+    front = Line([(west, north), (middle(HOME)[0] - FRONT - CORNER, north)])
+    row(lambda s, thing: found.append(thing), front, -1, 0, front.length, look, {**style(26), "walls": looks.MIXED})
+    yield from found
+    yield Thing("side_wall_02", west + 0.012, middle(HOME)[1] + FRONT + 1.12, 90, paint={"shutter": "4A6FA5"})
+
+    for x in (-2.6, -5.4, -8.2, -11.0, -13.8):
+        for dx, dz, turn in ((0, 0, 90), (-1.1, -0.1, 60)):
+            yield Thing("table", x + dx, -67.75 + dz, turn, detail=1, paint={"awning": look.pick("chair", looks.AWNINGS)})
+    for x in (-4.0, -9.6, -15.2): yield Thing("bed", x, -69.1, paint={"flower": look.pick("flower", looks.FLOWERS, 1)})
+    yield Thing("basin", -6.8, -69.0, scale=(1, 0.8, 1))
+    for x in (-1.5, -12.4): yield Thing("tub", x, -68.0)
+    for x in (-2.2, -8.4, -12.4): yield Thing("lamp", x, -70.1, detail=1)
+    for x in (-5.4, -8.2): yield Thing("bench", x, -69.6, 180, detail=1)
+    for x, z in ((-1.9, -69.0), (-3.3, -69.9), (-7.6, -70.0), (-11.5, -69.2)): yield Thing("pigeons", x, z, x * 50, detail=1)

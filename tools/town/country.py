@@ -1,0 +1,63 @@
+"""Park roads and bridges."""
+import bridges, looks
+from things import *
+
+PARAPETS = {20: "parapet_03"}   # with urns of flowers; elsewhere plain ones. Every second carries a lamp
+
+
+def woods(put, line, side, start, end, look, of):
+    """One side of a park road: an avenue, hedges, fences or flowers at the kerb, and things to look at."""
+    long = line.length > 150
+    sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
+    if of.get("wall") and side == inner_side(line): town_wall(put, line, side, start)
+    else: trees(put, line, side, start, end, look, of, [s for s, _, _ in sights])
+    s = start + 1.2
+    while s < end:
+        kind = look.pick("low", of["low"], 1)
+        right = side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22)
+        put(s, Thing(kind, *along(line, s, right), PAVED - 0.01, detail=1))
+        s += look.random.uniform(1.4, 2.4) * (2.6 if long else 1)
+    for s, right, piece in sights: put(s, Thing(piece, *along(line, s, right), 0.0))
+
+
+def trees(put, line, side, start, end, look, of, clearings):
+    kind, out, apart = of["trees"]
+    kinds = {"avenue": ["avenue_01", "avenue_02"], "tree": ["tree_04", "tree_02"]}.get(kind, [kind])
+    s = start + 0.4 + (apart / 2 if side < 0 else 0)
+    while s < end:
+        x, z, dx, dz = line.beside(s, side * (out + look.random.uniform(-0.08, 0.15)))
+        if all(abs(s - clearing) > 1.7 for clearing in clearings):
+            turn, size = look.random.uniform(0, 360), look.random.uniform(0.92, 1.12)
+            put(s, Thing(look.pick("tree", kinds, 1), x, z, turn, 0.0, size, paint={"crown": look.pick("crown", of["crowns"], 1)}))
+        s += apart * look.random.uniform(0.85, 1.15)
+
+
+def inner_side(line):
+    """The side of a long bend on which the town lies."""
+    return min((-1, 1), key=lambda side: math.dist(line.beside(line.length / 2, side)[:2], (0, 0)))
+
+
+def town_wall(put, line, side, start):
+    """The old wall, with a tower now and then."""
+    front = line.offset(side * 1.7)
+    for i, (s, x, z, turn, stretch) in enumerate(even(front, side, start, front.length - 2.4, 8.0)):
+        s *= line.length / front.length
+        put(s, Thing("town_wall", x, z, turn, 0.0, (stretch, 1, 1)))
+        if i % 11 == 5: put(s, Thing("wall_tower", x, z, turn, 0.0))
+
+
+def bridge(put, line, street):
+    """Parapets all along, arches where the water is."""
+    wooden = street == 22
+    plain = "bridge_rail" if wooden else PARAPETS.get(street, "parapet_01")
+    for side in (-1, 1):
+        for i, (s, x, z, turn, stretch) in enumerate(even(line.offset(side * 1.34), side, 2.6, line.length - 2.6, bridges.LENGTH)):
+            piece = "parapet_02" if i % 2 and not wooden else plain
+            put(s, Thing(piece, x, z, turn, SURFACE, (stretch, 1, 1)))
+            if street in (16, 24) and i % 4 == 1:
+                flag = "flagpole_02" if street == 16 and i % 8 == 5 else "flagpole_01"
+                put(s, Thing(flag, *line.beside(s + 0.9, side * 1.34)[:2], 60 * side, SURFACE))
+    river = Line(RIVER["line"])
+    s = min((quarter / 4 for quarter in range(int(line.length * 4))), key=lambda s: river.distance(*line.at(s)[:2]))
+    x, z, turn = across(line, s)
+    put(s, Thing("bridge_piles" if wooden else "bridge_arches", x, z, turn - 90, SURFACE - 0.005))

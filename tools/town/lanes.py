@@ -1,0 +1,31 @@
+"""Alleys and vaults: one lane between walls."""
+import alleys, looks
+from things import *
+
+WALLS = ["alley_01", "alley_02", "alley_03", "alley_04", "alley_05"]
+
+
+def walls(put, line, side, start, end, look, colours):
+    for s, x, z, turn, stretch in even(line.offset(side * ALLEY_WALL), side, start, end, alleys.LENGTH):
+        paint = {"wall": look.pick("colour", colours, 1), "shutter": look.pick("shutter", looks.SHUTTERS),
+                 "door": look.pick("door", looks.DOORS)}
+        high = look.random.uniform(0.95, 1.15)
+        put(s, Thing(look.pick("wall", WALLS), x, z, turn, SURFACE, (stretch, high, 1), paint=paint))
+
+
+def overhead(put, line, look, piece):
+    """Washing or lanterns between the walls, and a room over the far end."""
+    for s in range(9, int(line.length) - 6, 6): put(s, Thing(piece, *across(line, s), 1.95, detail=1))
+    s = line.length - 8.4
+    put(s, Thing("alley_house", *across(line, s), SURFACE, paint={"wall": look.pick("colour", looks.MIXED)}))
+
+
+def vault(put, line, start, end, built, stone, light):
+    """The bays: lamps, darkness, daylight, darkness; and an arch at each end."""
+    thick = 0.35 * METRE
+    paint = {"vault": stone, "rock": stone, "lamp": light}
+    for s, turned in ((start + thick, 180), (end - thick, 0)):
+        x, z, turn = across(line, s)
+        put(s, Thing("vault_mouth", x, z, turn + turned, SURFACE, paint=paint))
+    for i, (s, x, z, turn, stretch) in enumerate(even(line, 1, start + 2 * thick, end - 2 * thick, alleys.LENGTH)):
+        put(s, Thing(f"{built}_0{(2, 1, 3, 1)[i % 4]}", x, z, turn, SURFACE, (stretch, 1, 1), paint=paint))

@@ -1,0 +1,91 @@
+"""Placed things, the choice of their looks, and how they line up along a street."""
+import math, random
+from dataclasses import dataclass, field
+import looks
+from streets import *
+
+METRE = 0.28                    # scene units
+PAVED = SURFACE + 0.025         # height of the pavements
+
+
+@dataclass
+class Thing:
+    """A piece of the kit on its place. It looks to +z, turned by `turn`."""
+    piece: str
+    x: float
+    z: float
+    turn: float = 0.0
+    y: float = PAVED
+    scale: object = None
+    detail: int = 0
+    paint: dict = field(default_factory=dict)
+
+    @property
+    def size(self): return self.scale if isinstance(self.scale, tuple) else (self.scale or 1,) * 3
+
+    def point(self, across, out=0.0):
+        """A point beside the thing's middle: `across` to its own right, `out` in front of it, in scene units."""
+        a = math.radians(self.turn)
+        return self.x + math.cos(a) * across + math.sin(a) * out, self.z - math.sin(a) * across + math.cos(a) * out
+
+    def far_from(self, x, z): return math.dist((self.x, self.z), (x, z))
+
+
+class Look:
+    """Picks pieces and colours so that neighbours differ. The same seed always picks the same."""
+    def __init__(self, seed): self.random, self.recent = random.Random(f"town {seed}"), {}
+
+    def pick(self, kind, choices, apart=2):
+        last = self.recent.setdefault(kind, [])
+        free = [c for c in choices if c not in last[-apart:]] or choices
+        last.append(self.random.choice(free))
+        return last[-1]
+
+    def house(self, of):
+        """The colours of a house in a street of this style."""
+        return {
+            "wall": self.pick("wall", of["walls"]),
+            "roof": self.pick("roof", of.get("roofs", looks.ROOFS), 1),
+            "shutter": self.pick("shutter", looks.SHUTTERS),
+            "door": self.pick("door", looks.DOORS),
+            "awning": self.pick("awning", looks.AWNINGS),
+            "shop": self.pick("shop", looks.SHOPS, 1),
+            "flower": self.pick("flower", looks.FLOWERS, 1)}
+
+
+def facing(dx, dz): return math.degrees(math.atan2(dx, dz)) % 360
+def built_up(street): return PATHS[street]["location"] in (0, 2) and not is_alley(street)
+def is_park(street): return PATHS[street]["location"] == 1
+def is_bridge(street): return PATHS[street]["location"] == 3
+def is_vault(street): return street >= FIRST_VAULT
+
+
+def along(line, s, right):
+    """Place and turn of a thing that stands beside a line and looks at the street."""
+    x, z, dx, dz = line.beside(s, right)
+    side = math.copysign(1, right)
+    return x, z, facing(-side * dz, side * dx)
+
+
+def across(line, s):
+    """Place and turn of a thing that spans the street."""
+    x, z, dx, dz = line.at(s)
+    return x, z, facing(dx, dz)
+
+
+def chain(front, side, start, end, lengths):
+    """Sets pieces edge to edge along a bent house line and stretches them to fill it: yields (middle, x, z, turn, scale along)."""
+    stretch = (end - start) / sum(lengths)
+    s = start
+    for length in lengths:
+        wide = length * stretch
+        (ax, az, _, _), (bx, bz, _, _) = front.at(s), front.at(s + wide)
+        dx, dz = direction((ax, az), (bx, bz))
+        yield s + wide / 2, (ax + bx) / 2, (az + bz) / 2, facing(-side * dz, side * dx), math.dist((ax, az), (bx, bz)) / length / METRE
+        s += wide
+
+
+def even(front, side, start, end, length):
+    """The same for pieces of one length, as many as fit."""
+    count = max(1, round((end - start) / (length * METRE)))
+    return chain(front, side, start, end, [length] * count)
