@@ -6,7 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class Dice(int seed)
 {
-    private ulong state = unchecked((ulong)seed * 0x9E3779B97F4A7C15 + 0xD1B54A32D192ED03);
+    // Another factor than the step of each draw, or the next seed would only draw the same numbers one call earlier.
+    private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
     /// <summary>A whole number from the first up to, but not including, the second. Equal bounds give that number.</summary>
     public int Next(int from, int below)

@@ -163,8 +163,14 @@ public sealed class SceneTests : TestGame
     [Fact]
     public void The_dice_fall_the_same_on_every_machine_and_for_ever()
     {
-        var dice = new Dice(2017);
-        int[] drawn = [.. Enumerable.Range(0, 8).Select(_ => dice.Next(0, 1000))];
-        Assert.Equal([484, 349, 432, 488, 231, 388, 425, 592], drawn);
+        int[] drawn = Draw(2017);
+        Assert.Equal([68, 694, 546, 93, 445, 665, 139, 465], drawn);
+        Assert.Empty(drawn.Intersect(Draw(2018)));
+
+        static int[] Draw(int seed)
+        {
+            var dice = new Dice(seed);
+            return [.. Enumerable.Range(0, 8).Select(_ => dice.Next(0, 1000))];
+        }
     }
 }
