@@ -18,6 +18,7 @@ internal sealed unsafe class Painter
     private readonly Shader flat = new("flat", "flat");
     private readonly Quads quads = new();
     private readonly Effects effects;
+    private readonly Forerunner forerunner = new();
 
     private readonly List<Sight> seen = [];
     private readonly Vector4[] bones = new Vector4[3 * Shader.MostBones];
@@ -51,6 +52,8 @@ internal sealed unsafe class Painter
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));
         AddSheets(null);
         quads.Draw();
+
+        forerunner.SendNext();
 
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
