@@ -4,7 +4,7 @@ from things import *
 
 CORNER = houses.CORNER * METRE
 LENGTHS = {**houses.LENGTHS, **landmarks.LENGTHS}
-PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05"]      # long streets can't have the richest
+PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05", "hall_01", "hall_02", "hall_03"]      # long streets can't have the richest
 
 SQUARE = (-17.3, -67.0)         # the little square beside the home crossing: its west end and its north side
 HOME = "Joint_25_26_27"
@@ -20,7 +20,8 @@ def row(put, front, side, start, end, look, of):
     while total < room - 0.8:
         if of.get("market"): shop = len(kinds) % 3 != 0
         else: shop = len(kinds) % 3 == 1 and ("gardens" not in of or look.random.random() < 0.5)
-        kinds.append(look.pick("house", [kind for kind in choice if kind.startswith("shop") == shop]))
+        sort = "house" if not shop else "hall" if of.get("market") else "shop"
+        kinds.append(look.pick("house", [kind for kind in choice if kind.startswith(sort)]))
         total += houses.LENGTHS[kinds[-1]] * METRE
     if not kinds: return
     places = chain(front, side, start, end, [houses.LENGTHS[kind] for kind in kinds])
@@ -97,7 +98,7 @@ def kerb(put, line, look, of):
     """Small things on the pavement. They stand beyond 0.85 and leave the carriageway alone."""
     arches = [s for s, _, piece in of.get("features", []) if piece in ("gate_tower", "street_house")]
     market = of.get("market")
-    sparse = 1 if line.length < 60 else 5 if line.length > 100 else 2.3 if market else 1.6
+    sparse = (0.85 if market else 1) if line.length < 60 else 5 if line.length > 100 else 2.3 if market else 1.6
     for side in (-1, 1):
         s = ARM - 3.4 + look.random.uniform(0, 0.8)
         while s < line.length - ARM + 3.4:
@@ -112,6 +113,7 @@ def kerb(put, line, look, of):
 
 
 def street_tree(x, z, look, of):
+    """Not before an awning: see `layout.town`."""
     tree = look.pick("street tree", ["tree_02", "tree_04"], 1)
     return Thing(tree, x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)})
 

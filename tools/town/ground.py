@@ -93,7 +93,7 @@ def stretch(floor, street, start, end):
     for side in (-1, 1):
         rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
         band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
-        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + 0.1), RAISED)
+        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park else 0.45)), RAISED)
         if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)

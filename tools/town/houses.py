@@ -328,6 +328,11 @@ KIT = {
     "shop_03": (6.6, house, dict(floors=3, columns=3, roof="steps", ground="shop", shutters=False, hoods=True, sign="book")),
     "shop_04": (7.4, house, dict(floors=2, columns=3, roof="mansard", ground="shop", boxes=(1,), sign="flower")),
     "shop_05": (6.0, house, dict(floors=3, columns=2, roof="gable", ground="shop", timber=True, trim=False, sign="hat")),
+    # Without awnings, for streets with market stalls.
+    "hall_01": (7.0, house, dict(floors=3, columns=3, roof="curved", ground="shop", awnings=False, boxes=(1,), sign="loaf")),
+    "hall_02": (6.2, house, dict(floors=2, columns=2, roof="steps", ground="shop", awnings=False, boxes=(1,), sign="cup")),
+    "hall_03": (6.6, house, dict(floors=3, columns=2, roof="gable", ground="shop", awnings=False, timber=True, trim=False, sign="flower")),
+    "hall_04": (7.4, house, dict(floors=2, columns=3, roof="mansard", ground="shop", awnings=False, hoods=True, sign="hat")),
 }
 LENGTHS = {name: length for name, (length, _, _) in KIT.items()}
 

@@ -70,7 +70,7 @@ def person(s, x, y, z, clothes, hair):
     s.post(hair, x, y + 0.88, z - 0.03, 0.17, 0.14, 5, 0.5)
 
 
-def stall(cloths):
+def stall(fruits):
     """A market stall: a counter with baskets of fruit under a striped roof."""
     s = shape()
     s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "flrt", [0.8, 0.8, 1, 1])
@@ -82,10 +82,10 @@ def stall(cloths):
         s.face(cloth, [((a + b) / 2, 1.86, 0.85), (b, 2.1, 0.85), (a, 2.1, 0.85)], 0.93)
     s.face("Cloth_awning", [(1.5, 2.08, 0.85), (-1.5, 2.08, 0.85), (-1.5, 2.57, -0.5), (1.5, 2.57, -0.5)], 0.6)
     person(s, 0.35, 0.75, -0.32, "Cloth_apron", "Plain_hair")
-    for i, fruit in enumerate(cloths):
-        x = (i - 1.5) * 0.65
-        s.box("Wood_basket", x, 0.95, 0.12, 0.56, 0.16, 0.6, "flr", top=1.1)
-        crown(s, fruit, x, 1.12, 0.12, 0.56, 0.36, i, 0.12, 0, 0.75)
+    for i, fruit in enumerate(fruits):
+        x = (i - 1) * 0.86
+        s.box("Wood_basket", x, 0.95, 0.12, 0.74, 0.16, 0.62, "flr", top=1.1)
+        crown(s, fruit, x, 1.12, 0.12, 0.76, 0.38, i, 0.12, 0, 0.75)
     return s
 
 
@@ -278,8 +278,8 @@ def pieces():
     street = 2.7 / 0.28
     return {
         "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(),
-        "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third", "Leaf_second"]),
-        "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second", "Leaf_first"]), "baskets": baskets(),
+        "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third"]),
+        "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second"]), "baskets": baskets(),
         "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
         "pinwheel": pinwheel(), "barber_pole": barber_pole(), "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8),
         "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False),

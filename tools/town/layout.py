@@ -157,6 +157,12 @@ def in_the_way(thing):
     return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in rim)
 
 
+def under_awnings(things):
+    """Trees that would grow through the awning of a shop."""
+    shops = [thing for thing in things if thing.piece.startswith("shop")]
+    return [thing for thing in things if thing.scale == 0.6 and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
+
+
 def repaint(things):
     """Of two neighbours in the same colour, one from a street and one from its corner, the first gets another."""
     painted = [thing for thing in things if "wall" in thing.paint]
@@ -187,4 +193,7 @@ def town():
         together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
         repaint(together)
         raise_sides(together)
+        for tree in under_awnings(together):
+            for things in places.values():
+                if tree in things: things.remove(tree)
     return {name: [thing for thing in things if not in_the_way(thing)] for name, things in places.items()}

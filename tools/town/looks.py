@@ -20,7 +20,7 @@ BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
 
 # What stands at the kerb, and the colours of its parts.
 CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "bush_02", "table", "cat"]
-MARKET = ["stall_01", "tub", "stall_02", "baskets", "letter_box", "bush_01"]
+MARKET = ["stall_01", "stall_02", "baskets", "stall_01", "stall_02", "tub"]
 
 SMALL = {"awning": AWNINGS, "hair": ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], "apron": ["F6F0E2", "7FB3D9", "E98F8C"],
          "bike": ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], "flower": FLOWERS}

@@ -69,7 +69,7 @@ def shadows(thing, lobes=3):
         if not outline or math.sin(ahead) + math.cos(ahead) < 0.2: return                # falls behind the house
         for (x0, h0), (x1, h1) in zip(outline, outline[1:]):
             if x1 - x0 < 0.01: continue
-            p, q = thing.point(x0 * METRE * size[0]), thing.point(x1 * METRE * size[0])
+            p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that no light falls between neighbours
             yield hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
 
 
