@@ -189,32 +189,4 @@ public sealed class CornerTests : TownGame
         Assert.False(QEL_Hero.bGameOver);
         Assert.Equal((27, false), Way); // left, for nothing goes straight on
     }
-
-    // Chase or mission: which clocks stand still in a pause.
-    [Theory]
-    [InlineData(0, 0, 10, 10, 0)]
-    [InlineData(1, 10, 0, 0, 10)]
-    public void The_clocks_of_a_run_stand_while_it_is_paused(int mode, double mission, double chase, double powers, double word)
-    {
-        Hero.nGameMode = mode;
-        (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime) = (100, 100);
-        QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Constants.fWF_OriginalCharPlacedTime = 100;
-        QEL_Constants.fMagnetPowerStartTime = QEL_Constants.fCoin_2x_StartTime = 100;
-        Hero.bSplPowersActivated = Hero.bMagnet = true;
-        QEL_GameView.pQelDispProp = [new() { ID = 900 }, new() { ID = 903, fStrtTime = 7 }];
-
-        QEL_Constants.fPauseScreenStrtTime = (float)Clock.Now - 10;
-        Hero.bCanResume = QEL_Hero.bPauseButton = true;
-        Hero.countDownChange();
-
-        Assert.Equal(
-            [mission, chase, powers, word, 10, 0],
-            new[]
-            {
-                Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.splPowers_Chase_LastPlacedTime,
-                QEL_Constants.fWF_OriginalCharPlacedTime, QEL_Constants.fMagnetPowerStartTime, QEL_Constants.fCoin_2x_StartTime,
-            }.Select(time => Math.Round(time - 100, 2)));
-        Assert.Equal(110, QEL_GameView.pQelDispProp[0].fStrtTime, 0.01);
-        Assert.False(QEL_Hero.bPauseButton);
-    }
 }

@@ -25,6 +25,8 @@ public sealed class PauseTests : TownGame
         {
             Hero.nGameMode = mode;
             Hero.bSplPowersActivated = Hero.bMagnet = true;
+            QEL_GameView.pQelDispProp = [new() { ID = 900 }];
+            float placed = LastPlaced(mode);
             (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
 
             Key(Back);
@@ -42,7 +44,13 @@ public sealed class PauseTests : TownGame
             Assert.Equal(mode == 1 ? lost : 0, Hero.dMissionStrtTime - mission, 0.15);
             Assert.Equal(mode == 0 ? lost : 0, Hero.dChaseModeStrtTime - chase, 0.15);
             Assert.Equal(lost, QEL_Constants.fMagnetPowerStartTime - magnet, 0.15);
+            Assert.Equal(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.pQelDispProp[0].fStrtTime);
+            Assert.Equal(lost, LastPlaced(mode) - placed, 0.15);
         }
+
+        // A chase lays out powers by the clock, a mission letters.
+        static float LastPlaced(int mode) =>
+            mode == 0 ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime;
     }
 
     [Fact]

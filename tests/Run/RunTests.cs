@@ -36,6 +36,22 @@ public sealed class RunTests : TownGame
         Assert.True(visited.Count > 30, $"only {visited.Count} streets");
     }
 
+    [Theory]
+    [InlineData("703", 22)]
+    [InlineData("1901", null)]
+    public void He_carries_only_what_can_be_thrown(string name, int? size)
+    {
+        ComeHome();
+        SetOff();
+        var thing = new SceneObject(name);
+        QEL_ObjPlacing.dynObjList.Add(thing);
+        QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.Count - 1;
+        QEL_Hero.bThrwObjPicked = true;
+        Step();
+        Assert.Equal(size is not null, QEL_Hero.bThrwObjPicked);
+        if (size is { } number) Assert.Equal((new Vector3(number), true), (thing.LocalScale, Vector3.Distance(thing.Position, Hero.player.Position) < 0.6f));
+    }
+
     // How far a place is from the lines of the present street and of the one before.
     private static float FromStreets(QEL_PathInfo p, Vector3 place)
     {

@@ -144,4 +144,17 @@ public sealed class StreetGraphTests : TestGame
         Vector3[] back = p.findPos_FrmGivenDatas(0, 4, 1, true, ref between, 0);
         Assert.Equal([11f, 15, 12, 8, 4], back.Select(v => v.Z));
     }
+
+    // A straight stretch of 2 and a step of 0.05: how far the runner was about to come, and how far he comes.
+    [Theory]
+    [InlineData(0.0504f, 0.0504f)]     // near enough
+    [InlineData(0.046f, 0.05f)]        // on by 2 thousandths, by 4, back by 2
+    [InlineData(0.057f, 0.051f)]       // to and fro, eight times at most
+    public void Speed_is_held_in_small_corrections(float wanted, float held)
+    {
+        Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
+        float place = wanted;
+        Vector3 found = QEL_Hero.VelocityOptimization(1, b, b + wanted * Vector3.UnitZ, 0.05f, ref place, a, b, c, d);
+        Assert.Equal((held, held), (MathF.Round(found.Z, 4), MathF.Round(place, 4)));
+    }
 }
