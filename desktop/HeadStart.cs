@@ -17,8 +17,19 @@ internal static class HeadStart
     internal static Task Take() => Task.Run(static () =>
     {
         Start.Fresh();
+        RehearseFirstPicture();
+        Start.Fresh();
         foreach (Type type in firstNeeded)
             foreach (MethodInfo method in type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     });
+
+    // What has been done once goes quickly the second time, and the pictures stay read.
+    private static void RehearseFirstPicture()
+    {
+        Panel.LoadLooks("LoadingScreen").Active = true;
+        Display.Gather();
+        foreach (Sheet sheet in Display.Sheets)
+            foreach (Quad quad in sheet.Quads) _ = quad.Picture?.Pixels;
+    }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using Engine;
 using Raylib_cs;
 
@@ -53,6 +54,8 @@ internal sealed unsafe class PictureOnCard
         Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
     }
 
+    // Pictures are sent when they are seen first: no time to find out that this loop matters.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Covered(Picture picture)
     {
         byte[] pixels = (byte[])picture.Pixels.Clone();
