@@ -127,6 +127,7 @@ internal sealed unsafe partial class Film(Options options)
     private void Show(string path)
     {
         Start.Fresh();
+        Panel.Texts = static key => key;
         if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
         else if (path.StartsWith("panels/", StringComparison.Ordinal)) Panel.LoadLooks(path["panels/".Length..]).Active = true;
         else if (Content.Object(path)?.Make() is { } made) made.Active = true;
