@@ -25,6 +25,7 @@ public sealed class RunTests : TownGame
             string where = $"from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}";
             Assert.True(Vector3.Distance(last, now) < 0.2f, $"he jumped {where}");
             Assert.True(FromStreets(p, now) < (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f), $"he left the streets {where}");
+            Assert.True(p.pStreets[p.currentPathIndex].Shown, $"no street under his feet {where}");
             still = now == last ? still + 1 : 0;
             Assert.True(still < 10, $"he stands {where}");
 
