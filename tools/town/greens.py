@@ -3,6 +3,7 @@ import math, random
 from shapes import Shape, unit
 
 COLOURS = {
+    "Plain_contact": "958B84", "Earth_soil": "A5825C", "Grass_dark": "6F9440",
     "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C",
     "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
     "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
@@ -51,7 +52,7 @@ def tree(high, seed, extra=0):
         a = i * math.tau / extra + seed
         crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34,
                 high * 0.34, seed + i, fine=0)
-    return s
+    return s.grounded(1.5, 1.5, material="Earth_soil")
 
 
 def avenue(seed):
@@ -119,7 +120,7 @@ def bush(seed, flower=None):
         for i in range(3):
             a = i * 2.1 + seed
             crown(s, flower, math.sin(a) * 0.4, 0.85, math.cos(a) * 0.4, 0.7, 0.5, seed + i, 0.1, 0, 0.8)
-    return s
+    return s.grounded(1.8, 1.8, material="Grass_dark")
 
 
 def tub():
@@ -128,7 +129,7 @@ def tub():
     s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 7, 1.2, [0.75, 0.75, 1, 1], lid=False)
     crown(s, "Leaf_hedge", 0, 0.72, 0, 0.95, 0.55, 1, 0.1, 0)
     crown(s, "Leaf_flower", 0.05, 0.92, 0, 0.75, 0.42, 2, 0.15, 0, 0.85)
-    return s
+    return s.grounded(1.1)
 
 
 def bed(length=3.6):
