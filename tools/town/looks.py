@@ -38,7 +38,7 @@ STREETS = {
     8: dict(walls=ROSE, features=[(20, 0, "bunting"), (24, 1, "theatre"), (33, 0, "bunting")]),
     9: dict(walls=COAST, roofs=SLATE, trees=BLOSSOM, features=[(30, -1, "church")]),
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
-    11: dict(walls=MINT, market=True, gardens=(5.6, 11), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
+    11: dict(walls=MINT, market=True, gardens=(5.6, 13), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
     12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"),
             (46, 0, "bunting")]),
     15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house"), (11, 1, "new_house")]),
@@ -48,7 +48,7 @@ STREETS = {
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
     25: dict(walls=MIXED, features=[(12.6, 0, "bunting"), (17.0, 0, "bunting"), (21.4, 0, "gate_tower"), (30.0, 0, "bunting")]),
-    26: dict(walls=SUNNY, gardens=(9, 7), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
+    26: dict(walls=SUNNY, gardens=(8.5, 9), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
     27: dict(walls=LILAC, gardens=(7.5, 14), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
 }
 
@@ -102,7 +102,7 @@ PARKS = {
             (140, -4.4, "windmill"), (158, 3.0, "sheep")]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
     14: dict(trees=("willow", 2.5, 3.4), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
-    21: dict(trees=("avenue", 1.95, 5.4), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
+    21: dict(trees=("avenue", 1.95, 5.8), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
              sights=[(45, 4.0, "big_top"), (95, 3.3, "pond"), (140, 3.0, "sheep"), (190, 3.5, "barn"), (240, 3.0, "sheep")]),
     29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"],
             sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")]),
