@@ -227,13 +227,14 @@ def roof_gable(s, wide, top, profile, timber=False, attic=True):
     for side in (-1, 1):
         corners = [(side * a, top, -0.05), (side * a, top, -DEEP), (0, top + high, -DEEP), (0, top + high, -0.05)]
         s.face("Tile_roof", corners if side > 0 else corners[::-1], [0.9, 0.9, 1, 1])
+    s.face("Plaster_wall", [(a, top, -DEEP), (-a, top, -DEEP), (0, top + high, -DEEP)], 0.9)
     s.box("Wood_beam" if timber else "Plaster_trim", 0, top - 0.12, 0.08, wide, 0.24, 0.16, "ftu")
     if attic: window(s, 0, top + 0.65, 0.9, 1.25, shutters=False, box=timber)
 
 
 def sides(s, wide, top):
-    """The walls beside the neighbours, seen where one is lower. Behind the house the background begins."""
-    s.box("Plaster_wall", 0, 0, -DEEP / 2, wide, top, DEEP, "lr", 0.95)
+    """The other three walls; neighbours hide most of them."""
+    s.box("Plaster_wall", 0, 0, -DEEP / 2, wide, top, DEEP, "lrb", 0.95)
 
 
 GABLE = [(1, 0), (0, 3.4)]

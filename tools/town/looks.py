@@ -38,7 +38,7 @@ STREETS = {
     8: dict(walls=ROSE, features=[(20, 0, "bunting"), (24, 1, "theatre"), (33, 0, "bunting")]),
     9: dict(walls=COAST, roofs=SLATE, trees=BLOSSOM, features=[(30, -1, "church")]),
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
-    11: dict(walls=MINT, market=True, gardens=(5.6, 12), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
+    11: dict(walls=MINT, market=True, gardens=(5.6, 11), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
     12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"),
             (46, 0, "bunting")]),
     15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house"), (11, 1, "new_house")]),
