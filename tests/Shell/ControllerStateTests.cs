@@ -19,7 +19,7 @@ public sealed class ControllerStateTests : HearingGame
         Assert.Equal("", QEL_GameView.strNickName); // nobody has said that there is one
         Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(QEL_GameView.currentTimeSecs(), QEL_GameView.GOAlertLastShownTime, 40d);
-        Assert.Equal(QEL_GameView.GOAlertLastShownTime, store._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 60d);
+        Assert.Equal(QEL_GameView.GOAlertLastShownTime, store._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 100d); // stored in seven digits
         Assert.Equal(0, store._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 7));
         Assert.Equal(1, QEL_GameView.nMp_VersionCtrl);
     }
