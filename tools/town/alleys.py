@@ -1,7 +1,7 @@
 """Walls of the brick alleys, and the vaults, in metres. Walls look towards +z and stand on z = 0; vaults run along x."""
 import math, random
 from greens import crown
-from houses import COLOURS as HOUSE, flowers, pane, window
+from houses import COLOURS as HOUSE, window
 from landmarks import street_arch
 from shapes import Shape
 
@@ -168,6 +168,5 @@ def pieces():
         "alley_03": wall(7.2, [("window", -1.9, 1.2), ("flowers", -1.9, 4.2), ("window", 1.2, 4.2)], "Plaster_wall"),
         "alley_04": wall(4.4, ivy=5),
         "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
-        "alley_end": wall(6.0, [("door", 0, 0), ("window", -2.1, 1.2), ("window", 2.1, 1.2), ("flowers", -1.4, 3.7), ("flowers", 1.4, 3.7)], "Plaster_wall"),
         "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"),
         "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}

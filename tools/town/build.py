@@ -2,7 +2,7 @@
 """Builds the town from town.json: the kit of pieces, the ground with its shadows, the scene file and the street lines.
 
     python3 tools/town/build.py            everything, a few seconds"""
-import os
+import glob, os
 import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
 from static import PITS
 from things import JOINTS, LINES, METRE, PATHS, STREETS, TOWN
@@ -19,6 +19,7 @@ def folder(*names):
 
 
 def kit():
+    for old in glob.glob(os.path.join(folder("Town"), "*.glb")): os.remove(old)
     for maker, scale in KIT.items():
         for name, piece in maker.pieces().items(): piece.write(os.path.join(folder("Town"), name + ".glb"), scale)
 

@@ -98,7 +98,7 @@ def kerb(put, line, look, of):
     """Small things on the pavement. They stand beyond 0.85 and leave the carriageway alone."""
     arches = [s for s, _, piece in of.get("features", []) if piece in ("gate_tower", "street_house")]
     market = of.get("market")
-    sparse = (0.95 if market else 1) if line.length < 60 else 5 if line.length > 100 else 3.0 if market else 1.7
+    sparse = 1 if line.length < 60 else 5 if line.length > 100 else 3 if market else 1.7       # long streets must save triangles
     for side in (-1, 1):
         s = ARM - 3.4 + look.random.uniform(0, 0.8)
         while s < line.length - ARM + 3.4:

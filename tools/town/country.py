@@ -1,5 +1,5 @@
 """Park roads and bridges."""
-import bridges, looks
+import bridges
 from things import *
 
 PARAPETS = {20: "parapet_03"}   # with urns of flowers; elsewhere plain ones. Every second carries a lamp

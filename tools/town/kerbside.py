@@ -50,19 +50,6 @@ def table():
     return s.grounded(2.3, 0.95)
 
 
-def parasol():
-    """A café table under a striped parasol."""
-    s = table()
-    s.post("Metal_foot", 0, 0.7, 0, 0.04, 1.7, 4, lid=False)
-    for i in range(8):
-        a, b = i * math.tau / 8, (i + 1) * math.tau / 8
-        rim = [(1.25 * math.sin(t), 2.15, 1.25 * math.cos(t)) for t in (a, b)]
-        cloth = "Cloth_white" if i % 2 else "Cloth_awning"
-        s.face(cloth, [rim[0], rim[1], (0, 2.65, 0)])
-        s.face(cloth, [rim[1], rim[0], (0, 2.63, 0)], 0.7)
-    return s
-
-
 def person(s, x, y, z, clothes, hair):
     """Somebody from the hips up, at work behind a counter."""
     s.box(clothes, x, y, z, 0.42, 0.62, 0.26, "flrt", top=0.82)
@@ -278,7 +265,7 @@ COLOURS["Wood_hull"] = "3F7FB5"
 def pieces():
     street = 2.7 / 0.28
     return {
-        "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "parasol": parasol(),
+        "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(),
         "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third"]),
         "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second"]), "baskets": baskets(),
         "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),

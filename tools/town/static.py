@@ -1,9 +1,8 @@
 """Pits and building sites: the rows of the object table that belong to one spot of one street."""
 import os
-from streets import PATHS, Line, waypoints
+from streets import Line, waypoints
 
 TABLE = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Info", "objDetails.txt")
-LONG = 0.9                      # a pit's length along the street
 
 
 class Spot:

@@ -2,7 +2,7 @@
 import json, math, os
 
 TOWN = json.load(open(os.path.join(os.path.dirname(os.path.abspath(__file__)), "town.json"), encoding="utf-8"))
-PATHS, POINTS, RIVER = TOWN["paths"], TOWN["points"], TOWN["river"]
+PATHS, RIVER = TOWN["paths"], TOWN["river"]
 JOINTS = {joint["name"]: joint for joint in TOWN["joints"]}
 
 INTRO, FIRST_ALLEY, FIRST_VAULT = 28, 30, 40

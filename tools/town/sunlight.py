@@ -23,7 +23,7 @@ FRONTS = {
 
 # Trees: the crown's radius and the height of its middle.
 CROWNS = {
-    "tree_01": (1.7, 3.8), "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2),
+    "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2),
     "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}
 
 
