@@ -21,5 +21,12 @@ void main()
     spot = uv;
     color = paint.rgb;
     surface = int(paint.a * 255.0 + 0.5);
-    gl_Position = sight * vec4(at, 1.0);
+
+    // A light breeze: crowns sway and flags flutter, the more the higher they hang. The fragments keep their still place, or
+    // the little leaves would crawl over the trees.
+    float breeze = sin(air.z * 1.6 + at.x * 1.9 + at.z * 1.5) + 0.5 * sin(air.z * 3.7 + at.z * 5.0 - at.x * 4.0);
+    const int Leaf = 10, Cloth = 14;
+    float give = surface == Leaf ? 0.005 : surface == Cloth ? 0.014 : 0.0;         // less than ivy and awnings stand off their walls
+    vec3 blown = at + vec3(1.0, 0.35, 0.8) * breeze * give * clamp(at.y, 0.0, 2.0);
+    gl_Position = sight * vec4(blown, 1.0);
 }
