@@ -131,9 +131,12 @@ internal sealed class State
                 case "speed": speed = line.ReadNumber(value); break;
                 case "mirrored": mirroredBy = owner.Parameter(value, line); break;
                 case "from": break;
+                case "over" when owner.Clips[value] is { } under: Under = under; break;
+                case "over": throw line.Wrong($"{owner.Clips.Path} has no clip '{value}'");
                 default: when.Add((owner.Parameter(key, line), value switch { "true" => 1, "false" => 0, _ => line.ReadNumber(value) })); break;
             }
         }
+        Gait = Under ?? (Loops ? owner.Clips[owner.InSlot(Slot)] : null);
         Events = [.. line.Below.Where(static l => l.Kind == "event")
             .Select(static l => new StateEvent((int)l.NumberAt(1), l.Number("at", 0))).OrderBy(static e => e.At)];
     }
@@ -144,6 +147,12 @@ internal sealed class State
     internal string Slot { get; }
 
     internal bool Loops { get; }
+
+    /// <summary>The clip that goes on under this one, which only tells how the figure departs from it.</summary>
+    internal MotionClip? Under { get; }
+
+    /// <summary>What repeats in this state. From one state to the next with the same gait no step is lost.</summary>
+    internal MotionClip? Gait { get; }
 
     /// <summary>Where in the clip it begins, 0 to 1, when a parameter leads to it.</summary>
     internal float Start { get; }

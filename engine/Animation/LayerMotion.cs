@@ -15,7 +15,7 @@ internal sealed class LayerMotion
 
     private State? state;
     private MotionClip? clip;
-    private double time;
+    private double time, stride;
     private int changes;
 
     private State? leaving;
@@ -79,6 +79,7 @@ internal sealed class LayerMotion
 
         double from = time;
         time += seconds * state.Speed(figure.Values);
+        stride += time - from;
         if (mask is null && figure.MovesRoot && clip.Root is { } root) Carry(root, from);
 
         int now = changes;
@@ -101,6 +102,11 @@ internal sealed class LayerMotion
             Posture next = Posture.Rest;
             clip.Tracks[mirrored ? partners[i] : i]?.Read(part, out next);
             if (mirrored) next = next.Mirrored;
+            if (state.Under is { } gait && gait.Tracks[i] is { } step)
+            {
+                step.Read(gait.PartAt(stride, true), out Posture under);
+                next = next.Over(under);
+            }
             pose[i] = blend < 1 ? Posture.Between(before[i], next, blend) : next;
         }
         return pose;
@@ -141,7 +147,13 @@ internal sealed class LayerMotion
             blend = Math.Min(1, seconds / blendSeconds); // or the figure would stand still for a frame
         }
         else leaving = null;
+
+        double kept = stride;
+        bool goesOn = next.Gait is not null && next.Gait == state!.Gait;
         Enter(next, next.Start);
+        if (!goesOn) return;
+        stride = kept;
+        if (next.Under is null) time = kept % Length;
     }
 
     private void Enter(State next, float start)
@@ -149,7 +161,7 @@ internal sealed class LayerMotion
         changes++;
         state = next;
         clip = figure.ClipOf(next);
-        time = start * Length;
+        time = stride = start * Length;
     }
 
     // From the pose in which the figure stands now.

@@ -22,6 +22,15 @@ internal struct Posture
         Tint = Vector4.Lerp(a.Tint, b.Tint, part),
     };
 
+    /// <summary>This one in addition to another.</summary>
+    internal readonly Posture Over(in Posture under) => new()
+    {
+        At = under.At + At,
+        Turn = Turn * under.Turn,
+        Scale = under.Scale * Scale,
+        Tint = under.Tint * Tint,
+    };
+
     /// <summary>The same on the other side of the body.</summary>
     internal readonly Posture Mirrored => this with { At = ModelFile.Mirrored(At), Turn = ModelFile.Mirrored(Turn) };
 }

@@ -19,7 +19,10 @@ public sealed partial class QEL_Hero
             {
                 case 1: body.Play("FallBack"); break;
                 case 2: body.Play("360SpinDeath"); break;
-                case 3: body.Play("RunToStop"); break;
+                case 3:
+                    body.Replace("crash", "bump");
+                    body.Play("RunToStop");
+                    break;
                 default: State = Human_Animation_Types.Human_Anim_GameOver; break;
             }
         }

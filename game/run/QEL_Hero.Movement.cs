@@ -284,6 +284,8 @@ public sealed partial class QEL_Hero
             playSound((int)SoundIdx.Sound_HumanRoll, 1, false, false);
             bGameOver = true;
             GameOver_AnimationSelection(3);
+            // The wall is still a few steps ahead.
+            QEL_AnimStatesCntrler.HeroAnimator!.Replace("crash", "into_wall");
         }
         if (!refused) nUserInput = 0;
         playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);

@@ -123,6 +123,30 @@ public sealed class FigureTests : TestGame
     }
 
     [Theory]
+    [InlineData(10, 0.07f)]
+    [InlineData(11, 0.23f)]
+    public void A_change_of_lane_costs_no_step(int value, float stride)
+    {
+        Animator swerving = Hero(), running = Hero();
+        foreach (Animator hero in (Animator[])[swerving, running])
+        {
+            hero.Play("Running");
+            hero.Set("AnimState", 1);
+        }
+        StepSeconds(stride);
+        swerving.Set("AnimState", value);
+        StepSeconds(0.12f);
+        float aside = Bone(swerving, "head").Position.X - Bone(running, "head").Position.X;
+        Assert.True(value == 10 ? aside < -0.03f : aside > 0.03f, $"his head leans {aside} to the right");
+        Assert.True(MathF.Abs(Bone(swerving, "foot.L").Position.Z - Bone(running, "foot.L").Position.Z) < 0.03f);
+
+        StepSeconds(0.12f);
+        swerving.Set("AnimState", 1);
+        StepSeconds(0.3f);
+        Assert.True(Vector3.Distance(Bone(swerving, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-3f);
+    }
+
+    [Theory]
     [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0)]     // he turns round
     [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.24)]    // he leaps to the bag
     [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0)]

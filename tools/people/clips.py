@@ -1,5 +1,5 @@
 """All motion of the game's people, as key poses. See `motion` for how a pose reads."""
-from motion import _, loop, mirrored, once, run, stand, walk
+from motion import _, leaning, loop, mirrored, once, run, stand, walk
 
 CLIPS = {}
 feet = dict(step_L=(0, 0, 0), step_R=(0, 0, 0))
@@ -47,7 +47,7 @@ descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, fo
     chest=8)
 CLIPS['jump'] = once(1.25,
     (0, run(up=-.10, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0))),
-    (.12, leap.but(up=.42)),
+    (.12, leap.but(up=.30)),
     (.36, tuck.but(up=.66)),
     (.52, descent.but(up=.40)),
     (.66, crouch.but(up=-.15)),
@@ -68,11 +68,10 @@ CLIPS['slide'] = once(1.25,
     (1.25, run()),
     meets=.75)
 
-CLIPS['lane'] = once(.30,
+CLIPS['lane'] = leaning(.30,
     (0, run()),
-    (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), thigh_R=(_, -15, _), upper_arm_L=(_, -35, _), side=.03)),
-    (.30, run()),
-    meets=.35)
+    (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), upper_arm_L=(_, -35, _), side=.03)),
+    (.30, run()))
 
 swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18),
     upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
@@ -135,14 +134,15 @@ CLIPS['fall'] = once(1.2,
     (.74, flat.but(up=-.78, forward=.43)),
     (1.2, flat.but(up=-.78, forward=.43, head=(-14, 0, 30))))
 
-back = stand(hip=-88, spine=2, chest=2, head=10, up=-.80, forward=-.60, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6, shin_R=12, foot_L=30,
-    foot_R=30, upper_arm_L=(-10, -72, 0), upper_arm_R=(-14, 70, 0), forearm_L=-20, forearm_R=-30)
+# He comes to lie across the street, or his head would be below the picture.
+back = stand(hip=(-88, 0, 64), spine=2, chest=2, head=(10, 0, 0), up=-.80, forward=-.12, side=.12, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6,
+    shin_R=12, foot_L=30, foot_R=30, upper_arm_L=(-10, -72, 0), upper_arm_R=(-14, 70, 0), forearm_L=-20, forearm_R=-30)
 CLIPS['fall_back'] = once(1.30,
     (0, run()),
     (.10, stand(hip=-14, chest=-35, head=-30, upper_arm_L=(-84, -14, 0), upper_arm_R=(-80, 14, 0), forearm_L=-10, forearm_R=-14, thigh_L=-34,
         shin_L=30, thigh_R=-10, shin_R=40, up=-.02)),
-    (.30, stand(hip=-60, chest=-14, head=24, up=.20, forward=-.26, thigh_L=-54, shin_L=24, thigh_R=-44, shin_R=34, foot_L=20, foot_R=20,
-        upper_arm_L=(-110, -50, 0), upper_arm_R=(-110, 50, 0), forearm_L=-20, forearm_R=-20)),
+    (.30, stand(hip=(-60, 0, 28), chest=-14, head=24, up=.20, forward=-.10, side=.04, thigh_L=-54, shin_L=24, thigh_R=-44, shin_R=34, foot_L=20,
+        foot_R=20, upper_arm_L=(-110, -50, 0), upper_arm_R=(-110, 50, 0), forearm_L=-20, forearm_R=-20)),
     (.55, back.but(thigh_L=-40, thigh_R=-30, head=26)),
     (.66, back.but(thigh_L=-62, thigh_R=-46, shin_L=40, shin_R=30, up=-.74)),
     (.82, back),
@@ -164,25 +164,32 @@ CLIPS['spin_fall'] = once(1.50,
     (1.28, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)),
     (1.50, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)))
 
-# The wall is a few steps ahead of where he is stopped.
-seat = stand(hip=-22, up=-.75, forward=1.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8,
-    upper_arm_L=(26, -30, 0), upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-CLIPS['bump'] = once(1.30,
-    (0, run()),
-    (.18, run(forward=1.95)),
-    (.25, stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-92, -8, 0), upper_arm_R=(-92, 8, 0), forearm_L=-30, forearm_R=-30, hand_L=-50,
-        hand_R=-50, thigh_L=-30, shin_L=40, thigh_R=14, shin_R=30, up=-.02, forward=2.3)),
-    (.40, stand(hip=-14, chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30, up=.02,
-        forward=1.96, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12)),
-    (.52, stand(hip=-8, chest=-8, upper_arm_L=(-70, -65, 0), upper_arm_R=(-100, 60, 0), up=-.06, forward=1.84, thigh_L=16, shin_L=44, thigh_R=-22,
-        shin_R=24, head=(-4, 0, -14))),
-    (.64, stand(hip=-12, chest=4, upper_arm_L=(-90, -60, 0), upper_arm_R=(-60, 65, 0), up=-.12, forward=1.78, thigh_L=-38, shin_L=52, thigh_R=-4,
-        shin_R=52, head=(4, 0, 12))),
-    (.86, seat),
-    (.93, seat.but(up=-.71, chest=24, head=28)),
-    (1.00, seat.but(head=(20, 10, 0))),
-    (1.15, seat.but(head=(18, -12, 0))),
-    (1.30, seat.but(head=(20, 8, 0))))
+seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
+    upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
+
+
+def bump(after, ahead):
+    """Runs into something: after so many seconds, so many metres ahead."""
+    way = lambda p, back: p.but(forward=ahead - back)
+    steps = [
+        (.08, way(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-92, -8, 0), upper_arm_R=(-92, 8, 0), forearm_L=-30, forearm_R=-30, hand_L=-50,
+            hand_R=-50, thigh_L=-30, shin_L=40, thigh_R=14, shin_R=30, up=-.02), 0)),
+        (.23, way(stand(hip=-14, chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30,
+            up=.02, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12), .20)),
+        (.36, way(stand(hip=-8, chest=-8, upper_arm_L=(-70, -65, 0), upper_arm_R=(-100, 60, 0), up=-.06, thigh_L=16, shin_L=44, thigh_R=-22, shin_R=24,
+            head=(-4, 0, -14)), .27)),
+        (.48, way(stand(hip=-12, chest=4, upper_arm_L=(-90, -60, 0), upper_arm_R=(-60, 65, 0), up=-.12, thigh_L=-38, shin_L=52, thigh_R=-4, shin_R=52,
+            head=(4, 0, 12)), .30)),
+        (.70, way(seat, .30)),
+        (.77, way(seat.but(up=-.71, chest=24, head=28), .30)),
+        (.84, way(seat.but(head=(20, 10, 0)), .30)),
+        (1.0, way(seat.but(head=(18, -12, 0)), .30))]
+    running = [(after, run(forward=ahead - .1))] if after else []
+    return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, way(seat.but(head=(20, 8, 0)), .30)))
+
+
+CLIPS['bump'] = bump(0, .04)
+CLIPS['into_wall'] = bump(.27, 3.6)
 
 tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60,
     thigh_R=40, shin_R=60, foot_L=10, foot_R=40)
@@ -339,8 +346,8 @@ CLIPS['hit_seat'] = once(.90,
     meets=.90)
 CLIPS['hit_light'] = once(.60,
     (0, run()),
-    (.08, run(chest=(12, 6, 20), head=(-10, -8, 20), shoulder_L=(0, 16, 0), upper_arm_L=(_, -34, _))),
-    (.25, run(chest=(10, 0, 4), head=(-4, 0, 30))),
+    (.08, run(hip=(16, 8, _), chest=(22, 10, 34), head=(-12, -12, -20), shoulder_L=(0, 20, 0), upper_arm_L=(-40, -58, 0), upper_arm_R=(30, 46, 0), up=-.05)),
+    (.26, run(hip=(10, _, _), chest=(10, 0, 22), head=(-4, 0, 58), upper_arm_L=(30, -38, 0))),
     (.60, run()),
     meets=.60)
 

@@ -151,6 +151,7 @@ GAITS = {
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
+LEVEL = .38                                                  # of the run, where shoulders and hip are square
 STAND = np.zeros(WIDTH)
 for _side, _s in (('L', 1), ('R', -1)):
     STAND[SLOT[f'upper_arm.{_side}']] = 2, -_s * 9, 0
@@ -252,11 +253,12 @@ class Clip:
     keys: list
     loop: bool = False
     meets: float = 0.
+    leans: bool = False                                      # tells only how it departs from the run, whatever the stride
 
     def key(self, i, t):
         """The row of numbers that key stands for at this moment: its angles over the gait's."""
         at, p = self.keys[i]
-        row = STAND if p.gait == 'stand' else GAITS[p.gait].at((t - self.meets) / GAITS[p.gait].seconds)
+        row = STAND if p.gait == 'stand' else GAITS[p.gait].at(LEVEL if self.leans else (t - self.meets) / GAITS[p.gait].seconds)
         row = row.copy()
         lean = row[SLOT['hip'].start]
         for name, value in p.parts.items():
@@ -318,8 +320,11 @@ class Clip:
         times = np.append(np.arange(count) / RATE, self.seconds)
         tracks = {(bone, 'rotation'): [] for bone in ('Body', *MOVING)} | {('hip', 'translation'): []}
         roots, headings = [], []
+        level, height, *_more = solve(GAITS['run'].at(LEVEL))
         for t in times:
             turns, move, body, root, heading = self.pose(t)
+            if self.leans:
+                turns, move = {bone: rotation @ level[bone].T for bone, rotation in turns.items()}, move - height
             tracks['Body', 'rotation'].append(quaternion(body))
             for bone, rotation in turns.items():
                 parent = _parent_axes(bone)
@@ -368,6 +373,11 @@ def between(a, b, weight):
 
 def once(seconds, *keys, meets=0.):
     return Clip(seconds, list(keys), meets=meets)
+
+
+def leaning(seconds, *keys):
+    """Lies over the run."""
+    return Clip(seconds, list(keys), leans=True)
 
 
 def loop(seconds, *keys, meets=0.):
