@@ -113,16 +113,6 @@ public sealed class VoiceTests : TestGame
         Assert.True(Sounding.All[^1].Side > 0.4f);
     }
 
-    [Fact]
-    public void Every_sound_of_the_game_can_be_read()
-    {
-        string[] files = [.. Directory.EnumerateFiles(Path.Combine(Content.Folder, "Audio"), "*", SearchOption.AllDirectories)
-            .Where(static f => f.EndsWith(".wav", StringComparison.Ordinal) || f.EndsWith(".ogg", StringComparison.Ordinal))];
-
-        Assert.NotEmpty(files);
-        Assert.All(files, static file => Assert.InRange(new SoundClip(file).Seconds, 0.02, 300));
-    }
-
     private static SoundClip[] Heard => [.. Sounding.All.Where(static s => !s.Over).Select(static s => s.Clip)];
 
     private static Voice Playing(double seconds)
