@@ -1,5 +1,5 @@
 """Carriageways, kerbs, pavements with the shadows on them, the lawn below the town and the river."""
-import math
+import math, random
 import looks
 from shapes import Shape, on_map
 from static import PITS
@@ -97,23 +97,34 @@ def stretch(floor, street, start, end):
         if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
-    if street != 22: marks(floor, LINES[street], start, end, *(("Grass_tuft", 0.026) if park else ("Plain_mark", 0.012)))
+    for material, dash in marks(street, start, end): floor.lay(material, dash, SURFACE + 0.003, [pit.outline() for pit in PITS])
 
 
-def marks(floor, line, start, end, material, half):
-    """Dashes between the lanes: paint in the town, tufts of grass in the park."""
+def marks(street, start, end):
+    """Dashes between the lanes: paint in the town, tufts of grass in the park, none on the wooden bridge."""
+    if street == 22: return
+    material, half = ("Grass_tuft", 0.026) if PATHS[street]["location"] == 1 else ("Plain_mark", 0.012)
+    line = LINES[street]
     for i in range(math.ceil(start / 1.3), int(end / 1.3) + 1):
         a, b = i * 1.3, i * 1.3 + 0.55
         if a < max(start, 2.4) or b > min(end, line.length - 2.4): continue
         for lane in (-0.2, 0.2):
-            floor.lay(material, [line.beside(s, right)[:2] for s, right in ((a, lane - half), (a, lane + half), (b, lane + half),
-                    (b, lane - half))], SURFACE + 0.003)
+            corners = ((a, lane - half), (a, lane + half), (b, lane + half), (b, lane - half))
+            yield material, [line.beside(s, right)[:2] for s, right in corners]
 
 
 def shaft(floor, pit):
-    """The hole under a pit's lid."""
-    rim = pit.outline()
-    for p, q in zip(rim, rim[1:] + rim[:1]): floor.upright("Earth_shaft", p, q, -0.7, SURFACE, (pit.x, pit.z), [0.08, 0.8, 0.8, 0.08])
+    """The hole under a pit's lid, with broken edges."""
+    rim, chance = pit.outline(), random.Random(pit.name)
+    for p, q in zip(rim, rim[1:] + rim[:1]):
+        floor.upright("Earth_shaft", p, q, -0.7, SURFACE, (pit.x, pit.z), [0.08, 0.8, 0.8, 0.08])
+        teeth = round(math.dist(p, q) / 0.11)
+        at = [(p[0] + (q[0] - p[0]) * i / teeth, p[1] + (q[1] - p[1]) * i / teeth) for i in range(teeth + 1)]
+        for a, b in zip(at, at[1:]):
+            x, z = (a[0] + b[0]) / 2, (a[1] + b[1]) / 2
+            deep = chance.uniform(0.01, 0.055) / math.dist((x, z), (pit.x, pit.z))
+            tip = (x + (pit.x - x) * deep, z + (pit.z - z) * deep)
+            floor.ground(road_material(pit.street), [on_map(x, SURFACE - 0.004, z) for x, z in (a, b, tip)], 0.8)
     floor.ground("Earth_shaft", [on_map(x, -0.7, z) for x, z in rim], 0.05)
 
 
@@ -121,6 +132,8 @@ def lid(pit, shadows):
     """Closes a pit with the street's own surface."""
     floor = Floor()
     floor.lay(road_material(pit.street), pit.outline(), SURFACE)
+    for material, dash in marks(pit.street, 0, LINES[pit.street].length):
+        for part in cut_out([dash], pit.outline())[1]: floor.lay(material, part, SURFACE + 0.003)
     return floor.settle(shadows)
 
 
