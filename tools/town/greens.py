@@ -52,7 +52,7 @@ def tree(high, seed, extra=0):
         a = i * math.tau / extra + seed
         crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34,
                 high * 0.34, seed + i, fine=0)
-    return s.grounded(1.5, 1.5, material="Earth_soil")
+    return s.grounded(1.5, material="Earth_soil")
 
 
 def avenue(seed):
@@ -120,7 +120,7 @@ def bush(seed, flower=None):
         for i in range(3):
             a = i * 2.1 + seed
             crown(s, flower, math.sin(a) * 0.4, 0.85, math.cos(a) * 0.4, 0.7, 0.5, seed + i, 0.1, 0, 0.8)
-    return s.grounded(1.8, 1.8, material="Grass_dark")
+    return s.grounded(1.8, material="Grass_dark")
 
 
 def tub():

@@ -82,7 +82,7 @@ def baskets():
     for i, (x, z, fruit) in enumerate(((-0.45, 0, "Leaf_first"), (0.25, 0.06, "Leaf_second"), (0.9, -0.02, "Leaf_third"))):
         s.post("Wood_basket", x, 0, z, 0.24, 0.34, 5, 1.25, [0.7, 0.7, 1, 1], lid=False)
         crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
-    return s.grounded(2.5, 0.9, 0.22)
+    return s.grounded(2.7, 0.9)
 
 
 def bicycle():

@@ -84,10 +84,10 @@ class Shape:
         if lid and top > 0: self.face(material, up, shade)
         if y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)              # large things high up are seen from below
 
-    def grounded(self, wide, deep=None, x=0, z=0, material="Plain_contact"):
+    def grounded(self, wide, deep=None, y=0.013, material="Plain_contact"):
         """A dark patch below, where little light comes: without it things seem to float."""
         a, b = wide / 2, (deep or wide) / 2
-        self.face(material, [(x + a * math.sin(i * math.tau / 7), 0.013, z + b * math.cos(i * math.tau / 7)) for i in range(7)])
+        self.face(material, [(a * math.sin(i * math.tau / 7), y, b * math.cos(i * math.tau / 7)) for i in range(7)])
         return self
 
     def add(self, other, x=0, y=0, z=0, turn=0, size=1.0):

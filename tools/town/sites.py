@@ -1,8 +1,9 @@
 """Building sites and other things that can stand on a carriageway, in scene units: 0.5 wide, 0.65 high, 0.8 along."""
-from greens import crown
+import math
 from shapes import Shape
 
 COLOURS = {
+    "Plain_contact": "8C8078",
     "Metal_tube": "8FA0AA", "Wood_plank": "D9A866", "Earth_sand": "EBCB86", "Metal_red": "D9503F", "Plain_white": "FFF8EA",
     "Metal_skip": "F2B233", "Metal_dark": "4A4E58", "Brick_new": "C9694A", "Plain_blue": "3F7FB5", "Light_lamp": "FFC04D",
     "Stone_old": "C9BBA5"}
@@ -34,9 +35,10 @@ def roadworks():
 
 
 def sand():
+    """Two cones of it, and a shovel."""
     s = shape()
-    crown(s, "Earth_sand", 0, 0.04, 0, 0.56, 0.74, 5, 0.05)
-    crown(s, "Earth_sand", 0, 0.0, 0.2, 0.46, 0.44, 6, 0.05); crown(s, "Earth_sand", 0, 0.0, -0.2, 0.44, 0.4, 7, 0.05)
+    s.post("Earth_sand", 0, 0, 0.14, 0.26, 0.40, 11, 0.12, [0.75, 0.75, 1, 1], lid=False)
+    s.post("Earth_sand", 0.02, 0, -0.17, 0.23, 0.31, 11, 0.12, [0.75, 0.75, 1, 1], lid=False)
     s.box("Wood_plank", 0.1, 0.28, 0.05, 0.035, 0.36, 0.03)
     s.box("Metal_tube", 0.1, 0.2, 0.05, 0.09, 0.12, 0.02)
     return s
@@ -53,11 +55,16 @@ def skip():
 
 def pipes():
     s = shape()
+    ring = [(math.sin(i * math.tau / 8), math.cos(i * math.tau / 8)) for i in range(8)]
     for row, count in enumerate((3, 2, 1)):
         for i in range(count):
-            x, y = (i - (count - 1) / 2) * 0.165, 0.02 + row * 0.145
-            s.box("Plain_blue", x, y, 0, 0.14, 0.14, 0.78)
-            for z in (-0.391, 0.391): s.box("Metal_dark", x, y + 0.03, z, 0.08, 0.08, 0.002, "fb")
+            x, y = (i - (count - 1) / 2) * 0.17, 0.115 + row * 0.148
+            for (u, v), (p, q) in zip(ring, ring[1:] + ring[:1]):
+                outer = [(x + a * 0.085, y + b * 0.085, z) for a, b, z in ((u, v, 0.39), (u, v, -0.39), (p, q, -0.39), (p, q, 0.39))]
+                s.face("Plain_blue", outer[::-1], 1.0, [(u, v, 0), (u, v, 0), (p, q, 0), (p, q, 0)][::-1])
+            for z, turn in ((0.39, -1), (-0.39, 1)):
+                s.face("Plain_blue", [(x + u * 0.085, y + v * 0.085, z) for u, v in ring][::turn], 0.85)
+                s.face("Metal_dark", [(x + u * 0.06, y + v * 0.06, z * 1.005) for u, v in ring][::turn])
     for z in (-0.25, 0.25): s.box("Wood_plank", 0, 0, z, 0.52, 0.03, 0.06)
     return s
 
@@ -90,6 +97,6 @@ def broken_wall():
 
 
 def pieces():
-    return {
-        "site_scaffold": scaffold(), "site_roadworks": roadworks(), "site_sandheap": sand(), "site_container": skip(),
-        "site_pipestack": pipes(), "site_cementmixer": mixer(), "site_brick": bricks(), "site_brokenwall": broken_wall()}
+    kinds = {"scaffold": scaffold(), "roadworks": roadworks(), "sandheap": sand(), "container": skip(), "pipestack": pipes(),
+             "cementmixer": mixer(), "brick": bricks(), "brokenwall": broken_wall()}
+    return {"site_" + name: piece.grounded(0.62, 0.98, y=0.005) for name, piece in kinds.items()}
