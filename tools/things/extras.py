@@ -51,11 +51,11 @@ def danger_ring():
     return model(Light=(band.at(z=0.0) + rays).painted('red'))
 
 
-def upright(radius, height, sides=16):
-    """A cylinder that shows a picture from top to bottom."""
-    shape = lathe([(radius, 0), (radius, height)], sides)
-    shape.uv = np.column_stack([np.full(len(shape.points), 0.5), 0.98 - shape.points[:, 1] / height * 0.96])
-    return model(Plain=shape.painted('plain'))
+def column(width, height):
+    """Light that stands on the road: planes through its middle, soft at their sides."""
+    plane = plate([(-width / 2, 0), (width / 2, 0), (width / 2, height), (-width / 2, height)])
+    plane.uv = np.column_stack([plane.points[:, 0] / width + 0.5, 0.98 - plane.points[:, 1] / height * 0.96])
+    return model(Plain=sum(plane.turned(y=a) for a in (20, 80, 140)).painted('plain'))
 
 
 def ground_shadow():
@@ -108,7 +108,7 @@ def all_things():
         Thing('Objects/WhiteSmoke', lines=['particles material=Objects/Materials/Smoke count=16 seconds=1.5 size=0.27 growth=1.7 speed=0,0.4,0 spread=0.42 color=FFFFFFE6']),
         Thing('Objects/Glow_Spin', danger_ring(), 'tag=Glow layer=CollsionCheck', lines=['clips Objects/Models/Glow_Spin_pulse plays=pulse'],
               files={'Objects/Models/Glow_Spin_pulse.clips': 'clip pulse 0.7 loop\n  scale 0:1 0.35:1.14 0.7:1\n'}),
-        Thing('Objects/BB_Destination', upright(0.25, 0.8), paint='material=Objects/Materials/Light'),
+        Thing('Objects/BB_Destination', column(0.5, 0.8), paint='material=Objects/Materials/Light'),
         shared('shadow', ground_shadow()), shared('sign_plate', sign_plate()), shared('sign_stand', sign_stand()), sign,
         Thing('Objects/Key', key()), Thing('Objects/Life', life()),
         Thing('Objects/Num/Star', star(), paint='material=Objects/Num/Materials/Star'),

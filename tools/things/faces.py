@@ -61,8 +61,9 @@ def soft():
     picture(folder + 'shadow_soft', blur(13) + '<rect x="28" y="28" width="200" height="200" rx="40" fill="#1A1C2C" fill-opacity=".62" filter="url(#b)"/>', 64)
     picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
             + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#g)"/>' for x, y, r in ((128, 128, 84), (80, 108, 56), (172, 100, 60), (104, 172, 56), (166, 164, 54))), 128)
-    picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFE9A0" stop-opacity="0"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
-            '<rect width="256" height="256" fill="url(#g)"/>', 64)
+    picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
+            '<linearGradient id="s"><stop offset="0" stop-color="#000"/><stop offset=".3" stop-color="#aaa"/><stop offset=".5" stop-color="#fff"/><stop offset=".7" stop-color="#aaa"/><stop offset="1" stop-color="#000"/></linearGradient>'
+            '<mask id="m"><rect width="256" height="256" fill="url(#s)"/></mask><rect width="256" height="256" fill="url(#g)" mask="url(#m)"/>', 64)
     picture(folder + 'flame', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity="0"/><stop offset=".5" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></linearGradient>'
             '<rect width="256" height="256" fill="url(#g)"/>', 64)
 

@@ -64,7 +64,7 @@ def health_kit():
     case = box(0.2, 0.13, 0.085, 0.02).at(y=-0.08).painted('red')
     lid = box(0.204, 0.012, 0.089, 0.004).at(y=-0.005).painted('white')
     handle = tube([(-0.035, 0.045, 0), (-0.035, 0.075, 0), (0.035, 0.075, 0), (0.035, 0.045, 0)], 0.009, 6).painted('white')
-    plus = both_sides(plate(circle(0.047, 16)).painted('white') + plate(cross(0.066, 0.024)).at(z=-0.002).painted('red'), 0.085)
+    plus = both_sides(plate(circle(0.047, 16)).painted('white') + plate(cross(0.068, 0.026)).at(z=-0.002).painted('green'), 0.085)
     return model(Plain=case + lid + handle + plus.at(y=-0.015))
 
 
@@ -79,11 +79,13 @@ def bomb():
 
 
 def trap():
-    base = ring(0.108, 0.01, 18, 5).painted('steel') + lathe([(0.05, 0.012, 'dark'), (0.05, 0.024), (0.04, 0.03, 'red'), (0, 0.032)], 12)
-    bars = box(0.2, 0.014, 0.03, 0).painted('dark') + box(0.03, 0.014, 0.2, 0).painted('dark')
-    tooth = lathe([(0.017, 0, 'silver'), (0, 0.056)], 4).turned(z=-14)
-    teeth = sum(tooth.at(-0.108, 0.012).turned(y=a) for a in range(10, 370, 30))
-    return model(Metal=base + bars + faceted(teeth))
+    """Black and toothed on the light road, with a red plate to step on."""
+    floor = lathe([(0.108, 0.004, 'black'), (0, 0.005)], 18)
+    jaws = ring(0.108, 0.012, 18, 5).painted('black')
+    step = lathe([(0.064, 0.005, 'red'), (0.058, 0.03), (0, 0.032)], 12)
+    tooth = lathe([(0.021, 0, 'white'), (0, 0.064)], 4).turned(z=-10)
+    teeth = sum(tooth.at(-0.106, 0.008).turned(y=a) for a in range(15, 375, 30))
+    return model(Plain=floor + jaws + step + faceted(teeth))
 
 
 def shield():
