@@ -10,6 +10,9 @@ from synth import chance, clock, curve, fade, finish, low_pass, mix, noise, stru
 
 RECIPES = {}
 
+# Loudness: a blow or a cry comes now and then and may be heard above the music (-15). What comes every few seconds is
+# softer (-19 or so), and a step, four of them a second for hours, is only just there.
+
 
 def clip(length, name=None, aim=-15.0):
     """Registers a recipe; its function's name is the clip's unless another is given."""
@@ -99,19 +102,19 @@ def shortscream_and_smokebomb():
     return mix(1.2, (boom, 0, 1.1), (noise(1.15, 1200, 4200, 1.2) * fade(1.15, .26, .08), .05, .55), (yelp(), .07, .8))
 
 
-@clip(0.6)
+@clip(0.6, aim=-19)
 def slide():
     scrape = noise(.6, curve([(0, 500), (.6, 260)], .6), curve([(0, 3200), (.6, 1300)], .6)) * np.interp(clock(.6), (0, .03, .3, .6), (0, 1, .75, 0))
     return scrape * (1 + .35 * low_pass(chance.standard_normal(len(scrape)), 45) * 18) + mix(.6, (thud(80, .12), 0, .5))
 
 
-@clip(0.4)
+@clip(0.4, aim=-19)
 def jump():
     effort = voice(.2, [(0, 170), (.2, 250)], [(0, "v"), (.2, "o")], [(0, 0), (.02, .8), (.08, .7), (.18, 0)], breath=.1)
-    return mix(.4, (effort, 0, .55), (whoosh(.4, 420, 1900, .45), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
+    return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .45), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
 
 
-@clip(0.4)
+@clip(0.4, aim=-17)
 def throwing():
     return mix(.4, (hah(), 0, .8), (whoosh(.3, 700, 2300, .55), .08, 1))
 
@@ -143,7 +146,7 @@ def humanroll():
                (noise(.9, 250, 1500) * np.interp(clock(.9), (0, .1, .5, .9), (0, .7, .5, 0)), .05, .3))
 
 
-@clip(0.12, aim=-19)
+@clip(0.12, aim=-29)
 def footstep():
     return mix(.12, (thud(118, .1), 0, .9), (noise(.06, 700, 2600) * fade(.06, .011), .004, .6))
 
@@ -320,7 +323,7 @@ def gateclose():
 
 # --- moves ---
 
-@clip(0.2, aim=-19)
+@clip(0.2, aim=-20)
 def swipe():
     return whoosh(.2, 700, 1700, .4)
 
@@ -343,13 +346,13 @@ def bell(pitch, length, ring=0.06):
         + .05 * noise(length, 1500, 4000) * fade(length, .004)
 
 
-@clip(0.3)
+@clip(0.3, aim=-18)
 def coin():
     return mix(.3, (bell(987.8, .1, .03), 0, .7), (bell(1318.5, .24, .055), .065, 1))
 
 
 for step, pitch in enumerate((1046.5, 1174.7, 1318.5, 1568.0, 1760.0, 2093.0)):
-    clip(0.25, f"CoinSounds/Coin_{step}", -16)(lambda pitch=pitch: bell(pitch, .25, .05))
+    clip(0.25, f"CoinSounds/Coin_{step}", -20)(lambda pitch=pitch: bell(pitch, .25, .05))
 
 
 @clip(0.1, aim=-17)
@@ -359,7 +362,7 @@ def buttonclick():
     return mix(.1, (pop, 0, 1), (noise(.02, 800, 3000) * fade(.02, .002), 0, .3))
 
 
-@clip(0.04, aim=-20)
+@clip(0.04, aim=-27)
 def spin_single():
     return struck(.04, (1700, 1, .004), (2650, .3, .003), (850, .5, .006)) + .25 * noise(.04, 1500, 4000) * fade(.04, .0015)
 

@@ -79,7 +79,7 @@ def chirp(start, end, length):
     return tone(start + (end - start) * t, length, (1, .12)) * np.sin(np.pi * t) ** 1.3
 
 
-@loop(12, aim=-30)
+@loop(12, aim=-38)
 def forest():
     songs = []
     for at, gain in ((.6, 1), (4.1, .7), (8.9, .9)):                           # a tit: two notes, three times
@@ -160,13 +160,13 @@ def lowenergy():
     return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
 
 
-@loop(1)
+@loop(1, aim=-28)
 def scoreup():
     """Coins counted at speed: sixteen small bells, two pitches in turn."""
     return place(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
 
 
-@loop(6)
+@loop(6, aim=-28)
 def icecreamtruck():
     """Twelve beats of a musical box in waltz time."""
     song = Song(120, 12, tail=3)

@@ -125,7 +125,7 @@ def finish(sound, length, aim=-15.0):
         if loudness(pressed) >= aim:
             break
     # Things that are loud by nature give way instead.
-    return pressed * min(1, 10 ** ((aim + 3.5 - loudness(pressed)) / 20))
+    return pressed * min(1, 10 ** ((aim + 1.5 - loudness(pressed)) / 20))
 
 
 def write(name, sound, quality=None):
