@@ -76,6 +76,26 @@ public sealed class FigureTests : TestGame
         Assert.True(measured > 15);
     }
 
+    [Theory]
+    [InlineData("GameOver")]
+    [InlineData("FallBack")]
+    [InlineData("360SpinDeath")]
+    [InlineData("RunToStop")]
+    [InlineData("MissionSuccess")]
+    [InlineData("looser")]
+    public void The_end_of_a_run_stays_in_the_picture(string state)
+    {
+        Animator hero = Hero();
+        hero.Set("AnimState", 7);
+        hero.Play(state);
+        StepSeconds(4);
+
+        var eye = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalAngles = new(2.6f, 0, 0) }.Add<Camera>();
+        eye.FieldOfView = 80;
+        foreach (string bone in (string[])["head_end", "hand.L_end", "hand.R_end", "foot.L", "foot.R"])
+            Assert.True(eye.Sees(Bone(hero, bone).Position), $"{bone} at {Bone(hero, bone).Position}");
+    }
+
     [Fact]
     public void Bones_are_where_they_belong_without_a_window()
     {

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+
+namespace Tests.Animation;
+
+/// <summary>Everybody who plays in the game is there, under the paths by which code calls them.</summary>
+public sealed class CastTests : TestGame
+{
+    public static TheoryData<string, string, string> People()
+    {
+        var people = new TheoryData<string, string, string> { { "HeroMaterials/Girl", "HeroMaterials/Materials/Girl", "" } };
+        for (int m = 0; m < 13; m++)
+        {
+            people.Add($"HeroMaterials/Hero_{m}", $"HeroMaterials/Materials/Hero_{m}", $"HeroMaterials/face/hero{m}");
+            people.Add($"HeroMaterials/low/Hero_{m}", $"HeroMaterials/Materials/Hero_{m}", $"HeroMaterials/face/hero{m}");
+        }
+        for (int i = 0; i < 10; i++) people.Add($"AIPlayer/low/AIPlayer{i}", $"AIPlayer/Materials/AIPlayer{i}", $"AIPlayer/Materials/Faces/AIPlayer{i}");
+        for (int i = 1; i < 5; i++) people.Add($"SingleLaneObjects/Characters/Robber{i}", "", "");
+        return people;
+    }
+
+    [Theory]
+    [MemberData(nameof(People))]
+    public void Everybody_can_be_dressed_moved_and_shown(string path, string material, string face)
+    {
+        SceneObject person = Content.Object(path)!.Make();
+        Step();
+        bool porter = material.Length == 0;
+        Assert.Equal(porter ? Layers.Default : Layers.Characters, person.Layer);
+        Assert.NotNull(person.Get<Animator>());
+        Assert.Single(MeshView.All, static view => view.Mesh?.Skin is not null);
+        Assert.NotNull(person.Child("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end"));
+        if (!porter) Assert.NotNull(Content.Material(material)?.Picture);
+        if (face.Length > 0) Assert.Equal((256, 256), (Content.Picture(face)!.Width, Content.Picture(face)!.Height));
+    }
+
+    [Fact]
+    public void Robbers_can_be_hit_and_look_it()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            SceneObject robber = Content.Object($"AIPlayer/low/AIPlayer{i}")!.Make();
+            Assert.Equal($"AIPlayer{i}", robber.Tag);
+            Assert.Equal((new Vector3(0, 0.243f, 0), new Vector3(0.12f, 0.487f, 0.12f)), (robber.Get<BoxCollider>()!.Centre, robber.Get<BoxCollider>()!.Size));
+            Assert.True(robber.Get<Body>()!.Kinematic);
+            for (int wound = 0; wound < 3; wound++) Assert.NotNull(Content.Material($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{wound}"));
+        }
+    }
+}
