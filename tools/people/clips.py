@@ -56,12 +56,12 @@ CLIPS['jump'] = once(1.25,
     meets=.70)
 
 # `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
-sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -90), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22,
+sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -62), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22,
     thigh_R=(-35, 6, 0), shin_R=105, foot_R=10, upper_arm_R=(48, 34, 0), forearm_R=-12, upper_arm_L=(-14, -28, 0), forearm_L=-24)
 CLIPS['slide'] = once(1.25,
     (0, run(up=-.12, hip=(6, _, _))),
     (.13, sliding),
-    (.36, sliding.but(head=24, upper_arm_L=(-20, -36, 0))),
+    (.36, sliding.but(hip=(-74, 0, -69), head=24, upper_arm_L=(-50, -60, 0))),
     (.61, sliding),
     (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
     (.80, run(up=-.03)),
