@@ -125,14 +125,16 @@ trip = stand(hip=42, chest=14, thigh_L=-30, shin_L=25, thigh_R=34, shin_R=70, fo
     forearm_L=-30, forearm_R=-20, head=-32)
 flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0),
     upper_arm_R=(-142, 30, 0), forearm_L=-38, forearm_R=-48, head=(-24, 0, 26))
+# What he stumbles over is as high as his knees: he flies across and lands behind it.
+dive = flat.but(up=.26, forward=1.20, hip=74, shin_L=34, shin_R=52, head=-40)
 CLIPS['fall'] = once(1.2,
     (0, run()),
-    (.18, trip.but(up=-.10, forward=.15)),
-    (.34, flat.but(up=-.62, forward=.32, hip=74, shin_L=60, shin_R=74, head=-38)),
-    (.46, flat.but(up=-.76, forward=.38, shin_L=70, shin_R=52)),
-    (.62, flat.but(up=-.75, forward=.42, shin_L=16, shin_R=26)),
-    (.74, flat.but(up=-.78, forward=.43)),
-    (1.2, flat.but(up=-.78, forward=.43, head=(-14, 0, 30))))
+    (.13, trip.but(up=.04, forward=.22)),
+    (.30, dive),
+    (.50, flat.but(up=-.72, forward=2.25, shin_L=72, shin_R=54)),
+    (.64, flat.but(up=-.75, forward=2.52, shin_L=18, shin_R=28)),
+    (.76, flat.but(up=-.78, forward=2.60)),
+    (1.2, flat.but(up=-.78, forward=2.60, head=(-14, 0, 30))))
 
 # He comes to lie across the street, or his head would be below the picture.
 back = stand(hip=(-88, 0, 64), spine=2, chest=2, head=(10, 0, 0), up=-.80, forward=-.12, side=.12, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6,
@@ -159,10 +161,10 @@ CLIPS['spin_fall'] = once(1.50,
     (.22, dizzy.but(hip=(0, 6, 50), chest=(0, 0, 18), up=-.03)),
     (.50, dizzy.but(hip=(4, 10, 215), chest=(0, 0, 10), up=-.10, thigh_L=-20, shin_L=40, foot_L=-20)),
     (.75, dizzy.but(hip=(10, -8, 360), up=-.20, thigh_L=-38, shin_L=70, foot_L=-32, head=20)),
-    (.93, knees.but(hip=(6, 0, 360), chest=14, head=18, upper_arm_L=(-8, -30, 0), upper_arm_R=(-8, 30, 0))),
-    (1.15, flat.but(hip=(88, 0, 360), up=-.78, forward=.35, shin_L=50, shin_R=40)),
-    (1.28, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)),
-    (1.50, flat.but(hip=(88, 0, 360), up=-.78, forward=.36)))
+    (.93, knees.but(hip=(6, 0, 392), forward=-.12, chest=14, head=18, upper_arm_L=(-8, -30, 0), upper_arm_R=(-8, 30, 0))),
+    (1.15, flat.but(hip=(88, 0, 438), up=-.78, forward=-.24, shin_L=50, shin_R=40)),
+    (1.28, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)),
+    (1.50, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)))
 
 seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
     upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
