@@ -105,7 +105,9 @@ CLIPS['pick_run'] = once(1.40,
         upper_arm_L=(50, -24, 0), forearm_L=-40)),
     (.72, stand(**lunge, hip=62, chest=(26, -10, -15), head=-50, up=-.36, upper_arm_R=(-74, 6, 0), forearm_R=-4, upper_arm_L=(62, -24, 0),
         forearm_L=-30)),
-    (.95, run(hip=(12, _, _), upper_arm_R=(-52, 14, 0), forearm_R=(-95, 0, 0), head=(4, 0, -12), chest=(2, 0, 6))),
+    # He holds up what he has found, beside his head: the player stands behind him.
+    (.96, run(hip=(10, _, _), upper_arm_R=(-14, 74, 0), forearm_R=(-20, 104, 0), head=(2, 0, -26), chest=(2, 0, 0))),
+    (1.04, run(hip=(8, _, _), upper_arm_R=(-14, 80, 0), forearm_R=(-20, 100, 0), head=(0, 0, -20))),
     (1.18, run()),
     (1.40, run()),
     meets=1.20)
