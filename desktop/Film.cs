@@ -19,6 +19,7 @@ namespace Desktop;
 internal sealed unsafe partial class Film(Options options)
 {
     private const float FrameSeconds = 1 / 60f;
+    private const float RoadHeight = 0.04f;
 
     private readonly Painter painter = new();
     private RenderTexture2D plain;
@@ -128,6 +129,7 @@ internal sealed unsafe partial class Film(Options options)
     {
         Start.Fresh();
         Panel.Texts = static key => key;
+        Bodies.Floor = path.StartsWith("Scenes/", StringComparison.Ordinal) ? RoadHeight : 0;
         if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
         else if (path.StartsWith("panels/", StringComparison.Ordinal)) Panel.LoadLooks(path["panels/".Length..]).Active = true;
         else if (Content.Object(path)?.Make() is { } made) made.Active = true;

@@ -101,7 +101,7 @@ internal sealed unsafe class Painter
             if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || LeftOut(next.Detail)) continue;
 
             bool boned = next.Mesh.Skin is not null && next.Bones.Length > 0;
-            Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Object.ToWorld;
+            Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Place;
             foreach (MeshOnCard.Part part in MeshOnCard.Of(next.Mesh).Parts)
             {
                 // A figure stretches its arms out of the box in which it was made.

@@ -18,6 +18,7 @@ internal static class Equipment
             "trail" => Trail(line),
             "particles" => Particles(line),
             "camera" => Camera(line),
+            "shade" => Shade(line),
             _ => throw line.Wrong($"an object has no '{line.Kind}'"),
         };
         component.On = !line.Says("off");
@@ -75,6 +76,24 @@ internal static class Equipment
         Speed = line.Vector("speed", Vector3.Zero),
         Spread = line.Number("spread", 0.2f),
         Color = line.Color("color", Color.White),
+    };
+
+    private static readonly Mesh spot = new()
+    {
+        Name = "shade",
+        Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
+        Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
+        Triangles = [0, 2, 1, 0, 3, 2],
+        Bounds = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)),
+    };
+
+    private static MeshView Shade(Outline line) => new()
+    {
+        Mesh = spot,
+        Shade = line.NumberAt(1),
+        Material = line.Text("material") is { } path && Content.Material(path) is { } own ? own : new() { Shader = "clear" },
+        Detail = 1,
     };
 
     private static Camera Camera(Outline line) => new()

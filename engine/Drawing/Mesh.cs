@@ -67,11 +67,15 @@ public sealed class MeshView : Component
     /// <summary>A shadow lies flat on the floor of this object, whatever height it is given.</summary>
     public SceneObject? LiesUnder { get; set; }
 
+    /// <summary>So wide is the dark spot that this lays on the road below its object, however that flies and turns. 0 for all else.</summary>
+    public float Shade { get; set; }
+
     /// <summary>Where it is drawn.</summary>
     public Matrix4x4 Place
     {
         get
         {
+            if (Shade > 0) return SpotBelow(Object.Position);
             Matrix4x4 place = Object.ToWorld;
             if (LiesUnder is null) return place;
             (place.M12, place.M22, place.M32) = (0, 0, 0);
@@ -81,6 +85,14 @@ public sealed class MeshView : Component
     }
 
     private const float FloorGap = 0.005f;
+
+    // The higher, the smaller. What is parked below the town throws none.
+    private Matrix4x4 SpotBelow(Vector3 at)
+    {
+        float height = at.Y - Bodies.Floor;
+        if (height is < -0.01f or > 1) return default;
+        return Matrix4x4.CreateScale(Shade * (1 - height / 2)) * Matrix4x4.CreateTranslation(at.X, Bodies.Floor + FloorGap, at.Z);
+    }
 
     /// <summary>0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
     public int Detail { get; set; }
@@ -92,7 +104,7 @@ public sealed class MeshView : Component
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         var from = (MeshView)original;
-        (Mesh, Material, Detail) = (from.Mesh, from.Material.Copy(), from.Detail);
+        (Mesh, Material, Detail, Shade) = (from.Mesh, from.Material.Copy(), from.Detail, from.Shade);
         Bones = Array.ConvertAll(from.Bones, twins.Of);
         LiesUnder = from.LiesUnder is { } floor ? twins.Of(floor) : null;
     }

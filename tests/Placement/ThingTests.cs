@@ -78,6 +78,22 @@ public sealed class ThingTests : TestGame
         Assert.All(thing.Components.OfType<BoxCollider>(), box => Assert.True(box.Size.X * scale < 0.5f, "it would be taken from the next lane"));
     }
 
+    [Theory]
+    [InlineData("coinModified", 0.2f), InlineData("Kick_FootBall", 0.5f), InlineData("Throw_Bottle", 0.1f)]
+    public void Small_things_throw_a_shadow_on_the_road_however_they_fly(string name, float height)
+    {
+        Engine.Bodies.Floor = 0.04f;
+        SceneObject thing = Put("Objects/" + name);
+        (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
+
+        MeshView shade = Assert.Single(thing.Components.OfType<MeshView>(), static view => view.Shade > 0);
+        (Vector3 low, Vector3 high) = shade.Mesh!.BoundsAt(shade.Place);
+        Assert.Equal(low.Y, high.Y);
+        Assert.InRange(low.Y, 0.041f, 0.05f);
+        Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
+        Assert.InRange(high.X - low.X, 0.05f, 0.25f);
+    }
+
     [Fact]
     public void All_letters_are_there()
     {

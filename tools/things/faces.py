@@ -59,6 +59,8 @@ def soft():
     blur = lambda by: f'<filter id="b" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{by}"/></filter>'
     folder = 'Objects/Materials/'
     picture(folder + 'shadow_soft', blur(13) + '<rect x="28" y="28" width="200" height="200" rx="40" fill="#1A1C2C" fill-opacity=".62" filter="url(#b)"/>', 64)
+    picture(folder + 'shade', '<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".6"/><stop offset=".45" stop-color="#1A1C2C" stop-opacity=".42"/><stop offset="1" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
+            '<circle cx="128" cy="128" r="128" fill="url(#g)"/>', 32)
     picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
             + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#g)"/>' for x, y, r in ((128, 128, 84), (80, 108, 56), (172, 100, 60), (104, 172, 56), (166, 164, 54))), 128)
     picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
@@ -72,6 +74,7 @@ def materials():
     """What else things are made of: a picture, a colour, and who draws it."""
     for path, settings in {
         'Materials/Shadow': 'shader=clear texture=Objects/Materials/shadow_soft',
+        'Materials/Shade': 'shader=clear texture=Objects/Materials/shade',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
         'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FF8A1A',

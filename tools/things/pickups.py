@@ -209,11 +209,11 @@ def letter_medal(character):
 
 def all_things():
     middle = (0, 0, 0)
-    power = lambda name, parts, size, at=middle: Thing(f'Objects/{name}', parts, POWER, 100, [(at, size, '')])
-    item = lambda name, parts, size=(0.16, 0.18, 0.12): Thing(f'Objects/{name}', parts, ITEM, 50, [(middle, size, '')])
+    power = lambda name, parts, size, at=middle: Thing(f'Objects/{name}', parts, POWER, 100, [(at, size, '')], shade=0 if name == 'spl_Trap' else 0.2)
+    item = lambda name, parts, size=(0.16, 0.18, 0.12): Thing(f'Objects/{name}', parts, ITEM, 50, [(middle, size, '')], shade=0.18)
     picture = 'material=Objects/Materials/Texture/Coin'
     return [
-        Thing('Objects/coinModified', coin(0.11), 'tag=Coin layer=CollsionCheck', 100, paint=picture,
+        Thing('Objects/coinModified', coin(0.11), 'tag=Coin layer=CollsionCheck', 100, paint=picture, shade=0.13,
               lines=['capsule 0,0,0 0.001 0.005 trigger', 'part QEL_CoinRotation']),
         Thing('Objects/coin', coin(0.1), '', 100, paint=picture),
         power('spl_MagnetYellow', magnet(), (0.25, 0.18, 0.1)),
@@ -227,5 +227,5 @@ def all_things():
         power('spl_SpdDec', slower(), (0.35, 0.2, 0.2)),
         item('col_Dimond', diamond()), item('col_Chain', pendant()), item('col_Ring', finger_ring()), item('col_Hat', hat()),
         item('col_Cooler', sunglasses()), item('col_Carcanet', collar()), item('col_Torc', torc()), item('col_Necklaces', pearls()),
-        *[Thing(f'Objects/Letters/{c}', letter_medal(c), 'tag=Letters layer=CollsionCheck', boxes=[(middle, (0.24, 0.24, 0.2), '')]) for c in map(chr, range(65, 91))],
+        *[Thing(f'Objects/Letters/{c}', letter_medal(c), 'tag=Letters layer=CollsionCheck', boxes=[(middle, (0.24, 0.24, 0.2), '')], shade=0.24) for c in map(chr, range(65, 91))],
     ]

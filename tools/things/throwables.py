@@ -72,7 +72,7 @@ def plastic_ball(size):
 
 def kickable(name, shape, size, length=0.0):
     along = f' along=x' if length else ''
-    return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', lines=[
+    return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', shade=(length or size) * 1.35, lines=[
         f'capsule 0,{size / 2:g},0 {size / 2:g} {length or size:g}{along} off',
         f'object TrailRenderer at=0,{size / 2:g},0',
         '  trail material=Objects/Materials/kick_FireTrail seconds=0.3 width=0.1 color=FF8A1AE0 off'])
@@ -169,7 +169,7 @@ def all_things():
     things = []
     for number, (name, scale, pieces, size, breaking, around, levels) in enumerate(thrown):
         middle = 0.15 if name in ('sixthBot', 'seventhBot') else 0
-        things.append(Thing(f'Objects/{name}', whole(pieces), 'tag=ThrowObj', scale, [((0, middle, 0), size, '')]))
+        things.append(Thing(f'Objects/{name}', whole(pieces), 'tag=ThrowObj', scale, [((0, middle, 0), size, '')], shade=0.16))
         centred = [(surface, shape.at(y=-middle)) for surface, shape in pieces]
         things.append(Thing(f'Objects/{breaking}', broken(centred, around, [level - middle for level in levels], number),
                             lines=[f'clips Objects/Models/{breaking} plays=burst']))
