@@ -82,7 +82,7 @@ public sealed class ThingTests : TestGame
     [InlineData("coinModified", 0.2f), InlineData("Kick_FootBall", 0.5f), InlineData("Throw_Bottle", 0.1f)]
     public void Small_things_throw_a_shadow_on_the_road_however_they_fly(string name, float height)
     {
-        Engine.Bodies.Floor = 0.04f;
+        global::Engine.Bodies.Floor = 0.04f;
         SceneObject thing = Put("Objects/" + name);
         (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
