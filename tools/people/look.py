@@ -1,4 +1,4 @@
-"""Draws figures with Blender: sheets of people, strips of clips, the little faces of the HUD."""
+"""Draws figures with Blender: sheets of people, the little faces of the HUD."""
 import os
 import subprocess
 import sys
@@ -74,20 +74,6 @@ def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples
         min(wide, rows * 600) if wide > rows * 600 else rows * 600, ground=False, samples=samples)
 
 
-def strips(path, makers, names, frames=6, view=-50):
-    """Each clip as a row of moments."""
-    from clips import CLIPS
-    items = []
-    for row, name in enumerate(names):
-        clip = CLIPS[name]
-        for i in range(frames):
-            figure = dressed(makers[row % len(makers)], clip, clip.seconds * i / (frames - (not clip.loop)), False)
-            items.append((*figure, ((i - (frames - 1) / 2) * 230, -row * 600, 0), view))
-    wide, high = frames * 230 + 60, len(names) * 600
-    draw(path, items, (1500, int(1500 * high / wide)), (0, 270 - (len(names) - 1) * 300, 4000), (0, 270 - (len(names) - 1) * 300, 0),
-        min(wide, high) if wide > high else high, ground=False, samples=10)
-
-
 def face(path, make):
     """Head and shoulders on a clear ground, 256 points wide."""
     from clips import CLIPS
@@ -98,9 +84,6 @@ def face(path, make):
 
 if __name__ == '__main__':
     import cast
-    what, target, *chosen = sys.argv[1:]
+    target, *chosen = sys.argv[1:]
     everybody = [*cast.HEROES.values(), cast.HEROINE, *cast.THIEVES.values(), *cast.PORTERS.values()]
-    if what == 'people':
-        people(target, [m for m in everybody if not chosen or m.__name__ in chosen])
-    else:
-        strips(target, [cast.HEROES[0]], chosen)
+    people(target, [m for m in everybody if not chosen or m.__name__ in chosen])
