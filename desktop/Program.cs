@@ -17,6 +17,7 @@ try
     using var window = new Window(options);
     ready.Wait();
     if (options.Pictures is not null) return new Film(options).Run() ? 0 : 1;
+    Device.SpeaksCode(SystemLanguage.Code());
     using Speakers? speakers = options.Mute ? null : new();
     new Play(window, speakers, options.Frames).Run();
     return 0;

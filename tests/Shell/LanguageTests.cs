@@ -33,6 +33,23 @@ public sealed class LanguageTests : HearingGame
             (QEL_Constants.sLeagueName[0], QEL_Constants.sLeagueName[8], QEL_Constants.sLeagueName[9]));
     }
 
+    [Theory]
+    [InlineData("de_AT.UTF-8", "German")]
+    [InlineData("pt", "Portuguese")]
+    [InlineData("ja-JP", "Japanese")]
+    [InlineData("it_IT.UTF-8", "English")]
+    [InlineData("C", "English")]
+    [InlineData(null, "English")]
+    public void The_system_tells_its_language_as_a_code(string? code, string language)
+    {
+        try
+        {
+            Device.SpeaksCode(code);
+            Assert.Equal(language, Device.Language);
+        }
+        finally { Device.Language = "English"; }
+    }
+
     [Fact]
     public void Every_text_of_the_screens_is_filled()
     {
