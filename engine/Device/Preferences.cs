@@ -17,7 +17,7 @@ public static class Preferences
 
     private static string File => Path.Combine(Store.Folder, "preferences.json");
 
-    /// <summary>The state of the last good start. It steps in when the file is damaged.</summary>
+    /// <summary>The state of the last good start. It steps in when the file is damaged or lost.</summary>
     private static string Spare => File + ".spare";
 
     private static Dictionary<string, object> Values => values ??= Read();
@@ -71,17 +71,20 @@ public static class Preferences
 
     private static Dictionary<string, object> Read()
     {
-        if (!System.IO.File.Exists(File)) return [];
-        try
+        if (System.IO.File.Exists(File))
         {
-            Dictionary<string, object> whole = Parse(File);
-            Attempt(static () => System.IO.File.Copy(File, Spare, overwrite: true));
-            return whole;
+            try
+            {
+                Dictionary<string, object> whole = Parse(File);
+                Attempt(static () => System.IO.File.Copy(File, Spare, overwrite: true));
+                return whole;
+            }
+            catch (Exception slip) when (Unreadable(slip))
+            {
+                Attempt(() => WholeFile.SetAside(File, slip));
+            }
         }
-        catch (Exception slip) when (slip is JsonException || WholeFile.Refused(slip))
-        {
-            Attempt(() => WholeFile.SetAside(File, slip));
-        }
+        if (!System.IO.File.Exists(Spare)) return [];
         try
         {
             Dictionary<string, object> last = Parse(Spare);
@@ -89,22 +92,29 @@ public static class Preferences
             Attempt(static () => System.IO.File.Copy(Spare, File));
             return last;
         }
-        catch (Exception slip) when (slip is JsonException || WholeFile.Refused(slip))
+        catch (Exception slip) when (Unreadable(slip))
         {
+            Log.Error($"{Spare} is damaged too, so the player begins anew: {slip.Message}");
             return [];
         }
     }
+
+    // Letters that are none are found only when their text is asked for.
+    private static bool Unreadable(Exception slip) => slip is JsonException or InvalidOperationException || WholeFile.Refused(slip);
 
     private static Dictionary<string, object> Parse(string file)
     {
         using JsonDocument read = JsonDocument.Parse(System.IO.File.ReadAllBytes(file));
         if (read.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
-        return read.RootElement.EnumerateObject().ToDictionary(static one => one.Name, static one => one.Value.ValueKind switch
-        {
-            JsonValueKind.String => (object)one.Value.GetString()!,
-            JsonValueKind.Number when one.Value.TryGetInt32(out int number) => number,
-            _ => throw new JsonException($"'{one.Name}' is neither a text nor a whole number"),
-        });
+        var found = new Dictionary<string, object>();
+        foreach (JsonProperty one in read.RootElement.EnumerateObject())
+            found[one.Name] = one.Value.ValueKind switch
+            {
+                JsonValueKind.String => one.Value.GetString()!,
+                JsonValueKind.Number when one.Value.TryGetInt32(out int number) => number,
+                _ => throw new JsonException($"'{one.Name}' is neither a text nor a whole number"),
+            };
+        return found;
     }
 
     private static void Attempt(Action write)

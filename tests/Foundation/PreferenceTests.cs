@@ -89,6 +89,7 @@ public sealed class PreferenceTests : TestGame
     [InlineData("{\"coins\": \"4")]
     [InlineData("[1, 2]")]
     [InlineData("{\"coins\": {}}")]
+    [InlineData("{\"coins\": \"\\ud83d\"}")] // half a letter
     public void A_damaged_file_is_set_aside_and_the_last_good_start_counts(string damaged)
     {
         store._Set("coins", 400);
@@ -106,6 +107,29 @@ public sealed class PreferenceTests : TestGame
 
         Restart(); // without having saved anything
         Assert.Equal(400, store._Get("coins", 0));
+    }
+
+    [Fact]
+    public void A_lost_file_is_made_anew_from_the_last_good_start()
+    {
+        store._Set("coins", 400);
+        store._SaveAll();
+        Restart();
+        Assert.Equal(400, store._Get("coins", 0));
+        System.IO.File.Delete(File);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal(400, store._Get("coins", 0));
+        }
+    }
+
+    [Fact]
+    public void Of_a_name_that_stands_twice_the_last_value_counts()
+    {
+        System.IO.File.WriteAllText(File, """{"adverts": 1, "adverts": 2}""");
+        Restart();
+        Assert.Equal(2, Preferences.Number("adverts", 0));
     }
 
     [Fact]
