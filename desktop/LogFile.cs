@@ -15,7 +15,7 @@ internal sealed class LogFile : IDisposable
             Directory.CreateDirectory(Store.Folder);
             file = new(Path.Combine(Store.Folder, "log.txt")) { AutoFlush = true };
         }
-        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException)
+        catch (Exception slip) when (WholeFile.Refused(slip))
         {
             Console.Error.WriteLine($"no log file: {slip.Message}");
         }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using System.Text;
 using Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -156,29 +157,25 @@ internal sealed class Window : IDisposable
 
     private static Place? Remembered()
     {
-        if (!File.Exists(PlaceFile)) return null;
-        string[] words = File.ReadAllText(PlaceFile).Split(' ', StringSplitOptions.TrimEntries);
-        int[] numbers = [.. words.Select(static w => int.TryParse(w, CultureInfo.InvariantCulture, out int n) ? n : int.MinValue)];
-        if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
-            return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
+        try
+        {
+            if (!File.Exists(PlaceFile)) return null;
+            string[] words = File.ReadAllText(PlaceFile).Split(' ', StringSplitOptions.TrimEntries);
+            int[] numbers = [.. words.Select(static w => int.TryParse(w, CultureInfo.InvariantCulture, out int n) ? n : int.MinValue)];
+            if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
+                return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-        File.Move(PlaceFile, PlaceFile + ".damaged", true);
-        Log.Warning($"{PlaceFile} is damaged and set aside; the window opens as at first");
+            WholeFile.SetAside(PlaceFile, new InvalidDataException("it tells no place"));
+        }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"the window opens as at first: {slip.Message}"); }
         return null;
     }
 
     private void Remember()
     {
-        try
-        {
-            string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
-            File.WriteAllText(PlaceFile + ".new", line);
-            File.Move(PlaceFile + ".new", PlaceFile, true);
-        }
-        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"the window's place could not be kept: {slip.Message}");
-        }
+        string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
+        try { WholeFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"the window's place could not be kept: {slip.Message}"); }
     }
 
     private sealed record Place(int Width, int Height, int? X, int? Y, bool Full);

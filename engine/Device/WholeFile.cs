@@ -13,7 +13,21 @@ public static class WholeFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
-        File.Move(beside, path, overwrite: true);
+        Replace(beside, path);
+    }
+
+    // A virus scanner may look at the old file just now: on Windows it cannot be replaced meanwhile.
+    private static void Replace(string with, string path)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(with, path, overwrite: true);
+                return;
+            }
+            catch (Exception slip) when (Refused(slip) && tries < 5) { Thread.Sleep(20); }
+        }
     }
 
     /// <summary>Keeps a damaged file for whoever wants to look at it, out of the way of a good one.</summary>

@@ -6,8 +6,12 @@ namespace Game;
 /// <summary>Keeps a record in a file of its own among the player's files.</summary>
 public static class qel_SerializerLocalStore
 {
-    public static void Save<T>(string _filenameWithExtension, T data) =>
-        WholeFile.Write(Place(_filenameWithExtension), Encoding.UTF8.GetBytes(Json.Write(data, pretty: true)));
+    public static void Save<T>(string _filenameWithExtension, T data)
+    {
+        string path = Place(_filenameWithExtension);
+        try { WholeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(data, pretty: true))); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
+    }
 
     public static T? Load<T>(string _filenameWithExtension)
     {

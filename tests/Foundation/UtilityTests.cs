@@ -74,6 +74,11 @@ public sealed class UtilityTests : TestGame
         qel_SerializerLocalStore.delete("friend.json");
         qel_SerializerLocalStore.delete("friend.json");
         Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
+
+        Directory.CreateDirectory(Path.Combine(Store.Folder, "friend.json"));
+        qel_SerializerLocalStore.Save("friend.json", new Friend());
+        Assert.Contains("friend.json cannot be written", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
     }
 
     [Theory]
