@@ -110,8 +110,11 @@ public sealed class ClipPlayer : Component, IMoves
 
     private void Call(ClipCall call)
     {
-        if (!calls.TryGetValue(call, out Action? method)) calls[call] = method = Bind(call);
-        try { method?.Invoke(); }
+        try
+        {
+            if (!calls.TryGetValue(call, out Action? method)) calls[call] = method = Bind(call);
+            method?.Invoke();
+        }
         catch (Exception slip) { Log.Error(ToString(), slip); }
     }
 

@@ -22,6 +22,8 @@ public sealed class ClipPlayerTests : ModelKit
         clip Turns 1 loop
           event Heard at=0.5
           y 0:0 1:100 even
+        clip Slips 1
+          event Told seven at=0.1
         """;
 
     private sealed class Hearer : Component
@@ -103,6 +105,11 @@ public sealed class ClipPlayerTests : ModelKit
         player.Play("Turns");
         StepSeconds(3.2);
         Assert.Equal((4, true), (hearer.Times, player.Playing));
+
+        player.Play("Slips");
+        StepSeconds(0.5);
+        Assert.Contains("seven", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
     }
 
     [Fact]
