@@ -11,7 +11,7 @@ public sealed class Template
 
     private Template(List<Outline>? lines, ModelLine[]? model) => (this.lines, this.model) = (lines, model);
 
-    /// <summary>Where `part` lines find the game's components. Start-up sets it.</summary>
+    /// <summary>Where files find the game's components. Start-up sets it.</summary>
     public static Assembly? Parts { get; set; }
 
     internal static Template Read(string file) => new(Outline.Read(file), null);
@@ -84,17 +84,20 @@ public sealed class Template
 
     private static void AddPart(SceneObject made, Outline line)
     {
-        string name = line.Word(1);
-        Type type = Parts?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
-            ?? throw line.Wrong($"the game has no component '{name}'");
+        Type type = Part(line.Word(1), line);
         var part = (Component)Activator.CreateInstance(type)!;
         foreach ((string field, string value) in line.Settings)
         {
-            FieldInfo found = type.GetField(field) ?? throw line.Wrong($"{name} has no field '{field}'");
+            FieldInfo found = type.GetField(field) ?? throw line.Wrong($"{type.Name} has no field '{field}'");
             found.SetValue(part, Value(line, found.FieldType, value));
         }
         made.Add(part);
     }
+
+    /// <summary>The game's component of that name.</summary>
+    internal static Type Part(string name, Outline line) =>
+        Parts?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
+        ?? throw line.Wrong($"the game has no component '{name}'");
 
     /// <summary>A value as a file writes it, for a field of that type.</summary>
     internal static object? Value(Outline line, Type type, string text) => type switch

@@ -27,7 +27,7 @@ internal sealed class Handler
         if (click.IndexOf('(', StringComparison.Ordinal) is > 0 and int open && click[^1] == ')')
             (name, argument) = (click[..open], click[(open + 1)..^1]);
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int colons)
-            (classes, name) = ([Panel.Class(name[..colons], line)], name[(colons + 2)..]);
+            (classes, name) = ([Template.Part(name[..colons], line)], name[(colons + 2)..]);
         else if (Panel.Controller is { } controller) classes = [.. classes, controller];
 
         int wanted = argument is null ? 0 : 1;

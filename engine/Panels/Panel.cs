@@ -1,15 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Panel files: `content/panels/NAME.panel`, a widget a line. The first line names the panel; two blanks a level.
-/// <code>
-/// panel PigeonAlert class=PigeonScript canvas=overlay order=-40 start=off
-/// img Card c 0 0 240 120 sprite=UI/frame solid
-///   text TitleTxt t 0 12 200 24 key=PigeonTitle size=20 outline=5B2E0F
-///   btn CloseBtn tr -8 -8 32 32 sprite=UI/close click=Close(true)
-/// </code>
-/// `docs/panels.md` lists kinds, places and settings.
-/// </summary>
+/// <summary>Panel files: `content/panels/NAME.panel`, a widget a line. `docs/panels.md` tells their form.</summary>
 public static class Panel
 {
     private static Func<string, string> texts = NoTexts;
@@ -42,10 +33,6 @@ public static class Panel
     public static SceneObject LoadLooks(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
     internal static void Fresh() => (texts, Language, Controller) = (NoTexts, 1, null);
-
-    internal static Type Class(string name, Outline line) =>
-        Template.Parts?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
-        ?? throw line.Wrong($"the game has no class '{name}'");
 
     private static SceneObject Build(string path, SceneObject? parent, bool complete)
     {

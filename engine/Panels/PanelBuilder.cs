@@ -36,7 +36,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         {
             AddGround(root);
             if (complete)
-                foreach (string name in Names(head, "class")) classes.Add(Panel.Class(name, head));
+                foreach (string name in Names(head, "class")) classes.Add(Template.Part(name, head));
             foreach (Outline line in lines[1..])
                 if (line.Kind != "set") Add(line, root);
 
@@ -214,7 +214,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         }
         if (line.Text("anim") is { } controller) made.Add(new Animator { Controller = controller });
 
-        Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Panel.Class(name, line))!)];
+        Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Template.Part(name, line))!)];
         foreach (Outline below in line.Below)
             if (below.Kind == "set") SetFields(parts, below);
         foreach (Component part in parts) made.Add(part);

@@ -111,7 +111,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Shut c 0 0 9 9 click=HS_Secret", "'Shut' calls 'HS_Secret'")]
     [InlineData("btn Shut c 0 0 9 9 click=HS_Open(3)", "'Shut' calls 'HS_Open(3)'")]
     [InlineData("btn Shut c 0 0 9 9 click=HS_Level(high)", "'high' is no Int32")]
-    [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no class 'Nobody'")]
+    [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no component 'Nobody'")]
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "panels know no 'sprit='")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
