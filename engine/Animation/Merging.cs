@@ -16,13 +16,13 @@ internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
 /// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
 internal static class Merging
 {
-    internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Func<Skin>? skin = null) =>
+    internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Matrix4x4[]? bonesToRest = null) =>
     [
         .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike =>
-            new MergedMesh(Join(name, alike.Key.Look, [.. alike], skin), alike.Key.Look, alike.Key.Detail)),
+            new MergedMesh(Join(name, alike.Key.Look, [.. alike], bonesToRest), alike.Key.Look, alike.Key.Detail)),
     ];
 
-    private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Func<Skin>? skin)
+    private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Matrix4x4[]? bonesToRest)
     {
         int points = pieces.Sum(static p => p.Piece.Points.Length), corners = pieces.Sum(static p => p.Piece.Triangles.Length);
         bool town = look.NewMaterial().Shader == "town";
@@ -50,11 +50,8 @@ internal static class Merging
             Uvs = all.Uvs,
             Triangles = all.Triangles,
             Bounds = (low, high),
-            Skin = skin is null ? null : skin() with
-            {
-                BoneOfPoint = [.. pieces.SelectMany(static p => p.Piece.Bones)],
-                Weights = [.. pieces.SelectMany(static p => p.Piece.Weights)],
-            },
+            Skin = bonesToRest is null ? null : new(
+                bonesToRest, [.. pieces.SelectMany(static p => p.Piece.Bones)], [.. pieces.SelectMany(static p => p.Piece.Weights)]),
         };
     }
 

@@ -98,7 +98,7 @@ public static class Model
         {
             nodes = model.Nodes;
             meshes = [.. nodes.Select(node => Merging.Merge(
-                node.Name, node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : () => SkinOf(node)))];
+                node.Name, node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : node.ToRest))];
         }
 
         internal void Put(SceneObject on)
@@ -125,8 +125,5 @@ public static class Model
                 }
             }
         }
-
-        private Skin SkinOf(ModelNode node) =>
-            new(Array.ConvertAll(node.Bones, bone => nodes[bone].Name), node.ToRest, [], []);
     }
 }

@@ -10,8 +10,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Black => new(0, 0, 0);
     public static Color Clear => new(1, 1, 1, 0);
 
-    public Color Faded(float cover) => this with { A = cover };
-
     /// <summary>The colour as four bytes, red first.</summary>
     public uint Bytes => Part(R) | Part(G) << 8 | Part(B) << 16 | Part(A) << 24;
 

@@ -47,7 +47,7 @@ public sealed class Mesh
 }
 
 /// <summary>Which bones move which points.</summary>
-public sealed record Skin(string[] Bones, Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
+public sealed record Skin(Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
 
 /// <summary>Draws a mesh at its object's place.</summary>
 public sealed class MeshView : Component

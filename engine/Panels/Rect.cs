@@ -12,8 +12,5 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>The point that lies at two fractions of the width and the height.</summary>
-    public Vector2 PointAt(Vector2 part) => Corner + Size * part;
-
     public bool Holds(Vector2 point) => point.X >= X && point.Y >= Y && point.X <= X + Width && point.Y <= Y + Height;
 }

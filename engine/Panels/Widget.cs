@@ -8,7 +8,10 @@ namespace Engine;
 /// </summary>
 public class Widget : Component
 {
-    private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f), pivot = new(0.5f);
+    // Where its lower left and its upper right corner are pinned: fractions of the parent from its lower left.
+    private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f);
+
+    private Vector2 pivot = new(0.5f);
 
     // The size beyond what the anchors span.
     private Vector2 ownSize = new(100);
@@ -19,25 +22,17 @@ public class Widget : Component
     /// <summary>Rises with every change that can be seen.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>Where in the parent the lower left corner is pinned: fractions from its lower left.</summary>
-    public Vector2 AnchorLow
-    {
-        get => anchorLow;
-        set => Pin(value, anchorHigh);
-    }
-
-    /// <summary>Where in the parent the upper right corner is pinned.</summary>
-    public Vector2 AnchorHigh
-    {
-        get => anchorHigh;
-        set => Pin(anchorLow, value);
-    }
-
-    /// <summary>Pins the whole widget to one point of its parent. It keeps its distance from it.</summary>
+    /// <summary>The point of its parent to which it is pinned: fractions from the lower left. It keeps its distance from it.</summary>
     public Vector2 Anchor
     {
         get => anchorLow;
-        set => Pin(value, value);
+        set
+        {
+            (Vector2 place, Vector2 before) = (Place, Size);
+            (anchorLow, anchorHigh) = (value, value);
+            Place = place;
+            Resized(before, Size);
+        }
     }
 
     /// <summary>The point of the widget that its place means, and about which it turns and grows: fractions from its lower left.</summary>
@@ -163,14 +158,6 @@ public class Widget : Component
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
-
-    private void Pin(Vector2 low, Vector2 high)
-    {
-        (Vector2 place, Vector2 before) = (Place, Size);
-        (anchorLow, anchorHigh) = (low, high);
-        Place = place;
-        Resized(before, Size);
-    }
 
     // What hangs below keeps its distance from the edges to which it is pinned.
     private void Resized(Vector2 before, Vector2 now)
