@@ -33,8 +33,8 @@ public sealed class Outline
     public IReadOnlyDictionary<string, string> Settings => settings;
 
     /// <summary>The `model` lines below. Always the same ones: what was merged from them is found again by them.</summary>
-    internal ModelLine[] Models =>
-        models ??= [.. Below.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))];
+    internal ModelLine[] Models => LazyInitializer.EnsureInitialized(
+        ref models, () => [.. Below.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
 
     public int Words => words.Count;
 
