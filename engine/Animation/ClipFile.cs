@@ -139,8 +139,7 @@ internal sealed class ClipFile
     private static Track? Draw(List<Outline>? lines, float length)
     {
         var moves = new List<Func<float, Vector3>>();
-        Func<float, Vector3>? turn = null, scale = null, color = null;
-        Func<float, Vector3>? cover = null;
+        Func<float, Vector3>? turn = null, scale = null, color = null, cover = null;
         foreach (Outline line in lines ?? [])
         {
             switch (line.Kind)

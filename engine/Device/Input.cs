@@ -16,10 +16,9 @@ public static class Input
     private static readonly List<Touch> touches = [];
     private static readonly System.Text.StringBuilder comingLetters = new();
     private static (Vector2 At, float Notches) comingWheel;
-    private static Keys comingPressed, comingReleased, pressed, released;
 
-    [Flags]
-    private enum Keys { None = 0 }
+    // A bit for every key.
+    private static int comingPressed, comingReleased, pressed, released;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
@@ -63,7 +62,7 @@ public static class Input
         touches.AddRange(coming);
         coming.Clear();
         (pressed, released) = (comingPressed, comingReleased);
-        comingPressed = comingReleased = Keys.None;
+        comingPressed = comingReleased = 0;
         (Wheel, comingWheel) = (comingWheel, default);
         Letters = comingLetters.Length == 0 ? "" : comingLetters.ToString();
         comingLetters.Clear();
@@ -72,12 +71,12 @@ public static class Input
     internal static void Fresh()
     {
         coming.Clear();
-        comingPressed = comingReleased = Keys.None;
+        comingPressed = comingReleased = 0;
         comingLetters.Clear();
         comingWheel = default;
         Begin();
         Tilt = new(0, -1, 0);
     }
 
-    private static Keys Bit(Key key) => (Keys)(1 << (int)key);
+    private static int Bit(Key key) => 1 << (int)key;
 }

@@ -46,15 +46,9 @@ internal static class Copying
 
     private static FieldInfo[] Fields(Type type)
     {
-        lock (fieldsOf)
-        {
-            if (!fieldsOf.TryGetValue(type, out FieldInfo[]? fields))
-            {
-                fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(f => !f.IsInitOnly)];
-                fieldsOf[type] = fields;
-            }
-            return fields;
-        }
+        if (!fieldsOf.TryGetValue(type, out FieldInfo[]? fields))
+            fieldsOf[type] = fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static f => !f.IsInitOnly)];
+        return fields;
     }
 }
 
