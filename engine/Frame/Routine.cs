@@ -28,16 +28,19 @@ public sealed class Routine
     private readonly IEnumerator<Wait> steps;
     private Wait wait;
     private long waitingSince = -1;
+    private bool inStep;
 
     private Routine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
 
     public bool Over { get; private set; }
 
+    /// <summary>Ends it where it waits. What it says in a `finally` still happens.</summary>
     public void End()
     {
-        if (Over) return;
         Over = true;
-        steps.Dispose();
+        if (inStep) return; // it ends itself, as soon as its step returns
+        try { steps.Dispose(); }
+        catch (Exception slip) { Log.Error($"routine of {host}", slip); }
     }
 
     internal static Routine Start(Component host, IEnumerator<Wait> steps)
@@ -63,9 +66,8 @@ public sealed class Routine
 
     internal static void EndAll(Component host)
     {
-        // A routine that hides its own host is still inside its step: it is disposed of when that returns.
-        foreach (Routine routine in running)
-            if (routine.host == host) routine.Over = true;
+        for (int i = 0; i < running.Count; i++)
+            if (running[i].host == host && !running[i].Over) running[i].End();
     }
 
     internal static void Fresh() => running.Clear();
@@ -78,13 +80,16 @@ public sealed class Routine
         try
         {
             if (!MayGoOn) return;
-            if (steps.MoveNext() && !Over) (wait, waitingSince) = (steps.Current, Clock.Frames);
-            else End();
+            inStep = true;
+            if (steps.MoveNext()) (wait, waitingSince) = (steps.Current, Clock.Frames);
+            else Over = true;
         }
         catch (Exception slip)
         {
             Log.Error($"routine of {host}", slip);
-            End();
+            Over = true;
         }
+        inStep = false;
+        if (Over) End();
     }
 }

@@ -217,12 +217,29 @@ public sealed class FrameTests : TestGame
         Assert.True(outer.Over);
 
         Routine endless = host.Run(Counting("endless", int.MaxValue));
-        host.Object.Active = false;
+        host.Run(HidesItself());
+        Assert.False(endless.Over);
+        Step();
         Assert.True(endless.Over);
+        Assert.Equal(["inner over", "endless over", "hidden", "own over"], told.Where(static t => t is "hidden" || t.EndsWith("over", StringComparison.Ordinal)));
+
+        IEnumerator<Wait> HidesItself()
+        {
+            try
+            {
+                yield return Wait.Frame;
+                host.Object.Active = false;
+            }
+            finally { told.Add("own over"); }
+        }
 
         static IEnumerator<Wait> Counting(string what, int times)
         {
-            for (int i = 0; i < times; i++) { told.Add(what); yield return Wait.Frame; }
+            try
+            {
+                for (int i = 0; i < times; i++) { told.Add(what); yield return Wait.Frame; }
+            }
+            finally { told.Add(what + " over"); }
         }
 
         static IEnumerator<Wait> After(Routine other)
