@@ -47,6 +47,7 @@ public static class Frame
     /// <summary>Puts the engine back to where it is before the first scene. Start-up and tests call it.</summary>
     public static void Fresh()
     {
+        Log.Fresh();
         Scene.Fresh();
         Steps.Fresh();
         Calls.Fresh();

@@ -17,6 +17,8 @@ public static class Log
 
     public static void Error(string where, Exception slip) => Write(LogLevel.Error, $"{where}: {slip}");
 
+    internal static void Fresh() => Lowest = LogLevel.Info;
+
     private static void Write(LogLevel level, string line)
     {
         if (level >= Lowest) Written?.Invoke(level, line);
