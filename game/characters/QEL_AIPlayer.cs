@@ -26,7 +26,6 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component
 public sealed class QEL_SurpriseAIplayer : Component
 {
     public static Animator? surpriseAIAnimator;
-
 }
 
 // What the opponents do on the hero's call.

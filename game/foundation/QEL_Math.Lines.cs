@@ -201,7 +201,7 @@ public static partial class QEL_Math
     public static float MouseDistanceToCircle(Vector3 point, float radius) =>
         Vector3.Distance(Finger, OnScreen(point) with { Z = 0 }) - radius;
 
-    private static Vector3 OnScreen(Vector3 point) => Scene.Tagged("MainCamera")!.Get<Camera>()!.ToScreen(point);
+    private static Vector3 OnScreen(Vector3 point) => Camera.Main!.ToScreen(point);
 
     private static Vector3 Finger => Input.Touches is [var touch, ..] ? new(touch.Position, 0) : Vector3.Zero;
 }

@@ -10,26 +10,27 @@ public sealed partial class QEL_PathInfo
     /// <summary>The point at a distance along a street, moved to the right by the offset.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
-        dist = Math.Min(dist, pathLength[Pid]);
-        if (dist < 0) dist = 0.05f;
+        if (PointAlong(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
+        posFrFndngRot = point + RightOf(point - start) * offset;
+        prevPosFrFndngRot = start + RightOf(end - start) * offset;
+        return posFrFndngRot;
+    }
+
+    // The point at a distance along a street's line, and the waypoints before and behind it.
+    private (Vector3 Point, Vector3 Start, Vector3 End)? PointAlong(int path, float distance)
+    {
+        distance = Math.Min(distance, pathLength[path]);
+        if (distance < 0) distance = 0.05f;
 
         float walked = 0;
-        for (int i = 0; i + 1 < pointCount[Pid]; i++)
+        for (int i = 0; i + 1 < pointCount[path]; i++)
         {
-            Vector3 start = Waypoint(Pid, i), end = Waypoint(Pid, i + 1);
+            Vector3 start = Waypoint(path, i), end = Waypoint(path, i + 1);
             float segment = Vector3.Distance(start, end);
-            if (walked + segment < dist)
-            {
-                walked += segment;
-                continue;
-            }
-            Vector3 ahead = (end - start).Normalized();
-            Vector3 point = start + ahead * (dist - walked);
-            posFrFndngRot = point + RightOf(point - start) * offset;
-            prevPosFrFndngRot = start + RightOf(ahead) * offset;
-            return posFrFndngRot;
+            if (walked + segment >= distance) return (start + (end - start).Normalized() * (distance - walked), start, end);
+            walked += segment;
         }
-        return Vector3.Zero;
+        return null;
     }
 
     /// <summary>The heading from one point to another: z is the turn about the vertical axis.</summary>
@@ -113,22 +114,10 @@ public sealed partial class QEL_PathInfo
     public void find_CurPos_PrevPos_BasedGivenDist(
         int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
     {
-        dist = dist > pathLength[Pid] ? pathLength[Pid] : dist < 0 ? 0.05f : dist;
-        float walked = 0;
-        for (int i = 0; i + 1 < pointCount[Pid]; i++)
-        {
-            Vector3 start = Waypoint(Pid, i), end = Waypoint(Pid, i + 1);
-            float segment = Vector3.Distance(start, end);
-            if (walked + segment >= dist)
-            {
-                Vector3 point = start + (end - start).Normalized() * (dist - walked);
-                Vector3 aside = RightOf(point - start) * offset;
-                (curPos, prevWaypointPos) = (point + aside, start + aside);
-                nextWaypointPos = end + RightOf(end - point) * offset;
-                return;
-            }
-            walked += segment;
-        }
+        if (PointAlong(Pid, dist) is not var (point, start, end)) return;
+        Vector3 aside = RightOf(point - start) * offset;
+        (curPos, prevWaypointPos) = (point + aside, start + aside);
+        nextWaypointPos = end + RightOf(end - point) * offset;
     }
 
     public static Vector3 findRotationSample(Vector3 pos, Vector3 prevpos, Vector3 refForward, Vector3 refUp)

@@ -74,7 +74,7 @@ public sealed partial class QEL_PathInfo
         pStreets[pathid].Active = true;
         pStreetJoints[pathid, 0].Active = pStreetJoints[pathid, 1].Active = true;
 
-        if (rev ? pathid is 5 or 18 or 20 : false) EnableStreet(43, true);
+        if (rev && pathid is 5 or 18 or 20) EnableStreet(43, true);
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
         showWhatIsSeenFrom(pathid, rev);

@@ -120,10 +120,8 @@ public sealed class StreetMap
         Places[path] = int.Parse(fields[3], CultureInfo.InvariantCulture);
         Shapes[path] = int.Parse(fields[4], CultureInfo.InvariantCulture);
         Counts[path] = waypoints.Length;
+        Lengths[path] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
         for (int i = 0; i < waypoints.Length; i++)
-        {
             (Points[path, i, 0], Points[path, i, 1], Points[path, i, 2]) = (waypoints[i].X, waypoints[i].Y, waypoints[i].Z);
-            if (i > 0) Lengths[path] += Vector3.Distance(waypoints[i - 1], waypoints[i]);
-        }
     }
 }
