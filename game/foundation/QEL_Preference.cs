@@ -59,6 +59,16 @@ public sealed class QEL_Preference
         }
     }
 
+    /// <summary>The stored value. The first start has none: it stores its own, for the next ones to go on from.</summary>
+    internal T GetOrBegin<T>(string key, T first) where T : notnull => GetOrBegin(key, first, first);
+
+    internal T GetOrBegin<T>(string key, T first, T damaged) where T : notnull
+    {
+        if (_isKey_AlreadyPresent(key)) return _Get(key, damaged);
+        _Set(key, first);
+        return first;
+    }
+
     public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
 
     public void _SaveAll() => Preferences.Save();

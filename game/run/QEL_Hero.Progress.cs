@@ -38,7 +38,8 @@ public sealed partial class QEL_Hero
         nTot_ThrowCount = Read(playerPref_ThrowCount, 0);
         QEL_GameView.newPlayerName = Read(PlayerPref_DefaultName, QEL_GameView.newPlayerName);
         QEL_GameView.nNickNameAlert = Read(playerPref_NickNameAlert, QEL_GameView.nNickNameAlert);
-        readCaughtRobbers(store);
+        pQEL_CaughtDet = [];
+        retrive_CaughtDetails();
         if (!store._isKey_AlreadyPresent(playerPref_AdsIgonreFirstInstall))
         {
             store._Set(playerPref_AdsIgonreFirstInstall, 0);
@@ -58,31 +59,12 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         nDailyChalleng_HandAnim = Read(playerPref_DailyChallenge_HandAnim, 0);
-        nDailyChallenge_PrefillLevSel = ReadOr(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
+        nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
         nCloudDataFirstLoad = Read(PlayerPref_CloudDataFirstLoad, 0);
 
         Copy_v111_DailyChallengeDatas();
         store._SaveAll();
 
-        T Read<T>(string key, T first) where T : notnull => ReadOr(key, first, first);
-
-        T ReadOr<T>(string key, T first, T damaged) where T : notnull
-        {
-            if (store._isKey_AlreadyPresent(key)) return store._Get(key, damaged);
-            store._Set(key, first);
-            return first;
-        }
-    }
-
-    private void readCaughtRobbers(QEL_Preference store)
-    {
-        pQEL_CaughtDet = [];
-        if (store._isKey_AlreadyPresent(playerPref_CaugthDatas))
-        {
-            retrive_CaughtDetails();
-            return;
-        }
-        foreach (QEL_AIPlayerData robber in pAIPlayerData) pQEL_CaughtDet.Add(new(robber.Name, 0, 0));
-        save_CaugthDetails();
+        T Read<T>(string key, T first) where T : notnull => store.GetOrBegin(key, first);
     }
 }

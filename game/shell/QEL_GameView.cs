@@ -83,22 +83,14 @@ public sealed partial class QEL_GameView : Component
     {
         QEL_Preference store = QEL_Preference.getInstance();
         dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
-            storedOr(QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_Constants.playerPref_rewardedTimeInterVal);
-        dRewardedVideoLastShowIntervelSec = storedOr(0, QEL_Constants.playerPref_RewardedVideoLastShow);
-        dRewardedVideoLastShowIntervelSecShop = storedOr(0, QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
-        dMoregamesLastShownIntervalTimeSec = storedOr((float)currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
-        GOAlertLastShownTime = storedOr((float)currentTimeSecs(), QEL_Constants.playerPref_GOAlertsLastShow);
+            store.GetOrBegin(QEL_Constants.playerPref_rewardedTimeInterVal, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
+        dRewardedVideoLastShowIntervelSec = store.GetOrBegin(QEL_Constants.playerPref_RewardedVideoLastShow, 0);
+        dRewardedVideoLastShowIntervelSecShop = store.GetOrBegin(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
+        dMoregamesLastShownIntervalTimeSec = store.GetOrBegin(QEL_Constants.playerPref_MoregamesLastShow, (float)currentTimeSecs());
+        GOAlertLastShownTime = store.GetOrBegin(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
         didClickMoreGames = store._Get(QEL_Constants.playerPref_didClickMoreGames, 0);
         nGetMaxStagePointCheck = store._Get("getworldchamppoint", 0);
         timeTorRefreshFBlistDict = currentTimeSecs();
-
-        // The first start stores its own value, for the next ones to count from.
-        T storedOr<T>(T first, string key) where T : notnull
-        {
-            if (store._isKey_AlreadyPresent(key)) return store._Get(key, first);
-            store._Set(key, first);
-            return first;
-        }
     }
 
     private static void resetFriends()
