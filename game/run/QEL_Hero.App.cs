@@ -26,8 +26,7 @@ public sealed partial class QEL_Hero
         if (lifeHeldBack) pQEl_LifeCalc.decreaseLifeCount(1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
-        if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)
-            QEL_GameView.pauseButtonEvents();
+        if (QEL_GameView.InRun) QEL_GameView.pauseButtonEvents();
         QEL_Preference.getInstance()._SaveAll();
         Clock.Scale = 0;
     }
@@ -78,10 +77,9 @@ public sealed partial class QEL_Hero
     /// <summary>The back key pauses a run.</summary>
     public void AndroidMobileButtonEvents()
     {
-        var screen = (ScreenModes)QEL_GameView.nScreenMode;
-        if (!Input.BackReleased || screen is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)) return;
+        if (!Input.BackReleased || !QEL_GameView.InRun) return;
 
-        if (QEL_GameView.Race.bMultiPlayerMode && screen == ScreenModes.Screen_GameScreen)
+        if (QEL_GameView.Race.bMultiPlayerMode && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen)
         {
             Input.UseBack();
             QEL_GameView.pauseButtonEvents();

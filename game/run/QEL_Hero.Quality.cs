@@ -120,7 +120,7 @@ public sealed partial class QEL_Hero
             fDispFPS = Math.Truncate(nDispFrames / passed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
-            if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)
+            if (QEL_GameView.InRun)
             {
                 nTotFps += (float)fDispFPS;
                 nTotSec++;

@@ -256,8 +256,7 @@ public sealed partial class QEL_Hero : Component
 
     private void kickOrThrow(Animator body)
     {
-        if ((ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial)) return;
-        if (State == Human_Animation_Types.Human_Anim_Jumping) return;
+        if (!QEL_GameView.InRun || State == Human_Animation_Types.Human_Anim_Jumping) return;
 
         bool kicking = body.Is("Leftkick") || body.Is("Kick");
         if (bKickWithinAnimRange && !kicking) bKickAnimCanEnable = true;

@@ -31,50 +31,11 @@ public sealed partial class QEL_GameView
         foreach (Image? picture in (Image?[])[BringBackDemoBlue, GreyLayForDemo, ArrowPicForDemo])
             if (picture is not null) picture.On = false;
     }
-
-    // ---- The figures of the menu
-
-    [Awaited] public static void Instantiate_3DGUIcharacters() { }
-
-    /// <summary>Puts the character on stage with whom the player went last.</summary>
-    [Awaited] public static void InstantiateCharacter_select() => pHero.changeCharacter(0);
-
-    // ---- Home
-
-    public static void homeScreenButtonEvents()
-    {
-        setScreenMode((int)ScreenModes.Screen_HomeScreen);
-        show(HomeScreenCanvas, true);
-        pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
-        pHero.Chase_RobbScene_DataSel();
-        bDailyChallenge = false;
-        pHero.PlayerObj.ShowGiven_Streets(25, false, false, false);
-    }
-}
-
-/// <summary>The level map.</summary>
-[Awaited]
-public sealed class MapAPI
-{
-    public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey";
-
-    public int getUnlockedLevel() => 1;
-    public void insertLevelStarData(int level, int stars) { }
-}
-
-/// <summary>Flies the camera along the level map.</summary>
-[Awaited]
-public sealed class MapLevelCamMove
-{
-    public void setCameraStartPos() { }
-    public void checkLateUpdate() { }
 }
 
 // Which part of the run's display belongs to which screen.
 public sealed partial class QEL_Hero
 {
     [Awaited]
-    public void HandlingCanvasManager() => QEL_GameView.show(
-        QEL_GameView.PauseButtonCanvas,
-        (ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial);
+    public void HandlingCanvasManager() => QEL_GameView.show(QEL_GameView.PauseButtonCanvas, QEL_GameView.InRun);
 }

@@ -5,6 +5,9 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
+    /// <summary>The display of a run is on, or that of a lesson.</summary>
+    internal static bool InRun => (ScreenModes)nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+
     /// <summary>The only writer of the screen mode. The other screens add their own steps.</summary>
     [Awaited]
     public static void setScreenMode(int screenIDx)
@@ -46,6 +49,17 @@ public sealed partial class QEL_GameView
         }
         else if (result) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);
         else if (wasResult) pHero._AudioSource2.Stop();
+    }
+
+    /// <summary>Back to the square, as it was before the robbery.</summary>
+    public static void homeScreenButtonEvents()
+    {
+        setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        show(HomeScreenCanvas, true);
+        pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
+        pHero.Chase_RobbScene_DataSel();
+        bDailyChallenge = false;
+        pHero.PlayerObj.ShowGiven_Streets(25, false, false, false);
     }
 
     // ---- Pause

@@ -22,13 +22,6 @@ public sealed class QEL_AndroidLocalNotificationManager
     public void onResume() { }
 }
 
-/// <summary>A special power that shows on the display while it lasts.</summary>
-public sealed class QEL_DisplayProperties
-{
-    public int ID;
-    public float fStrtTime, fTotTime;
-}
-
 [Awaited] public sealed class QEL_Textures;
 [Awaited] public sealed class QEL_Lable;
 [Awaited] public sealed class QEL_CollectionAnim : Component;
