@@ -18,10 +18,14 @@ public abstract class TestGame : IDisposable
     protected TestGame()
     {
         Log.Written += Hear;
+        Clock.Calendar = Calendar;
         Screen.Set(640, 960);
         Store.Folder = scratch;
         Start.Fresh();
     }
+
+    /// <summary>Every test begins at noon of the same day, and only the test moves it on.</summary>
+    protected SettableTime Calendar { get; } = new();
 
     /// <summary>Errors that the game has logged. A test that provokes one clears the list.</summary>
     protected List<string> Errors { get; } = [];
@@ -73,6 +77,13 @@ public abstract class TestGame : IDisposable
     {
         if (level == LogLevel.Error) Errors.Add(line);
     }
+}
+
+public sealed class SettableTime : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
 }
 
 /// <summary>The game's state is shared, so its tests run one after another.</summary>

@@ -50,11 +50,8 @@ public static class Clock
 
     internal static void SceneOpened() => Now = 0;
 
-    internal static void Fresh()
-    {
+    internal static void Fresh() =>
         (Now, Played, Running, Frame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 1, 60);
-        Calendar = TimeProvider.System;
-    }
 }
 
 /// <summary>A moment in game time. Nobody ticks it, so nobody can forget to.</summary>

@@ -1,23 +1,15 @@
-using Engine;
 using Game;
 
 namespace Tests.Economy;
 
 public sealed class LivesTests : TestGame
 {
-    private readonly SettableTime time = new();
     private readonly QEL_LifeCalc lives;
-
-    private sealed class SettableTime : TimeProvider
-    {
-        // On the grid of about half a minute that stored moments have.
-        public DateTimeOffset Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 
     public LivesTests()
     {
-        Clock.Calendar = time;
+        // On the grid of about half a minute that stored moments have.
+        Calendar.Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
         lives = New();
     }
 
@@ -25,7 +17,7 @@ public sealed class LivesTests : TestGame
 
     private int After(int seconds)
     {
-        time.Now = time.Now.AddSeconds(seconds);
+        Calendar.Now = Calendar.Now.AddSeconds(seconds);
         lives.lifeAddingProcessCalc();
         return lives.nCurLifeCount;
     }

@@ -8,12 +8,6 @@ namespace Tests.Run;
 /// <summary>The run stands still, the player is away, the window closes: nothing is lost or won by it.</summary>
 public sealed class PauseTests : TownGame
 {
-    private sealed class SettableTime : TimeProvider
-    {
-        public DateTimeOffset Now = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
-
     private static int Lives => Hero.pQEl_LifeCalc.nCurLifeCount;
 
     [Fact]
@@ -101,8 +95,6 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Who_leaves_a_run_gets_back_the_life_that_was_held_and_no_other()
     {
-        var time = new SettableTime();
-        Clock.Calendar = time;
         ComeHome();
 
         // Lives before, lives while away; chase attempts or mission; whether it is a day's challenge.
@@ -124,7 +116,7 @@ public sealed class PauseTests : TownGame
             StepSeconds(2);
             Assert.Equal(frames, Clock.Frames);
 
-            if (had >= 25) time.Now = time.Now.AddHours(1); // the refill must not fill the gap
+            if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // the refill must not fill the gap
             App.Return();
             Step();
             Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));

@@ -1,15 +1,9 @@
-using Engine;
 using Game;
 
 namespace Tests.Shell;
 
 public sealed class ClockTests : TestGame
 {
-    private sealed class FixedTime(DateTimeOffset now) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => now;
-    }
-
     [Theory]
     [InlineData(0, "00:00")]
     [InlineData(59.9999999, "00:59")]
@@ -31,13 +25,13 @@ public sealed class ClockTests : TestGame
     [Fact]
     public void Stored_times_count_from_a_day_in_June()
     {
-        Clock.Calendar = new FixedTime(new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero));
+        Calendar.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
         Assert.Equal(86400, QEL_GameView.currentTimeSecs());
         Assert.Equal(86400900, QEL_GameView.currentTimeMilliSecs());
         Assert.Equal(1498003200, QEL_GameView.currentTimeSecsFromUTC1970());
         Assert.Equal(1440.015f, QEL_GameView.currentTimeMins());
 
-        Clock.Calendar = new FixedTime(new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero)); // a clock set wrong
+        Calendar.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // a clock set wrong
         Assert.Equal((-1, -1500), (QEL_GameView.currentTimeSecs(), QEL_GameView.currentTimeMilliSecs()));
     }
 }
