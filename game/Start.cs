@@ -5,6 +5,12 @@ namespace Game;
 /// <summary>Opens the game: the window and the tests both begin here.</summary>
 public static class Start
 {
+    private static readonly string[] layers =
+    [
+        "Default", "", "", "", "", "UI", "", "",
+        QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
+    ];
+
     private static readonly StartValues values = new(typeof(Start).Assembly);
 
     /// <summary>Puts engine and game back to where they are before the first scene.</summary>
@@ -12,6 +18,7 @@ public static class Start
     {
         Frame.Fresh();
         Template.Parts = typeof(Start).Assembly;
+        Layers.Names = layers;
         Panel.Controller = typeof(QEL_GameView);
         values.Restore();
         StreetLine.Fresh();

@@ -114,20 +114,3 @@ public sealed class Template
         _ => throw line.Wrong($"a field of type {type.Name} cannot be written in a file"),
     };
 }
-
-/// <summary>The layers of the scene: who draws what, and who meets whom.</summary>
-public static class Layers
-{
-    public const int Default = 0, UI = 5, CollsionCheck = 8, Characters = 9, Selection = 10, Figures = 11;
-
-    public static int? ByName(string name) => name switch
-    {
-        "Default" => Default,
-        "UI" => UI,
-        "CollsionCheck" => CollsionCheck,
-        "Characters" => Characters,
-        "selection" => Selection,
-        "3DUI" => Figures,
-        _ => null,
-    };
-}

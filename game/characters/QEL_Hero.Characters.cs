@@ -8,8 +8,10 @@ public sealed partial class QEL_Hero
 {
     private static readonly Vector3 outOfSight = new(-1000);
     private static readonly Vector3 shadowTurn = new(89.98f, 0, 0);
-    private static readonly Vector3 heroShadowAt = new(0, 0.004957264f, 0.001880343f), robberShadowAt = new(0, 0.00496f, 0.00038f);
-    private const float ShadowSize = 0.001495727f, ShadowInJump = 0.001972851f;
+    internal static readonly Vector3 heroShadowAt = new(0, 0.004957264f, 0.001880343f);
+    private static readonly Vector3 robberShadowAt = new(0, 0.00496f, 0.00038f);
+    internal const float ShadowSize = 0.001495727f;
+    private const float ShadowInJump = 0.001972851f;
 
     public SceneObject[] HeroCharacters_Low = [];
     public Material?[] pHeroMaterials = [];
@@ -22,7 +24,7 @@ public sealed partial class QEL_Hero
 
     public void HeroCharInstantiation()
     {
-        pHeroTransperent_Material = Content.Material("HeroMaterials/Materials/hero_Transparent");
+        pHeroTransperent_Material = Content.Material(QEL_Constants.Path_HeroMat_Transparent);
         pKick_TrailFireMaterial = Content.Material("Objects/Materials/kick_FireTrail");
         pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.Material(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
         if (Object.Get<QEL_GameView>() is null)
@@ -36,10 +38,10 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeCharacter(int slot)
     {
-        SceneObject made = Content.Object("HeroMaterials/low/Hero_" + charDisplayMapping(slot))!.Make();
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Make();
         made.Name = QEL_Constants.Hero_String + slot;
         made.Tag = QEL_Constants.Tag_Hero + slot;
-        made.Layer = Layers.Characters;
+        made.Layer = Layer(QEL_Constants.layer_Characters);
         made.Position = outOfSight;
         made.Angles = new(0, 180, 0);
         return made;
@@ -172,6 +174,8 @@ public sealed partial class QEL_Hero
     /// <summary>Puts the direct children on a layer; the object itself keeps its own.</summary>
     public static void setLayerToAllChildrens(SceneObject go, string layername)
     {
-        foreach (SceneObject child in go.Children) child.Layer = Layers.ByName(layername) ?? Layers.Default;
+        foreach (SceneObject child in go.Children) child.Layer = Layer(layername);
     }
+
+    private static int Layer(string name) => Layers.ByName(name) ?? Layers.Default;
 }

@@ -26,7 +26,7 @@ public sealed class CastTests : TestGame
         SceneObject person = Content.Object(path)!.Make();
         Step();
         bool porter = material.Length == 0;
-        Assert.Equal(porter ? Layers.Default : Layers.Characters, person.Layer);
+        Assert.Equal(Layers.ByName(porter ? "Default" : "Characters"), person.Layer);
         Assert.NotNull(person.Get<Animator>());
         Assert.Single(MeshView.All, static view => view.Mesh?.Skin is not null);
         Assert.NotNull(person.Child("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end"));

@@ -43,7 +43,7 @@ public sealed class ThingTests : TestGame
     {
         ObjectTable.Row row = ObjectTable.ById[id];
         SceneObject thing = Put("Objects/" + name);
-        Assert.Equal(("Obj", Layers.CollsionCheck), (thing.Tag, thing.Layer));
+        Assert.Equal(("Obj", Layers.ByName("CollsionCheck")), (thing.Tag, thing.Layer));
 
         BoxCollider box = thing.Get<BoxCollider>()!;
         Assert.Equal(row.Across, box.Size.X, 0.001f);
