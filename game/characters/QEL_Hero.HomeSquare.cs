@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
-        Heroine = Content.Object(HeroIsWoman ? "HeroMaterials/Hero_0" : "HeroMaterials/Girl")?.Make();
+        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : "HeroMaterials/Girl")?.Make();
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         if (clothes is not null)
             foreach (MeshView skin in Heroine.AllBelow<MeshView>(hidden: true)) skin.Material = clothes.Copy();
         Animator body = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
-        (body.Controller, body.MovesRoot) = ("Controller/Heroine", false);
+        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Heroine, false);
         Heroine_Wrist = Heroine.Child(QEL_Constants.Path_Hero_Wrist);
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
     {
         Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Make();
         if (Endless_Bag is null) return;
-        (Endless_Bag.Name, Endless_Bag.Tag) = ("EndlessBag", "Bag");
+        (Endless_Bag.Name, Endless_Bag.Tag) = (QEL_Constants.EndlessBag, QEL_Constants.Tag_Bag);
         (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);
     }
 

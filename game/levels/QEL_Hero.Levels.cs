@@ -49,7 +49,7 @@ public sealed partial class QEL_Hero
         nMissionID = missionNum;
         isAIplayerAvailable = false;
         dMissionStrtTime = Clock.Now;
-        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (HomeStreet, 1);
+        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Play("Idle");
         State = Human_Animation_Types.Human_Anim_Idle;
         fTempMissionSpdStrtUpAdj = PlayerObj.speed = PlayerObj.BaseSpeed;

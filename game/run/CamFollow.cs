@@ -9,8 +9,6 @@ namespace Game;
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    private const int FirstStreet = 25;
-
     /// <summary>The turn may hurry ahead of its average by so many degrees a frame, in one direction.</summary>
     private const float FastestTurn = 3;
 
@@ -27,7 +25,7 @@ public sealed class CamFollow(SceneObject camera)
 
     public void initCamFollow()
     {
-        camTarget = Scene.Tagged("Player")!;
+        camTarget = Scene.Tagged(QEL_Constants.Tag_Player)!;
         pHero = camTarget.Get<QEL_Hero>()!;
         _Go_CamIntro = new(QEL_Constants.CamIntroTarget);
         _Go_CamIntro.Add<GameIntro>();
@@ -116,7 +114,7 @@ public sealed class CamFollow(SceneObject camera)
             rise = QEL_Hero.fTime_CamJoint / 0.5f;
             QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.Frame, 0.5f);
         }
-        Vector3 street = pHero.PlayerObj.Waypoint(FirstStreet, 1);
+        Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
         camera.LookAt(street with { Y = 0.65f + 0.128f * rise });
         mCamPrevPos = camera.Position;

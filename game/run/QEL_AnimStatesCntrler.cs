@@ -21,9 +21,6 @@ public enum Human_Animation_Types
 /// </summary>
 public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 {
-    private static readonly Vector3 shadowRests = new(0, 0.004957264f, 0.001880343f);
-    private const float ShadowSize = 0.001495727f;
-
     public static Animator? HeroAnimator;
     public static int nHeroAnimState;
 
@@ -48,7 +45,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     public override void Started()
     {
-        pHero = Scene.Tagged("Player")!.Get<QEL_Hero>()!;
+        pHero = Scene.Tagged(QEL_Constants.Tag_Player)!.Get<QEL_Hero>()!;
         HeroAnimator = pHero.player.Get<Animator>();
         fjmpFeetPosFrPit = Height;
         bAnimstrtNorTime = false;
@@ -123,11 +120,11 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 Math.Max(at.X - 0.001f, Shadow_MinVec_X), Math.Max(at.Y - 0.001f, Shadow_MinVec_Y), Math.Min(at.Z + 0.001f, Shadow_MinVec_Z));
             lay(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), at.Y + 0.0005f, Math.Max(at.Z - 0.001f, shadowRests.Z));
+        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), at.Y + 0.0005f, Math.Max(at.Z - 0.001f, QEL_Hero.heroShadowAt.Z));
 
         if (!body.Changing) return;
-        shadow.LocalPosition = shadowRests;
-        lay(shadow, ShadowSize);
+        shadow.LocalPosition = QEL_Hero.heroShadowAt;
+        lay(shadow, QEL_Hero.ShadowSize);
     }
 
     private static void lay(SceneObject shadow, float width)

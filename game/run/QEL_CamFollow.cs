@@ -32,7 +32,7 @@ public sealed class QEL_CamFollow : Component
 
     public override void Started()
     {
-        target = Scene.Tagged("Player");
+        target = Scene.Tagged(QEL_Constants.Tag_Player);
         pHero = target?.Get<QEL_Hero>();
         CamPos = Vector3.Zero;
         chec = 0.9f;

@@ -6,8 +6,6 @@ namespace Game;
 // The robbery on the home square: the bag changes hands, the robber runs, the hero sets off after him.
 public sealed partial class QEL_Hero
 {
-    private const int HomeStreet = 25;
-
     private static readonly Vector3 robberComesBy = new(-0.46f, 0.04f, -71.232f);
     private static readonly Vector3 robberTurnsIn = new(0.346f, 0.04f, -71.007f);
     private static readonly Vector3 robberLooksAt = new(0.88f, 0.042f, -68.22f);
@@ -47,7 +45,7 @@ public sealed partial class QEL_Hero
 
     private void robberApproaches()
     {
-        Vector3 start = PlayerObj.Waypoint(HomeStreet, 0);
+        Vector3 start = PlayerObj.Waypoint(StreetMap.HomeStreet, 0);
         QEL_AIPlayerAnimStateCtrl body;
         if (fdist_robbingscene > 0.75f * Vector3.Distance(start, robberTurnsIn))
         {
@@ -59,7 +57,7 @@ public sealed partial class QEL_Hero
         {
             if (QEL_AIPlayer.AI_Player is null) QEL_AIPlayer.init_AiplayerComponents();
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
-                robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(HomeStreet, 1), fdist_robbingscene);
+                robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
             fdist_robbingscene += Clock.Frame * 0.65f;
             body = QEL_AIPlayer.pAIPlayerAnimController!;
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
@@ -85,8 +83,8 @@ public sealed partial class QEL_Hero
         }
         if (fTime_robbScene < 0.05f && !body.Is("LeftLaneShift")) body.Play("LeftLaneShift");
         State = Human_Animation_Types.Human_Anim_Running;
-        player.Position = QEL_Animator.Bezier_3D(heroStands, heroSetsOffBy, PlayerObj.Waypoint(HomeStreet, 1), fTime_robbScene, 1.75f);
-        player.LookAt(PlayerObj.Waypoint(HomeStreet, 2));
+        player.Position = QEL_Animator.Bezier_3D(heroStands, heroSetsOffBy, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fTime_robbScene, 1.75f);
+        player.LookAt(PlayerObj.Waypoint(StreetMap.HomeStreet, 2));
         fTime_robbScene += Clock.Frame * 1.05f;
     }
 }

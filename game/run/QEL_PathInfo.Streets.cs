@@ -165,7 +165,7 @@ public sealed partial class QEL_PathInfo
     {
         passer.Set("AnimVal", 1);
         passer.Set("TimeVal", 0f);
-        SceneObject? hand = passer.Object.Child("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end");
+        SceneObject? hand = passer.Object.Child(QEL_Constants.Path_Hero_Wrist_Left);
         park(passer.Object);
         if (hand is { Children.Count: > 0 }) park(hand.Children[0]);
     }

@@ -24,6 +24,9 @@ public sealed class StreetMap
 {
     public const int MostStreets = 50, MostWaypoints = 100;
 
+    /// <summary>Where the robbery takes place, and every chase begins.</summary>
+    public const int HomeStreet = 25;
+
     /// <summary>Where the intro flies. It leads nowhere and nothing leads to it.</summary>
     public const int IntroPath = 28;
 

@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();
         bDailyChallenge = false;
-        pHero.PlayerObj.ShowGiven_Streets(25, false, false, false);
+        pHero.PlayerObj.ShowGiven_Streets(StreetMap.HomeStreet, false, false, false);
     }
 
     // ---- Pause

@@ -31,9 +31,9 @@ public sealed partial class QEL_Hero
 
     public void loadAudios()
     {
-        _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound("Audio/" + name));
-        _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound("Audio/" + name));
-        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound($"Audio/CoinSounds/Coin_{i}"))];
+        _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
+        _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
+        _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
         MusicAudioSelector();
         Every(0, 0.1f, PlayMusicWithFade);
 
