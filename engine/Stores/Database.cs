@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const int Damaged = 11, Foreign = 26;
+    private const int Unknown = 1, Damaged = 11, Foreign = 26;
 
     private static readonly List<Database> open = [];
 
@@ -103,7 +103,7 @@ public sealed class Database : IDisposable
         PropertyInfo[] columns = Columns(table);
         Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
         try { Ask($"select {Names(columns)} from {table.Name} limit 1"); }
-        catch (SqliteException slip) { throw new SqliteException(slip.Message, Foreign); }
+        catch (SqliteException slip) when (slip.SqliteErrorCode == Unknown) { throw new SqliteException(slip.Message, Foreign); }
     }
 
     public void Dispose()

@@ -27,20 +27,20 @@ public abstract class LevelStore
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
         Try(() => Database.Run($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {ThisPair}", _leveID, _type, _byteData));
 
-    public bool isAlreadyPresent(int _leveID, int _type) => Rows(_leveID, _type).Count > 0;
+    public bool isAlreadyPresent(int _leveID, int _type) => Rows(ThisPair, _leveID, _type).Count > 0;
 
     /// <summary>What was stored last for that level and type, unscrambled.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
-        Rows(_leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
+        Rows(ThisPair, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
 
-    public int getTotalRowsCount() => Database.Rows<SQL_ByteArrayTab>().Count;
+    public int getTotalRowsCount() => Rows("").Count;
 
-    public void dropTable() => Database.Drop<SQL_ByteArrayTab>();
+    public void dropTable() => Try(Database.Drop<SQL_ByteArrayTab>);
 
-    private List<SQL_ByteArrayTab> Rows(int level, int type)
+    private List<SQL_ByteArrayTab> Rows(string condition, params object[] values)
     {
         List<SQL_ByteArrayTab> rows = [];
-        Try(() => rows = Database.Rows<SQL_ByteArrayTab>(ThisPair, level, type));
+        Try(() => rows = Database.Rows<SQL_ByteArrayTab>(condition, values));
         return rows;
     }
 
