@@ -116,7 +116,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Where the object stands among its brothers and sisters: later ones are drawn over earlier ones.</summary>
-    public int Place
+    public int Order
     {
         get => (Parent?.children ?? Scene.TopObjects).IndexOf(this);
         set

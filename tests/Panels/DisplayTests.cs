@@ -58,7 +58,7 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal("", Drawn());
         card.Object.Active = true;
         card.Picture = null;
-        card.Object.Place = 5;
+        card.Object.Order = 5;
         Assert.Equal("seal", Drawn());
 
         static string Drawn() => string.Join(' ', Quads().Select(q => q.Picture!.Name));
