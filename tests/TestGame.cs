@@ -40,6 +40,19 @@ public abstract class TestGame : IDisposable
             Frame.Step(FrameSeconds);
             Frame.Overlay();
         }
+        Assert.True(Clock.Running < 3600, "an hour has been played, and what the test waits for never came");
+    }
+
+    /// <summary>Reads a scene and opens it, while the game stands still.</summary>
+    protected static void Open(string scene)
+    {
+        SceneLoad load = Scene.Load(scene);
+        while (Scene.Loading)
+        {
+            Thread.Sleep(1);
+            MainThread.RunPosted();
+        }
+        Assert.True(load.Done, $"the scene {scene} cannot be opened");
     }
 
     protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));

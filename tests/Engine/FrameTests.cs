@@ -184,13 +184,8 @@ public sealed class FrameTests : TestGame
         host.After(100, host.Once);
         host.Run(Waits());
         StepSeconds(50);
-        Scene.Load("none");
-        while (Scene.Opened == 0)
-        {
-            Thread.Sleep(1);
-            Step();
-        }
-        Assert.True(Clock.Now < 1);
+        Open("none");
+        Assert.Equal((1, 0), (Scene.Opened, Clock.Now));
         while (!told.Contains("once")) Step();
         Step();
         Assert.Contains("waited", told);

@@ -100,8 +100,7 @@ public sealed class CameraInTownTests : TownGame
     [Fact]
     public void The_first_flight_is_even_and_goes_through_nothing()
     {
-        SceneLoad town = Scene.Load("Game");
-        while (!town.Done) MainThread.RunPosted();
+        Open("Game");
         Step(3);
         var walls = new Walls(Scene.Find("Terrian")!);
         Vector3 last = Hero._MainCam.Position;

@@ -13,17 +13,8 @@ public abstract class TownGame : TestGame
     /// <summary>Reads the town and lets the camera fly in. The home square is on then.</summary>
     protected static void ComeHome()
     {
-        SceneLoad town = Scene.Load("Game");
-        while (!town.Done)
-        {
-            Thread.Sleep(1);
-            Step();
-        }
-        for (int frame = 0; !GameIntro.bIntroOver; frame++)
-        {
-            Assert.True(frame < 60 * 20, "the flight to the home square never ends");
-            Step();
-        }
+        Open("Game");
+        while (!GameIntro.bIntroOver) Step();
         StepSeconds(1.5);
     }
 

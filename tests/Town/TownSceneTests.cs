@@ -8,11 +8,7 @@ namespace Tests.Town;
 /// <summary>The town as it stands in the game scene: what code looks for is there, and nothing is in the way.</summary>
 public sealed class TownSceneTests : TestGame
 {
-    public TownSceneTests()
-    {
-        Scene.Load("Game");
-        while (Scene.Loading) MainThread.RunPosted();
-    }
+    public TownSceneTests() => Open("Game");
 
     private static SceneObject Town => Scene.Find("Terrian")!;
 
