@@ -30,8 +30,6 @@ public static class QEL_ObjPlacing
     public static Vector3 tPos = new(300, -100, 300);
 
     public static List<SceneObject> dynObjList = [], splPowersInstanceList = [];
-    public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo;
-    public static int cnt_Single_Lane_Barrel, cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
     public static void objInstantiating() { }
 
