@@ -5,14 +5,12 @@ namespace Game;
 // What the hero's path state lays on the streets.
 public sealed partial class QEL_PathInfo
 {
-    private const int SmallHealth = 901, HealthKit = 902;
-
     // What has been laid since the run began, and how far he had run at the last one of a kind.
     public static int totalPlacedBottleCount, totalPlacedBallCount;
     public static int totalPlacedHealthCount, totalPlacedSmallHealthCount, totalPlacedNormalHealthCount;
     public static double lastPlacedBottleDist = 1, lastPlacedBallDist = 1, lastPlacedHealthDist = 1;
     public static double DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
-    public static int prevPlacedHealthID = HealthKit;
+    public static int prevPlacedHealthID = (int)Power.HealthKit;
 
     public QEL_Objects pObj = null!;
     public float[] collItemPlacdTimeInPath = [];
@@ -25,7 +23,7 @@ public sealed partial class QEL_PathInfo
         totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
         lastPlacedBottleDist = lastPlacedBallDist = lastPlacedHealthDist = 1;
         DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
-        prevPlacedHealthID = HealthKit;
+        prevPlacedHealthID = (int)Power.HealthKit;
     }
 
     private void startPlacement()
@@ -43,31 +41,16 @@ public sealed partial class QEL_PathInfo
         if (placed.objFrDraw.Exists(Heals) || placed.splPowersObj_PlacedDetails.Exists(Heals))
             lastPlacedHealthDist = hero.PlayerObj.fTotDistTraveled;
 
-        bool Heals(QEL_ObjInfo thing) => thing.objID == HealthKit
-            || thing.objID == SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
+        bool Heals(QEL_ObjInfo thing) => (Power)thing.objID == Power.HealthKit
+            || (Power)thing.objID == Power.SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
     }
 
-    [Awaited]
-    public void objDetInCurPath(int pid) { }
-
-    [Awaited]
-    public List<QEL_ObjInfo> objDetInGivenPath(int path) => [];
-
-    [Awaited]
-    public void objplaceInfo(int step) { }
-
-    [Awaited]
-    public void SelectStaticObjectsDetailsFromFile() { }
-
-    [Awaited]
-    public void CumulativeProbCalc() { }
-
-    [Awaited]
-    public void splPowersInfoSelection_Chase(int givenPathId) { }
-
-    [Awaited]
-    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) { }
-
-    [Awaited]
-    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) { }
+    [Awaited] public void objDetInCurPath(int pid) { }
+    [Awaited] public List<QEL_ObjInfo> objDetInGivenPath(int path) => [];
+    [Awaited] public void objplaceInfo(int step) { }
+    [Awaited] public void SelectStaticObjectsDetailsFromFile() { }
+    [Awaited] public void CumulativeProbCalc() { }
+    [Awaited] public void splPowersInfoSelection_Chase(int givenPathId) { }
+    [Awaited] public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) { }
+    [Awaited] public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) { }
 }

@@ -100,14 +100,14 @@ public sealed partial class QEL_Hero
         if (bSpdInc) QEL_Constants.fSpdInc_StartTime += lost;
         if (bSpdDec) QEL_Constants.fSpdDec_StartTime += lost;
         foreach (QEL_DisplayProperties slot in QEL_GameView.pQelDispProp)
-            slot.fStrtTime = slot.ID switch
+            slot.fStrtTime = (Power)slot.ID switch
             {
-                900 => QEL_Constants.fMagnetPowerStartTime,
-                903 => QEL_Constants.fCoin_2x_StartTime,
-                904 => QEL_Constants.fCoin_3x_StartTime,
-                907 => QEL_Constants.fInvisbleMode_StartTime,
-                908 => QEL_Constants.fSpdInc_StartTime,
-                909 => QEL_Constants.fSpdDec_StartTime,
+                Power.Magnet => QEL_Constants.fMagnetPowerStartTime,
+                Power.DoubleCoins => QEL_Constants.fCoin_2x_StartTime,
+                Power.TripleCoins => QEL_Constants.fCoin_3x_StartTime,
+                Power.Shield => QEL_Constants.fInvisbleMode_StartTime,
+                Power.SpeedUp => QEL_Constants.fSpdInc_StartTime,
+                Power.SpeedDown => QEL_Constants.fSpdDec_StartTime,
                 _ => slot.fStrtTime,
             };
     }

@@ -141,7 +141,7 @@ public sealed partial class QEL_Hero
     {
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (thing.objType != 9 || thing.objID is not (908 or 909)) continue;
+            if (thing.objType != (int)Collision_Based_Anim_Type.Power || (Power)thing.objID is not (Power.SpeedUp or Power.SpeedDown)) continue;
             SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => AtSamePlace(o.Position, thing.ObjPos));
             if (power is null) continue;
 
@@ -225,8 +225,10 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    /// <summary>Fills NeededPos with the point so far beyond the present stretch. False where the streets give no answer.</summary>
-    // Always straight on: a swipe that waits for the corner must not bend the way before it.
+    /// <summary>
+    /// Fills NeededPos with the point so far beyond the present stretch, always straight on: a swipe that waits for the
+    /// corner must not bend the way before it. False where the streets give no answer.
+    /// </summary>
     private bool lookAhead(float distance) => PlayerObj.WalkOn(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
 
@@ -303,7 +305,7 @@ public sealed partial class QEL_Hero
         for (int draw = 0; draw <= 50; draw++)
         {
             nUserInput = QEL_GameView.RandomValueGen_Obj(
-                0, 3, QEL_GameView.pMultiplayerManager?.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
+                0, 3, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
             int next = PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, nUserInput);
             if (next != -1 && next == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return;
         }

@@ -106,7 +106,7 @@ public sealed partial class QEL_PathInfo
     {
         int drawn;
         do drawn = QEL_GameView.RandomValueGen_Obj(
-            0, PathCount, QEL_GameView.pMultiplayerManager?.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+            0, PathCount, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
         while (drawn == StreetMap.IntroPath || drawn == curPid);
         return drawn;
     }
