@@ -88,7 +88,8 @@ public abstract class TestGame : IDisposable
 
     private void Hear(LogLevel level, string line)
     {
-        if (level == LogLevel.Error) Errors.Add(line);
+        // Files are read on other threads.
+        if (level == LogLevel.Error) lock (Errors) Errors.Add(line);
     }
 }
 

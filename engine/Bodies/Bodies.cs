@@ -48,8 +48,6 @@ public static class Bodies
         collider.Listed = true;
     }
 
-    internal static void Forget(Collider hidden) => Contacts.Forget(hidden);
-
     internal static void Step(float seconds)
     {
         bodies.RemoveAll(static body => !(body.Listed = body.Live));

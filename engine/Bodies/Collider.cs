@@ -17,7 +17,7 @@ public abstract class Collider : Component
 
     public override void Shown() => Bodies.Add(this);
 
-    public override void Hidden() => Bodies.Forget(this);
+    public override void Hidden() => Contacts.Forget(this);
 }
 
 public sealed class BoxCollider : Collider

@@ -53,7 +53,7 @@ public static class CloudData
     /// <summary>Fills all fields but the first from what is stored.</summary>
     public static void GetDatafromPreferences()
     {
-        QEL_MultiplayerData race = QEL_GameView.pMultiplayerManager.pMultiplyerData;
+        QEL_MultiplayerData race = QEL_GameView.Race;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {

@@ -13,8 +13,6 @@ public sealed partial class QEL_GameView
 
     private static Dice Alone => pHero?.sysRandom ?? early;
 
-    private static bool Racing => pMultiplayerManager.pMultiplyerData.bMultiPlayerMode;
-
     /// <summary>A whole number from the first up to, but not including, the second.</summary>
     public static int RandomValueGen(int min, int max) => MainStream().Next(min, max);
 
@@ -28,7 +26,7 @@ public sealed partial class QEL_GameView
 
     private static Dice MainStream()
     {
-        if (!Racing) return Alone;
+        if (!Race.bMultiPlayerMode) return Alone;
         QEL_Constants.nSeed_RandGenObjCount++;
         return pMultiplayerManager.sysRandomWithSeed!;
     }
@@ -36,7 +34,7 @@ public sealed partial class QEL_GameView
     // Placement brings two streams back to a common point at every street, so it has to know how far each has run.
     private static Dice Stream(Dice? stream, string name)
     {
-        if (!Racing || stream is null) return Alone;
+        if (!Race.bMultiPlayerMode || stream is null) return Alone;
         if (name == "sysRandomWithSeed_ObjInfo") QEL_Constants.nSeed_ObjCount++;
         else if (name == "sysRandomWithSeed_WordObj") QEL_Constants.nSeed_WordObjCount++;
         return stream;

@@ -13,9 +13,6 @@ public sealed partial class QEL_GameView : Component
     /// <summary>The town stands and the game has started in it.</summary>
     public static bool Ready { get; private set; }
 
-    /// <summary>The one record of the race, on or off.</summary>
-    internal static QEL_MultiplayerData Race => pMultiplayerManager.pMultiplyerData;
-
     public override void Created()
     {
         resetSettings();
