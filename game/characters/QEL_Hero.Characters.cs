@@ -19,6 +19,12 @@ public sealed partial class QEL_Hero
     public MeshView? pHero_MeshRenderer;
     public Picture?[] heroFaceSprites = [];
 
+    private const string Victim = "HeroMaterials/Girl";
+
+    /// <summary>Whom the start makes.</summary>
+    internal static string[] CastOfStart =>
+        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), Victim];
+
     /// <summary>The model that stands in a place of the menu.</summary>
     public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
 

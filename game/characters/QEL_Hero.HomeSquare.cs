@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
-        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : "HeroMaterials/Girl")?.Make();
+        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : Victim)?.Make();
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;

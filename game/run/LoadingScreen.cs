@@ -33,6 +33,8 @@ public sealed class LoadingScreen : Component
         if (tempVal >= LoadsFrom && canSwitch)
         {
             async = Scene.Load("Game");
+            // The town's first frame wants them all at once.
+            _ = Content.Prepare(QEL_Hero.CastOfStart);
             canSwitch = false;
         }
         if (!QEL_GameView.Ready || tempVal <= ReadyFrom) return;
