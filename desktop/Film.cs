@@ -172,7 +172,6 @@ internal sealed unsafe partial class Film(Options options)
         view.Material = new() { Shader = "town" };
         view.Mesh = new Mesh
         {
-            Name = "Ground",
             Positions = [new(-half, 0, -half), new(-half, 0, half), new(half, 0, half), new(half, 0, -half)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
             Colors = [grey, grey, grey, grey],

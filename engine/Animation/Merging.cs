@@ -16,13 +16,13 @@ internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
 /// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
 internal static class Merging
 {
-    internal static MergedMesh[] Merge(string name, IEnumerable<PlacedPiece> pieces, Matrix4x4[]? bonesToRest = null) =>
+    internal static MergedMesh[] Merge(IEnumerable<PlacedPiece> pieces, Matrix4x4[]? bonesToRest = null) =>
     [
         .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike =>
-            new MergedMesh(Join(name, alike.Key.Look, [.. alike], bonesToRest), alike.Key.Look, alike.Key.Detail)),
+            new MergedMesh(Join(alike.Key.Look, [.. alike], bonesToRest), alike.Key.Look, alike.Key.Detail)),
     ];
 
-    private static Mesh Join(string name, Look look, PlacedPiece[] pieces, Matrix4x4[]? bonesToRest)
+    private static Mesh Join(Look look, PlacedPiece[] pieces, Matrix4x4[]? bonesToRest)
     {
         int points = pieces.Sum(static p => p.Piece.Points.Length), corners = pieces.Sum(static p => p.Piece.Triangles.Length);
         bool town = look.NewMaterial().Shader == "town";
@@ -43,7 +43,6 @@ internal static class Merging
 
         return new()
         {
-            Name = name,
             Positions = all.Positions,
             Normals = all.Normals,
             Colors = all.Colors,

@@ -81,7 +81,7 @@ public static class Model
                 if (model.Still is { } still) pieces.AddRange(still.Select(line.Show));
                 else Jointed.Add((line, new(model, line)));
             }
-            Still = Merging.Merge(System.IO.Path.GetFileName(lines[0].Path), pieces);
+            Still = Merging.Merge(pieces);
         }
 
         internal MergedMesh[] Still { get; }
@@ -97,8 +97,7 @@ public static class Model
         internal Jointed(ModelFile model, ModelLine line)
         {
             nodes = model.Nodes;
-            meshes = [.. nodes.Select(node => Merging.Merge(
-                node.Name, node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : node.ToRest))];
+            meshes = [.. nodes.Select(node => Merging.Merge(node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : node.ToRest))];
         }
 
         internal void Put(SceneObject on)

@@ -35,10 +35,6 @@ public static class Content
     public static string? Text(string path) =>
         File(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : Missing<string>(path);
 
-    /// <summary>A packaged file, complete with its ending, byte for byte.</summary>
-    public static byte[]? Bytes(string pathWithEnding) =>
-        File(pathWithEnding, "") is { } file ? System.IO.File.ReadAllBytes(file) : Missing<byte[]>(pathWithEnding);
-
     public static Picture? Picture(string path) =>
         Keep(path, static p => File(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
 

@@ -80,7 +80,6 @@ internal static class Equipment
 
     private static readonly Mesh spot = new()
     {
-        Name = "shade",
         Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
         Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
         Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],

@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>Triangles as the graphics card wants them, in the game's left-handed space. Never changed once made.</summary>
 public sealed class Mesh
 {
-    public required string Name { get; init; }
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 

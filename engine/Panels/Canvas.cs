@@ -93,7 +93,7 @@ public sealed class Canvas : Widget
     internal void Gather()
     {
         Fit();
-        (Sheet.Order, Sheet.Camera, Sheet.Distance) = (order, Camera, Distance);
+        (Sheet.Camera, Sheet.Distance) = (Camera, Distance);
 
         int count = 0;
         bool changed = letters != Atlas.Age;

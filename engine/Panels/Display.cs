@@ -43,9 +43,6 @@ public sealed class Sheet
 {
     private Quad[] quads = new Quad[16];
 
-    /// <summary>Higher ones lie on top.</summary>
-    public int Order { get; internal set; }
-
     /// <summary>Null: the sheet lies over everything, in screen pixels.</summary>
     public Camera? Camera { get; internal set; }
 

@@ -16,7 +16,6 @@ public sealed class Font
 
     internal Font(string file)
     {
-        Name = Path.GetFileNameWithoutExtension(file);
         face = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} holds no font");
         using SKFont measure = Glyph.Measure(face, 1);
         SKFontMetrics metrics = measure.Metrics;
@@ -27,8 +26,6 @@ public sealed class Font
         digits = [.. "0123456789".Select(digit => new Glyph(face, face.GetGlyph(digit)))];
         foreach (Glyph digit in digits) digit.Family = digits;
     }
-
-    public string Name { get; }
 
     // All in parts of the font size.
     internal float Ascent { get; }

@@ -31,7 +31,7 @@ public static class Gui
     /// <summary>Multiplied with what is painted from now on.</summary>
     public static Color Tint { get; set; } = Color.White;
 
-    internal static Sheet Sheet { get; } = new() { Order = int.MaxValue };
+    internal static Sheet Sheet { get; } = new();
 
     /// <summary>Turns what is painted from now on about a point, clockwise.</summary>
     public static void Turn(float degrees, Vector2 about) =>

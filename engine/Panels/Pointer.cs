@@ -19,7 +19,7 @@ internal static class Pointer
 
     private static Button? at;
 
-    internal static Sheet Sheet { get; } = new() { Order = int.MaxValue };
+    internal static Sheet Sheet { get; } = new();
 
     internal static void Walk()
     {
