@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
@@ -29,6 +30,9 @@ public abstract class TestGame : IDisposable
 
     /// <summary>Errors that the game has logged. A test that provokes one clears the list.</summary>
     protected List<string> Errors { get; } = [];
+
+    /// <summary>A number as files and tables of cases write it.</summary>
+    internal static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     protected static T Add<T>(Vector3 at = default, string name = "thing") where T : Component, new() =>
         new SceneObject(name) { LocalPosition = at }.Add<T>();

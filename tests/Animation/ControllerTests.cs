@@ -38,8 +38,6 @@ public sealed class ControllerTests : TestGame
         StepSeconds(0.25); // fades are over
     }
 
-    private static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
-
     [Theory]
     [InlineData("0", "Idle")]
     [InlineData("1", "IdleToRun")]

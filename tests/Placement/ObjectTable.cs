@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using static Tests.TestGame;
 
 namespace Tests.Placement;
 
@@ -27,8 +28,6 @@ internal static class ObjectTable
 
     public static int RowsRead => Sections.Sum(static s => s.Length + 1);
     public static int RowsWritten => lines.Length;
-
-    public static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     public static string[] Lines(string path) =>
         [.. Content.Text(path)!.ReplaceLineEndings("\n").Split('\n').Where(static l => l.Length > 0 && !l.StartsWith("//", StringComparison.Ordinal))];

@@ -1,5 +1,6 @@
 using Tests.Town;
 using static Tests.Placement.ObjectTable;
+using static Tests.TestGame;
 
 namespace Tests.Placement;
 

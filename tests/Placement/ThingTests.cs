@@ -220,7 +220,7 @@ public sealed class ThingTests : TestGame
 
     private static Vector3 Vector(string text)
     {
-        float[] numbers = [.. text.Split(',').Select(ObjectTable.Number)];
+        float[] numbers = [.. text.Split(',').Select(Number)];
         return new(numbers[0], numbers[1], numbers[2]);
     }
 

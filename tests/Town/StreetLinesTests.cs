@@ -129,7 +129,7 @@ public sealed class StreetLinesTests
         {
             int street = int.Parse(fields[9], CultureInfo.InvariantCulture);
             Assert.True(street < FirstAlley && Lines[street].Field(3) != 3, fields[3]);
-            Assert.InRange(float.Parse(fields[10], CultureInfo.InvariantCulture), 8, Lines[street].Length - 8);
+            Assert.InRange(TestGame.Number(fields[10]), 8, Lines[street].Length - 8);
         }
     }
 
@@ -137,7 +137,7 @@ public sealed class StreetLinesTests
     [Fact]
     public void The_level_map_goes_round_on_the_streets_and_its_signs_face_who_comes()
     {
-        float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static n => float.Parse(n, CultureInfo.InvariantCulture))];
+        float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.Number)];
         Vector3[] points = [.. numbers.Chunk(4).Select(static n => new Vector3(n[0], n[1], n[2]))];
         Assert.Equal(201, points.Length);
         Assert.Equal(points[0], points[^1]);

@@ -30,7 +30,7 @@ internal static class StreetMap
         {
             string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             Name = parts[0];
-            Points = [.. parts.Skip(1).Select(static p => p.Split(',').Select(static n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray())
+            Points = [.. parts.Skip(1).Select(static p => p.Split(',').Select(TestGame.Number).ToArray())
                 .Select(static p => new Vector3(p[0], p[1], p[2]))];
         }
 

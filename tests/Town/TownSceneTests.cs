@@ -146,8 +146,6 @@ public sealed class TownSceneTests : TestGame
         static (int, int) Cell(Vector3 point, int x, int z) => ((int)MathF.Floor(point.X / cell) + x, (int)MathF.Floor(point.Z / cell) + z);
     }
 
-    private static float Number(string text) => float.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
-
     private static Vector3 Up(SceneObject of, Vector3 axis) => Vector3.Normalize(Vector3.TransformNormal(axis, of.ToWorld));
 
     private static bool Drawn(string path) => Triangles(path) > 0;
