@@ -8,7 +8,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 {
     private static readonly HashSet<string> known =
     [
-        "class", "canvas", "order", "distance", "start", "pointer", "width", "height",
+        "class", "canvas", "order", "start", "pointer", "width", "height",
         "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
         "key", "text", "font", "size", "outline", "thick", "shadow", "align",
@@ -73,7 +73,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             return;
         }
         Canvas canvas = root.Add<Canvas>();
-        (canvas.Order, canvas.Distance) = ((int)head.Number("order", 0), head.Number("distance", 1));
+        canvas.Order = (int)head.Number("order", 0);
         canvas.Pointer = Picture(head, "pointer");
         canvas.Fit();
     }
