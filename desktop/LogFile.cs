@@ -32,8 +32,9 @@ internal sealed class LogFile : IDisposable
     {
         lock (writing)
         {
-            Console.Error.WriteLine($"{level}: {line}");
             file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}"));
+            try { Console.Error.WriteLine($"{level}: {line}"); }
+            catch (IOException) { } // the terminal has been closed
         }
     }
 }

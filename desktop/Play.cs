@@ -18,9 +18,11 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
     internal void Run()
     {
         Start.Open();
+        using var over = new ManualResetEventSlim();
         // The system asks the game to end: it saves like at any other end.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
             float seconds = pace.Next();
@@ -36,12 +38,15 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Console.WriteLine("frames shown");
             App.Quit();
         }
-    }
+        over.Set();
 
-    private static void Quit(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        MainThread.Post(App.Quit);
+        void Quit(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            MainThread.Post(App.Quit);
+            // Windows ends the program as soon as this returns.
+            if (OperatingSystem.IsWindows()) over.Wait(TimeSpan.FromSeconds(3));
+        }
     }
 
     private void TellNews()

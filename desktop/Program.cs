@@ -25,5 +25,6 @@ try
 catch (Exception slip)
 {
     Log.Error("the game ends", slip);
+    Preferences.Save();
     return 1;
 }
