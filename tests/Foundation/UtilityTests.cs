@@ -14,7 +14,11 @@ public sealed class UtilityTests : TestGame
         Coroutiner.StartCoroutine(Telling(3));
         Coroutiner.StartCoroutine(Failing());
         Scene.Load("none");
-        while (!screen.Gone) Step();
+        while (!screen.Gone)
+        {
+            Thread.Sleep(1);
+            Step();
+        }
         Assert.Single(Errors);
         Errors.Clear();
         Step(5);

@@ -17,6 +17,7 @@ public sealed class LoadingTests : TestGame
         while (!QEL_GameView.Ready)
         {
             Assert.False(screen.Gone);
+            Thread.Sleep(1);
             Step();
         }
         Assert.Same(load, screen.async);
