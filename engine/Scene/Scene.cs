@@ -129,6 +129,9 @@ public sealed class SceneLoad
 
     public bool Done { get; private set; }
 
+    /// <summary>It cannot be read; the log tells why.</summary>
+    public bool Failed => Over && !Done;
+
     /// <summary>Done, or given up.</summary>
     internal bool Over { get; private set; }
 

@@ -37,6 +37,8 @@ public sealed class LoadingScreen : Component
             _ = Content.Prepare(QEL_Hero.CastOfStart);
             canSwitch = false;
         }
+        // Without its town the game would show this picture for ever.
+        if (async is { Failed: true }) App.Quit();
         if (!QEL_GameView.Ready || tempVal <= ReadyFrom) return;
         eye?.Destroy(1);
         Object.Destroy(1);

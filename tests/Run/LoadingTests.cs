@@ -25,4 +25,25 @@ public sealed class LoadingTests : TestGame
         Assert.True(screen.Gone);
         Assert.Null(Scene.Find("Loading Camera"));
     }
+
+    [Fact]
+    public void A_town_that_cannot_be_read_ends_the_game()
+    {
+        Start.Open();
+        Step();
+        LoadingScreen screen = Scene.Any<LoadingScreen>()!;
+        string packaged = Content.Folder;
+        try
+        {
+            Content.Folder = Store.Folder;
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Store.Folder, "Scenes", "Torn")).FullName, "town.object"), "obj");
+            (screen.async, screen.canSwitch) = (Scene.Load("Torn"), false);
+            while (Scene.Loading) MainThread.RunPosted();
+        }
+        finally { Content.Folder = packaged; }
+        Step(3);
+        Assert.True(App.Over);
+        Assert.Contains("town.object(1)", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+    }
 }
