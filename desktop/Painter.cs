@@ -33,6 +33,9 @@ internal sealed unsafe class Painter
             Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
+    /// <summary>What the last camera saw, one draw call each.</summary>
+    internal IEnumerable<(MeshView View, Matrix4x4 Place)> Seen => seen.Select(static s => (s.View, s.Place));
+
     /// <summary>Draws one frame into a part of the window, in its pixels from the bottom left.</summary>
     internal void Draw(Area window)
     {

@@ -12,7 +12,7 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace Bench;
 
-/// <summary>500 things of the game before a camera, drawn by the game and by a bare loop of the window library.</summary>
+/// <summary>What a camera sees, drawn by the game and by a bare loop of the window library: 500 things, or the town.</summary>
 internal sealed unsafe class Drawing
 {
     private const int Things = 500, PerRow = 20;
@@ -28,8 +28,9 @@ internal sealed unsafe class Drawing
     private readonly Camera eye;
     private readonly List<(Mesh Mesh, Matrix4x4 Place)> bare = [];
     private readonly Material material;
+    private readonly int sightPlace;
 
-    internal Drawing(int width, int height)
+    internal Drawing(int width, int height, bool town = false)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         SetConfigFlags(ConfigFlags.Msaa4xHint);
@@ -39,7 +40,22 @@ internal sealed unsafe class Drawing
         painter = new();
 
         Start.Fresh();
-        eye = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
+        eye = town ? OnTheSquare() : BeforeThings();
+        Ours();
+        material = LoadMaterialDefault();
+        material.Shader = SameLook();
+        sightPlace = GetShaderLocation(material.Shader, "sight");
+        var sent = new Dictionary<Engine.Mesh, Mesh>();
+        foreach ((MeshView view, Matrix4x4 place) in painter.Seen.DistinctBy(static seen => seen.View))
+        {
+            if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
+            bare.Add((mesh, Matrix4x4.Transpose(place)));
+        }
+    }
+
+    private static Camera BeforeThings()
+    {
+        Camera eye = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
         eye.Ground = Ground.Color;
         for (int i = 0; i < Things; i++)
         {
@@ -47,15 +63,17 @@ internal sealed unsafe class Drawing
             thing.Active = true;
             thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
         }
-        material = LoadMaterialDefault();
-        material.Shader = SameLook();
-        var sent = new Dictionary<Engine.Mesh, Mesh>();
-        foreach (MeshView view in MeshView.All)
-        {
-            if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
-            bare.Add((mesh, Matrix4x4.Transpose(view.Object.ToWorld)));
-        }
+        return eye;
     }
+
+    // The title picture, up the longest view of the town.
+    private static Camera OnTheSquare()
+    {
+        Running.ComeHome();
+        return Camera.Main!;
+    }
+
+    internal void CountCalls() => Console.WriteLine(painter.Seen.Count());
 
     /// <summary>How much longer the game's whole frame takes.</summary>
     internal void Compare()
@@ -105,8 +123,8 @@ internal sealed unsafe class Drawing
         BeginDrawing();
         ClearBackground(Color.Black);
         BeginMode3D(default);
-        Rlgl.SetMatrixModelView(Matrix4x4.Transpose(eye.ToEye));
-        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(eye.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1)));
+        Matrix4x4 sight = eye.ToEye * eye.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(sight));
         foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
         EndMode3D();
         EndDrawing();
@@ -116,11 +134,17 @@ internal sealed unsafe class Drawing
     private Raylib_cs.Shader SameLook()
     {
         string air = Desktop.Shader.Text("air.glsl");
-        string vertex = Desktop.Shader.Text("town.vert")
-            .Replace("uniform vec4 place[3];", "uniform mat4 mvp; uniform mat4 matModel;", StringComparison.Ordinal)
-            .Replace("vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p))", "(matModel * p).xyz", StringComparison.Ordinal)
-            .Replace("vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal))", "mat3(matModel) * normal", StringComparison.Ordinal)
-            .Replace("sight * vec4(at, 1.0)", "mvp * p", StringComparison.Ordinal);
+        string vertex = Desktop.Shader.Text("town.vert");
+        foreach ((string ours, string theirs) in new[]
+        {
+            ("uniform vec4 place[3];", "uniform mat4 matModel;"),
+            ("vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p))", "(matModel * p).xyz"),
+            ("vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal))", "mat3(matModel) * normal"),
+        })
+        {
+            if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"the town's shader no longer says '{ours}'");
+            vertex = vertex.Replace(ours, theirs, StringComparison.Ordinal);
+        }
         Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.Text("town.frag"));
         void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
         Set("eye", new(eye.Object.Position, 1));

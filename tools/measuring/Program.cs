@@ -19,6 +19,12 @@ switch (args)
     case ["frame", var width, var height]:
         new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).Compare();
         break;
+    case ["town", var width, var height]:
+        new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture), town: true).Compare();
+        break;
+    case ["town-calls"]:
+        new Drawing(640, 960, town: true).CountCalls();
+        break;
     case ["bytes"]:
         new Drawing(640, 960).CountBytes();
         break;

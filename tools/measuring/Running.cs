@@ -40,14 +40,19 @@ internal static class Running
         Console.WriteLine(frames[frames.Length / 2]);
     }
 
+    internal static void ComeHome()
+    {
+        SceneLoad town = Scene.Load("Game");
+        while (!town.Done || !GameIntro.bIntroOver) Step();
+        Play(1, swipes: false);
+    }
+
     private static void SetOff()
     {
         Store.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.Set(640, 960);
         Start.Fresh();
-        SceneLoad town = Scene.Load("Game");
-        while (!town.Done || !GameIntro.bIntroOver) Step();
-        Play(1, swipes: false);
+        ComeHome();
         Press(Key.Space);
         Play(1, swipes: false);
     }
