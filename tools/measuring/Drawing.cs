@@ -66,10 +66,11 @@ internal sealed unsafe class Drawing
         return eye;
     }
 
-    // The title picture, up the longest view of the town.
+    // The title picture without its letters: the longest view of the town.
     private static Camera OnTheSquare()
     {
         Running.ComeHome();
+        Scene.Find("TapToRun")!.Active = false;
         return Camera.Main!;
     }
 

@@ -15,12 +15,13 @@ internal static class Running
     internal static void Race()
     {
         SetOff();
-        Play(60, swipes: true);
+        // Long enough that the runtime has made the code fast.
+        Play(900, swipes: true);
         Console.WriteLine(Rounds.Median(static () =>
         {
             long began = Stopwatch.GetTimestamp();
-            Play(120, swipes: true);
-            return 120 / Stopwatch.GetElapsedTime(began).TotalSeconds;
+            Play(600, swipes: true);
+            return 600 / Stopwatch.GetElapsedTime(began).TotalSeconds;
         }));
     }
 
