@@ -48,9 +48,16 @@ public sealed partial class QEL_PathInfo
     [Awaited] public void objDetInCurPath(int pid) { }
     [Awaited] public List<QEL_ObjInfo> objDetInGivenPath(int path) => [];
     [Awaited] public void objplaceInfo(int step) { }
-    [Awaited] public void SelectStaticObjectsDetailsFromFile() { }
     [Awaited] public void CumulativeProbCalc() { }
     [Awaited] public void splPowersInfoSelection_Chase(int givenPathId) { }
     [Awaited] public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) { }
     [Awaited] public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) { }
+
+    /// <summary>Building sites rest hidden until a run wants them. The lids of the pits stay shut.</summary>
+    [Awaited]
+    public void SelectStaticObjectsDetailsFromFile()
+    {
+        foreach (string row in QEL_FileReading.data)
+            if (row.Split('~') is ["0", _, "5", var name, ..]) QEL_GameView.show(Scene.Find(name), false);
+    }
 }

@@ -75,4 +75,12 @@ public sealed class RunTests : TownGame
         StepSeconds(5);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
     }
+
+    [Fact]
+    public void No_building_site_bars_a_lane_before_a_run_wants_it()
+    {
+        ComeHome();
+        Assert.All(["Scaffold_01", "SandHeap_03", "BrokenWall29"], static site => Assert.Null(Scene.Find(site)));
+        Assert.NotNull(Scene.Find("StaticObjects/Pit_00_1Cap"));
+    }
 }
