@@ -10,6 +10,12 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
 }
 
 if (options.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
+using IDisposable? only = OnlyGame.Begin();
+if (only is null)
+{
+    Console.Error.WriteLine("The game is open already.");
+    return 0;
+}
 using var log = new LogFile();
 Task ready = HeadStart.Take();
 try
