@@ -1,12 +1,11 @@
 #!/usr/bin/python3
 """Makes the short effects of content/Audio. Each is a recipe below, named like its clip."""
-import multiprocessing
 import sys
 
 import numpy as np
 
 from midi import HITS, Song
-from synth import chance, clock, curve, fade, finish, low_pass, mix, noise, struck, tone, voice, write
+from synth import chance, clock, curve, fade, finish, low_pass, make_all, mix, noise, struck, tone, voice, write
 
 RECIPES = {}
 
@@ -422,12 +421,5 @@ def make(name):
     write(name, finish(recipe(), length, aim))
 
 
-def main(wanted):
-    chosen = [name for name in RECIPES if not wanted or name in wanted]
-    with multiprocessing.Pool() as pool:
-        pool.map(make, chosen, 1)
-    print(f"{len(chosen)} effects written")
-
-
 if __name__ == "__main__":
-    main(set(sys.argv[1:]))
+    make_all(make, RECIPES, sys.argv[1:])

@@ -1,6 +1,5 @@
 #!/usr/bin/python3
 """Makes the sounds that go on and on: water, wind, engines, a crowd. Everything is laid on a circle of time, so no loop has a seam."""
-import multiprocessing
 import subprocess
 import sys
 import tempfile
@@ -10,7 +9,7 @@ from scipy import signal
 
 from effects import bell, clank, knock, thud
 from midi import Song
-from synth import RATE, chance, clock, fade, loudness, low_pass, tone, write
+from synth import RATE, chance, clock, fade, loudness, low_pass, make_all, tone, write
 
 RECIPES = {}
 
@@ -195,12 +194,5 @@ def make(name):
     write(name, pressed * min(1, 10 ** ((aim + 6 - loudness(pressed, length)) / 20)), quality=5)
 
 
-def main(wanted):
-    chosen = [name for name in RECIPES if not wanted or name in wanted]
-    with multiprocessing.Pool() as pool:
-        pool.map(make, chosen, 1)
-    print(f"{len(chosen)} loops written")
-
-
 if __name__ == "__main__":
-    main(set(sys.argv[1:]))
+    make_all(make, RECIPES, sys.argv[1:])

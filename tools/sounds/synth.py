@@ -1,4 +1,5 @@
 """Instruments for noises: tones, struck things, shaped noise and a singing throat. Sounds are arrays at 44100 a second."""
+import multiprocessing
 import pathlib
 import subprocess
 
@@ -138,3 +139,11 @@ def write(name, sound, quality=None):
     codec = ["-c:a", "libvorbis", "-q:a", str(quality)] if quality else ["-c:a", "pcm_s16le"]
     subprocess.run(["ffmpeg", "-v", "error", "-y", *raw, "-map_metadata", "-1", "-fflags", "+bitexact", "-flags:a", "+bitexact", *codec, target],
                    input=data, check=True)
+
+
+def make_all(make, names, wanted):
+    """Makes the wanted ones of these sounds side by side, or all of them."""
+    chosen = [name for name in names if not wanted or name in wanted]
+    with multiprocessing.Pool() as pool:
+        pool.map(make, chosen, 1)
+    print(f"{len(chosen)} sounds written")
