@@ -75,9 +75,13 @@ public sealed partial class QEL_GameView
     /// <summary>The system, or the race's display, pauses a run.</summary>
     public static void pauseButtonEvents()
     {
+        if (!Race.bMultiPlayerMode)
+        {
+            openPause();
+            return;
+        }
         stopRun();
-        if (Race.bMultiPlayerMode) show(CanMultiPlayerGameQuitCanvas, true);
-        else show(PauseAlertCanvas, true);
+        show(CanMultiPlayerGameQuitCanvas, true);
     }
 
     internal static void openPause()
