@@ -127,25 +127,26 @@ internal sealed unsafe partial class Film(Options options)
 
     private void Show(string path)
     {
+        bool scene = path.StartsWith("Scenes/", StringComparison.Ordinal), panel = path.StartsWith("panels/", StringComparison.Ordinal);
         Start.Fresh();
         Panel.Texts = static key => key;
-        Bodies.Floor = path.StartsWith("Scenes/", StringComparison.Ordinal) ? RoadHeight : 0;
-        if (path.StartsWith("Scenes/", StringComparison.Ordinal)) Scene.Load(path["Scenes/".Length..]);
-        else if (path.StartsWith("panels/", StringComparison.Ordinal)) Panel.LoadLooks(path["panels/".Length..]).Active = true;
+        Bodies.Floor = scene ? RoadHeight : 0;
+        if (scene) Scene.Load(path["Scenes/".Length..]);
+        else if (panel) Panel.LoadLooks(path["panels/".Length..]).Active = true;
         else if (Content.Object(path)?.Make() is { } made) made.Active = true;
         else Log.Error($"there is no {path}");
 
         // Looked at once before, so that models and pictures are there.
         Step();
         (Vector3 low, Vector3 high) = Bounds();
-        if (!path.StartsWith("Scenes/", StringComparison.Ordinal) && !path.StartsWith("panels/", StringComparison.Ordinal)) LayGround(Math.Min(0, low.Y));
+        if (!scene && !panel) LayGround(Math.Min(0, low.Y));
         Vector3 middle = options.To ?? (low + high) / 2;
         float size = Math.Max(0.05f, (high - low).Length());
         Camera eye = new SceneObject("Eye") { Position = options.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
         eye.FieldOfView = options.FieldOfView ?? (options.From is null ? 50 : 60);
         eye.Depth = 100;
         eye.Object.LookAt(middle);
-        if (path.StartsWith("panels/", StringComparison.Ordinal)) eye.Object.LookAt(eye.Object.Position + Space.Ahead);
+        if (panel) eye.Object.LookAt(eye.Object.Position + Space.Ahead);
         StepTo(options.Seconds);
         Save(Path.GetFileName(path));
     }
@@ -184,15 +185,12 @@ internal sealed unsafe partial class Film(Options options)
 
     private void Save(string name)
     {
-        Display.Gather();
-        Glide.ToPicture();
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw(Window.Picture);
         int width = GetRenderWidth(), height = GetRenderHeight();
         byte* pixels = Developed(width, height);
         EndDrawing();
-        Glide.ToTruth();
 
         if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
         string file = Path.GetFullPath(Path.Combine(options.Pictures!, name + ".png"));

@@ -39,6 +39,8 @@ internal sealed unsafe class Painter
     /// <summary>Draws one frame into a part of the window, in its pixels from the bottom left.</summary>
     internal void Draw(Area window)
     {
+        Display.Gather();
+        Glide.ToPicture();
         MeshOnCard.Tidy();
         PictureOnCard.Tidy();
         // What the window library has collected itself comes first.
@@ -61,6 +63,7 @@ internal sealed unsafe class Painter
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        Glide.ToTruth();
     }
 
     private void Draw(Camera camera, Area window)
@@ -79,16 +82,18 @@ internal sealed unsafe class Painter
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableScissorTest();
 
-        Matrix4x4 view = camera.ToEye * camera.Projection;
-        // The game's depth runs from 0 to 1, the card's from -1 to 1.
-        Matrix4x4 sight = view * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
-        Gather(camera, view);
+        Gather(camera, camera.ToEye * camera.Projection);
+        Matrix4x4 sight = SightOf(camera);
 
         DrawSolid(town, "town", camera, sight);
         DrawSolid(figure, "figure", camera, sight);
         if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
         DrawClear(camera, sight);
     }
+
+    /// <summary>From the world to the card's picture. The game's depth runs from 0 to 1, the card's from -1 to 1.</summary>
+    internal static Matrix4x4 SightOf(Camera camera) =>
+        camera.ToEye * camera.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     // ---- What the camera sees
 

@@ -78,13 +78,10 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             return;
         }
         Display.Density = (float)Window.Picture.Width / Screen.Width;
-        Display.Gather();
-        Glide.ToPicture();
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw(Window.Picture);
         EndDrawing();
-        Glide.ToTruth();
         if (App.Away) WaitTime(1.0 / FramesPerSecondWhileAway);
     }
 }

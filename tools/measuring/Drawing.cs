@@ -66,12 +66,13 @@ internal sealed unsafe class Drawing
         return eye;
     }
 
-    // The title picture without its letters: the longest view of the town.
+    // The title picture, the longest view of the town, without what the bare loop doesn't draw: letters and sky.
     private static Camera OnTheSquare()
     {
         Running.ComeHome();
         Scene.Find("TapToRun")!.Active = false;
-        return Camera.Main!;
+        Camera.Main!.Ground = Ground.Color;
+        return Camera.Main;
     }
 
     internal void CountCalls() => Console.WriteLine(painter.Seen.Count());
@@ -111,12 +112,9 @@ internal sealed unsafe class Drawing
     {
         Frame.Step(1 / 60f);
         Frame.Overlay();
-        Display.Gather();
-        Glide.ToPicture();
         BeginDrawing();
         painter.Draw(window);
         EndDrawing();
-        Glide.ToTruth();
     }
 
     private void Bare()
@@ -124,8 +122,7 @@ internal sealed unsafe class Drawing
         BeginDrawing();
         ClearBackground(Color.Black);
         BeginMode3D(default);
-        Matrix4x4 sight = eye.ToEye * eye.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
-        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(sight));
+        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(Painter.SightOf(eye)));
         foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
         EndMode3D();
         EndDrawing();
