@@ -160,7 +160,7 @@ public sealed partial class QEL_Hero
     {
         if (QEL_AnimStatesCntrler.HeroAnimator is { } hero) hero.Held = held;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator is { } robber) robber.Held = held;
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimator is { } surprise) surprise.Held = held;
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController is { } surprise) surprise.Held = held;
     }
 
     /// <summary>A lane change at a dead end, towards the middle or the other side.</summary>

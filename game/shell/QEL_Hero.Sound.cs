@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
 
         pause(_AudioSource2);
         pause(_AudioSource3);
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimator?.Object.Get<Voice>() is { } surprise) pause(surprise);
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<Voice>() is { } surprise) pause(surprise);
         foreach (SceneObject thing in QEL_ObjPlacing.dynObjList) pauseOn(thing);
         foreach (SceneObject vehicle in QEL_MovingObjPlacing.movingObjList) pauseOn(vehicle);
         foreach (SceneObject site in PlayerObj.staticObjects) pauseOn(site);
