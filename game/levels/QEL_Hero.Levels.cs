@@ -3,21 +3,6 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One level: what is to be done, and how hard it is.</summary>
-[Awaited]
-public sealed class QEL_Missions
-{
-    public int nMissionType, nCollectionInnerItemType, nChallengesInnerItemType = -1, nLevelScore, nLevelStarCount = -1;
-}
-
-/// <summary>Makes levels from their number.</summary>
-[Awaited]
-public sealed class QEL_LevelGenerator;
-
-/// <summary>One day's challenge.</summary>
-[Awaited]
-public sealed class QEL_DailyChallengeDatas;
-
 public sealed partial class QEL_Hero
 {
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
@@ -33,13 +18,6 @@ public sealed partial class QEL_Hero
             .Select(static code => int.Parse(code, CultureInfo.InvariantCulture)),
     ];
 
-    [Awaited] public void loadPredefinedMissionLevelInfo() { }
-    [Awaited] public void Load_ZoneDatas() { }
-    [Awaited] public int getMissionModeInfo(int index) => 0;
-    [Awaited] public void bCanAdd_Spin() { }
-    [Awaited] public QEL_Missions? retrive_Saved_LevelData(int level, int type) => null;
-    [Awaited] public void Copy_v111_DailyChallengeDatas() { }
-
     [Awaited] private void fillStartStreet() { }
 
     // A plain run through the town, from the home square.
@@ -48,6 +26,7 @@ public sealed partial class QEL_Hero
     {
         nMissionID = missionNum;
         isAIplayerAvailable = false;
+        clearMissionCounts();
         dMissionStrtTime = Clock.Now;
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Play("Idle");

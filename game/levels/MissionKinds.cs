@@ -1,0 +1,19 @@
+namespace Game;
+
+// What a mission can be about. The values are stored with the levels.
+
+public enum GameModeType { GMT_EndlessRun, GMT_Missions }
+
+public enum MissionTypes { MT_Collection, MT_Challenges, MT_Catching, MT_WordFinding, MT_BringBackHere, MT_MultipleCollection, MP_MT_EndlessRun }
+
+public enum CollectionItemTypes { Coins, Diamonds, Pendants, Rings, Hats, Coolers, Carcanets, Torcs, Necklaces }
+
+/// <summary>What was lost. The names are keys of the texts.</summary>
+public enum BringBackItems { Hat, Cooler, Ring, Pendant, Carcanet, Torc, Necklace }
+
+/// <summary>The last stands for either of the two before it, and only in the tables.</summary>
+public enum ChallengesTypes { CT_Kick, CT_Throw, CT_Jump, CT_Slide, CT_Jump_Slide }
+
+public enum CatchingModeTypes { CT_Time, CT_Dist, CT_Energy }
+
+public enum MultipleCollectionDetails { MCD_ObjType, MCD_ObjProb, MCD_Target, MCD_MinDist, MCD_PlacingProb }

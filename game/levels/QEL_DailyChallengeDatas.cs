@@ -1,0 +1,17 @@
+namespace Game;
+
+public enum DailyChallenge_RewardType { Coin, Life, Spin }
+
+/// <summary>One day's challenge and its prize.</summary>
+public sealed class QEL_DailyChallengeDatas
+{
+    public int nDay;
+    public string sDescription = "";
+    public int nRewardCount, nRewardType; // DailyChallenge_RewardType
+    public bool bFinished, bClaimed;
+
+    public QEL_DailyChallengeDatas() { }
+
+    public QEL_DailyChallengeDatas(int day, string description, int rewardType, int rewardCount) =>
+        (nDay, sDescription, nRewardType, nRewardCount) = (day, description, rewardType, rewardCount);
+}
