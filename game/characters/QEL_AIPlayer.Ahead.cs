@@ -14,5 +14,5 @@ public sealed partial class QEL_AIPlayer
     [Awaited]
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID) =>
-        (int)Collision_Based_Anim_Type.Nothing;
+        (int)Collision_Based_Anim_Type.Collision_Type_Escape;
 }

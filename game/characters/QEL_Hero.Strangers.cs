@@ -15,5 +15,4 @@ public sealed partial class QEL_Hero
     [Awaited] public void surprisePlayerActionInit() { }
     [Awaited] public void change_SurprisePlayerOffset() { }
     [Awaited] public void destroy_SurprisePlayer() { }
-    [Awaited] public void SingleLane_CharInstantiation() { }
 }

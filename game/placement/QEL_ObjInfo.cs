@@ -2,10 +2,17 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>What meets a runner who comes upon an object.</summary>
-public enum Collision_Based_Anim_Type { Jump, Slide, Pit, Vehicle, Kick, Blocked, PickUp, Coins, Energy, Power, Hit, Nothing, Push, Passing }
+public enum OBJECT_PLACING_TYPE { OPT_Static, OPT_Dynamic }
 
-/// <summary>One thing that lies on a street.</summary>
+/// <summary>What meets a runner who comes upon an object.</summary>
+public enum Collision_Based_Anim_Type
+{
+    Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Pit, Collision_Type_Vehicle, Collision_Type_Kick,
+    Collision_Type_Blocked, Collision_Type_Throw, Collision_Type_Coins, Collision_Type_EnergyItems, Collision_Type_SpcialObj,
+    Collision_Type_Hit, Collision_Type_Escape, Collision_Type_Push, Collision_Type_PassingObstacle,
+}
+
+/// <summary>One thing that lies on a street. Levels store it by these names, in this order.</summary>
 public sealed class QEL_ObjInfo
 {
     public int objPlaceType, nPathId;
@@ -13,11 +20,48 @@ public sealed class QEL_ObjInfo
     public Vector3 ObjPos, objRot;
     public int objID, objType;
     public string objName = "";
+
+    /// <summary>Length is across the street, width along it.</summary>
     public float fLength, fWidth, fHeight, fHeight1;
 
     /// <summary>The hero has passed it.</summary>
     public bool bplyrCrsd;
 
-    public float fObjPlacedTime, fLifeTime, fMinDstBwObj, placedDist;
+    public float fObjPlacedTime, fLifeTime, fMinDstBwObj;
+
+    // Traffic would keep its state here; none drives yet.
+    public float fVechicleSpeed;
+    public bool bvehicleMoveEnabled, bvehicleReachd, bdataInit, bTravRev;
+    public int CurPointID, NextPointID, NoOfTarReached;
+    public Vector3 VehicleDestPos, VehicleAnimPoint;
+    public float VehicleReachTime;
+    public int VehicleDestPathID, VehicleDestPathCurPointID, VehicleDestPathNextPntID;
+    public bool bVehicleDestPathTravRev, bVehicleCrossedCurPath;
+    public float fdistBtw2points;
+
+    public float placedDist;
+
+    /// <summary>Known, but not shown.</summary>
     public bool bDisabled;
+
+    public QEL_ObjInfo() { }
+
+    public QEL_ObjInfo(int objplceTyp, int pid, float dist, float ofset) =>
+        (objPlaceType, nPathId, fDistFrmStrtPnt, fOffset) = (objplceTyp, pid, dist, ofset);
+
+    public QEL_ObjInfo(
+        int objplceTyp, int pid, float dist, float ofset, Vector3 pos, Vector3 rot, int obId, int typ, string obName,
+        float len, float wid, float hei, float hei1, bool plyrcrsd, float plcedtme, float lfeTme, float mindist,
+        bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
+    {
+        _ = placedDist; // levels hand it in; nobody reads it
+        (ObjPos, objRot, objID, objType, objName) = (pos, rot, obId, typ, obName);
+        (fLength, fWidth, fHeight, fHeight1) = (len, wid, hei, hei1);
+        (bplyrCrsd, fObjPlacedTime, fLifeTime, fMinDstBwObj, bDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
+    }
+
+    internal Collision_Based_Anim_Type Kind => (Collision_Based_Anim_Type)objType;
+    internal bool Dynamic => objPlaceType == (int)OBJECT_PLACING_TYPE.OPT_Dynamic;
+
+    internal QEL_ObjInfo Copy() => (QEL_ObjInfo)MemberwiseClone();
 }

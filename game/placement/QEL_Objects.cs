@@ -3,47 +3,46 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What lies on the streets, and what the hero comes upon.</summary>
-[Awaited]
-public sealed class QEL_Objects
+/// <summary>What lies on the streets: a list for each kind of placing, and what is near a runner.</summary>
+public sealed partial class QEL_Objects
 {
+    // ---- What the hero kicks or holds: places in the list of shown things, or -1
+
     public static int kickObj_InstanceID = -1, PickedObj_InstanceID = -1;
+
+    /// <summary>Where the thing in his hand lay.</summary>
     public static Vector3 ThrowObj_Placed_Pos;
 
-    public int kickObjId = -1, PickObjId = -1, nPathID;
-    public List<QEL_ObjInfo> ObjListInCurPathOfHero = [], objFrDraw = [], splPowersObj_PlacedDetails = [];
+    public static float prevObjDist;
 
-    internal static void Fresh() => (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
+    // ---- All that is placed
 
-    public int CheckCollisions(float distance, Vector3 position, float offset, bool reversed, float length, float speed) =>
-        (int)Collision_Based_Anim_Type.Nothing;
+    /// <summary>What can be shown at its own spot of the town, and the scene object of each.</summary>
+    public List<QEL_ObjInfo> staticObj_TotalDetails = [];
+    public SceneObject[] staticObjects = [];
+    public int[] nNoOfStaticObjInEachPath = [];
 
-    public void CheckCollisions_Tutorial(
-        float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path, bool holds, int mission) { }
-}
+    public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
+    public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
 
-/// <summary>The things that are moved to where the street needs them.</summary>
-[Awaited]
-public static class QEL_ObjPlacing
-{
-    /// <summary>Where unused things stand.</summary>
-    public static Vector3 tPos = new(300, -100, 300);
+    // ---- Chances: row of the object table, weight, factor, final weight
 
-    public static List<SceneObject> dynObjList = [], splPowersInstanceList = [];
+    public int[,] DynamicObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
+    public int[,] StaticObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
+    public int[,] CoinObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
+    public int[,] specialPowersIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
 
-    public static void objInstantiating() { }
+    // ---- One street: copies of what lies there
 
-    /// <summary>Nothing is left to fill the carrier with.</summary>
-    public static void PlaceSingleLaneDynaObjects(SceneObject GO) => GO.Active = false;
+    public QEL_ObjInfo?[] obj = new QEL_ObjInfo?[QEL_Constants.OBJMAXSIZE];
+    public int nTotObjinCurPath;
+    public List<QEL_ObjInfo> ObjListInCurPathOfHero = [];
+    public int nPathID;
 
-    internal static void countBack(string name) { }
-}
+    /// <summary>Ball and bottle that he can reach: places in the list of his street, or -1.</summary>
+    public int kickObjId = -1, PickObjId = -1;
+    public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
-/// <summary>Parked vehicles.</summary>
-[Awaited]
-public static class QEL_MovingObjPlacing
-{
-    public static List<SceneObject> movingObjList = [];
-
-    public static void MovingObjInstantiating() { }
+    internal static void Fresh() =>
+        (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos, prevObjDist) = (-1, -1, default, 0);
 }

@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
     [Awaited]
     public int AIMode_CollisonCheck(
         float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
-        (int)Collision_Based_Anim_Type.Nothing;
+        (int)Collision_Based_Anim_Type.Collision_Type_Escape;
 
     // The next robber picks up the purse after a catch.
     [Awaited] private void nextRobberPicksBag() { }

@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
             if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
             nUserInput = 0;
         }
-        if (playerCollisionStates == (int)Collision_Based_Anim_Type.Pit) player.LocalScale = Vector3.One;
+        if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;
     }
 
     /// <summary>The end of the 3-2-1: the run goes on, and its clocks move on by the time it stood.</summary>
@@ -100,14 +100,14 @@ public sealed partial class QEL_Hero
         if (bSpdInc) QEL_Constants.fSpdInc_StartTime += lost;
         if (bSpdDec) QEL_Constants.fSpdDec_StartTime += lost;
         foreach (QEL_DisplayProperties slot in QEL_GameView.pQelDispProp)
-            slot.fStrtTime = (Power)slot.ID switch
+            slot.fStrtTime = (SplPowerId)slot.ID switch
             {
-                Power.Magnet => QEL_Constants.fMagnetPowerStartTime,
-                Power.DoubleCoins => QEL_Constants.fCoin_2x_StartTime,
-                Power.TripleCoins => QEL_Constants.fCoin_3x_StartTime,
-                Power.Shield => QEL_Constants.fInvisbleMode_StartTime,
-                Power.SpeedUp => QEL_Constants.fSpdInc_StartTime,
-                Power.SpeedDown => QEL_Constants.fSpdDec_StartTime,
+                SplPowerId.Magnet => QEL_Constants.fMagnetPowerStartTime,
+                SplPowerId.DoubleCoins => QEL_Constants.fCoin_2x_StartTime,
+                SplPowerId.TripleCoins => QEL_Constants.fCoin_3x_StartTime,
+                SplPowerId.Shield => QEL_Constants.fInvisbleMode_StartTime,
+                SplPowerId.SpeedUp => QEL_Constants.fSpdInc_StartTime,
+                SplPowerId.SpeedDown => QEL_Constants.fSpdDec_StartTime,
                 _ => slot.fStrtTime,
             };
     }

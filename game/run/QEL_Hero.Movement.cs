@@ -141,7 +141,7 @@ public sealed partial class QEL_Hero
     {
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (thing.objType != (int)Collision_Based_Anim_Type.Power || (Power)thing.objID is not (Power.SpeedUp or Power.SpeedDown)) continue;
+            if ((SplPowerId)thing.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
             SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => AtSamePlace(o.Position, thing.ObjPos));
             if (power is null) continue;
 

@@ -203,8 +203,8 @@ public sealed partial class QEL_Hero : Component
         meetWhatLiesAhead();
         if (nGameMode == 1 && nMissionID <= 2)
             PlayerObj.pObj.CheckCollisions_Tutorial(
-                PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
-                PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed, PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
+                PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
+                PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
     }
 
     private void takeInput()
@@ -283,21 +283,21 @@ public sealed partial class QEL_Hero : Component
 
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(
             PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
-            PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed);
+            PlayerObj.pathLength[PlayerObj.currentPathIndex]);
         switch ((Collision_Based_Anim_Type)playerCollisionStates)
         {
-            case Collision_Based_Anim_Type.Pit when !Invincible && !bInvisibleMode:
+            case Collision_Based_Anim_Type.Collision_Type_Pit when !Invincible && !bInvisibleMode:
                 State = Human_Animation_Types.Human_Anim_Pit;
                 playSound((int)SoundIdx.Sound_PitFall, 0.3f, false, false);
                 bGameOver = true;
                 bLevelUp = false;
                 gameoverHideItems();
                 break;
-            case Collision_Based_Anim_Type.Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:
+            case Collision_Based_Anim_Type.Collision_Type_Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:
                 bKickWithinAnimRange = true;
                 kickObjects();
                 break;
-            case Collision_Based_Anim_Type.PickUp when Ahead(PlayerObj.pObj.PickObjId):
+            case Collision_Based_Anim_Type.Collision_Type_Throw when Ahead(PlayerObj.pObj.PickObjId):
                 pickingThrowObjects();
                 break;
         }
@@ -316,10 +316,10 @@ public sealed partial class QEL_Hero : Component
             PlayerObj.fDistFrmStrtPnt + 1.2f, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
             PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed, PlayerObj.currentPathIndex))
         {
-            case Collision_Based_Anim_Type.Jump or Collision_Based_Anim_Type.Pit:
+            case Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Pit:
                 State = Human_Animation_Types.Human_Anim_Jumping;
                 break;
-            case Collision_Based_Anim_Type.Slide:
+            case Collision_Based_Anim_Type.Collision_Type_Slide:
                 State = Human_Animation_Types.Human_Anim_Sliding;
                 break;
         }

@@ -101,8 +101,8 @@ public sealed partial class QEL_Hero
         pause(_AudioSource3);
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<Voice>() is { } surprise) pause(surprise);
         foreach (SceneObject thing in QEL_ObjPlacing.dynObjList) pauseOn(thing);
-        foreach (SceneObject vehicle in QEL_MovingObjPlacing.movingObjList) pauseOn(vehicle);
-        foreach (SceneObject site in PlayerObj.staticObjects) pauseOn(site);
+        foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) pauseOn(vehicle);
+        foreach (SceneObject site in PlayerObj.pObj.staticObjects) pauseOn(site);
 
         void pauseOn(SceneObject thing)
         {

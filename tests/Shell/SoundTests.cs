@@ -64,7 +64,7 @@ public sealed class SoundTests : HearingGame
         SceneObject truck = new("truck");
         Voice bell = truck.Add<Voice>();
         (bell.Clip, bell.Loops) = (Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck], true);
-        QEL_MovingObjPlacing.movingObjList.Add(truck);
+        QEL_MovingObjPlacing.MovObjList.Add(truck);
         bell.Play();
         Hero._AudioSource3.Play();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The special powers, by the numbers that they have in the table of objects.</summary>
-internal enum Power
+public enum SplPowerId
 {
     Magnet = 900, SmallHealth, HealthKit, DoubleCoins, TripleCoins, Bomb, Trap, Shield, SpeedUp, SpeedDown,
 }
