@@ -16,24 +16,55 @@ public sealed partial class QEL_Hero
     public bool bEnergyItemsAnimation;
 
     public int bSpeedIncCnt, bSpeedDecCnt;
-    public float fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
-    public SceneObject? _Go_Smoke;
+    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+    public SceneObject? _Go_Smoke, _Go_Magnet;
+
+    // ---- Scores
+
+    public int DisplayVar;
+    public float test_fTime;
+
+    // ---- After a catch
+
+    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
+    public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
+
+    public float fBB_DirMapAngle;
 
     [Awaited] public void Checking_LevelUp() { }
     [Awaited] public void DemoLevels_LevelUp_Checking() { }
     [Awaited] public void Game_LevelUp() { }
+    [Awaited] public bool CanPlayLevelUpSeq() => false;
+    [Awaited] public void offsetSel_HeroMovingTowardsAI() { }
+    [Awaited] public float findOffsetforPurseandAIinLevelup() => 0;
+    [Awaited] public void BagMovementinCurveShape() { }
+    [Awaited] public void NextAIplayerDataSelectionAftrLevelUp() { }
     [Awaited] public void DisplayDirectionOfEnemy() { }
     [Awaited] public void EnergyMeterCalcHero() { }
     [Awaited] public void SpeedCalc() { }
     [Awaited] public void GlobalSpdMultiplierCalc() { }
     [Awaited] public void ScoreCalculation() { }
+    [Awaited] public void HighScore_calc() { }
+    [Awaited] public void ScoreCalc_Missions() { }
+    [Awaited] public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) { }
+    [Awaited] public void setAlertEnable() { }
+    [Awaited] public void display_BringBackHereMap() { }
     [Awaited] public void MissionCompletionChecking() { }
+    [Awaited] public void manualMissionEnding() { }
+    [Awaited] public void setData_MissionCompleted() { }
+    [Awaited] public void setMissionFailedInCatchMode() { }
+    [Awaited] public bool isHealthNearToPlayer() => false;
     [Awaited] public void kickObjects() { }
     [Awaited] public void pickingThrowObjects() { }
     [Awaited] public void Throw_pickedObjects() { }
     [Awaited] public void splPowers_Instantiation() { }
     [Awaited] public void splPowersFunctionalities() { }
     [Awaited] public void splPower_Hide() { }
+    [Awaited] public void remove_SplPowerDisplayPos(int id) { }
+    [Awaited] public void update_SplPowerDisplayPos() { }
+    [Awaited] public void checkFinishedWords() { }
+    [Awaited] public void _OnTriggerEnter(Collider collider) { }
+    [Awaited] public void _OnTriggerExit(Collider collider) { }
     [Awaited] public void CoinAnimation() { }
     [Awaited] public void removeCoinAnimationDatas() { }
     [Awaited] public void createEndingWall() { }
@@ -50,4 +81,18 @@ public sealed partial class QEL_Hero
 
 /// <summary>Reports what the hero's body touches.</summary>
 [Awaited]
-public sealed class QEL_EnergyItemCollision : Component;
+public sealed class QEL_EnergyItemCollision : Component
+{
+    public QEL_Hero? pHero;
+    public SceneObject? CubeObj;
+}
+
+/// <summary>A ball that the hero has kicked or run through.</summary>
+[Awaited]
+public sealed class QEL_KickObjects : Component
+{
+    public Body? Rb;
+    public float fMovForce = 1.5f, speed = 1.7f, currTime, currRot, AI_LaneOffset;
+    public Vector3 dir, vel, source, target, mid;
+    public bool canFollow = true, didCollide, btest;
+}

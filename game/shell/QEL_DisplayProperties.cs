@@ -1,8 +1,12 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>A special power that shows on the display while it lasts.</summary>
-public sealed class QEL_DisplayProperties
+public sealed class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float strtTime, float totTime)
 {
-    public int ID;
-    public float fStrtTime, fTotTime;
+    public int ID = id;
+    public Rect drawPos = pos;
+    public Picture? pSprite = spr;
+    public float fStrtTime = strtTime, fTotTime = totTime, fAnimStrtTime, fAnimTotTime = 1;
 }
