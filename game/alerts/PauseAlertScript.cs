@@ -53,7 +53,7 @@ public sealed class PauseAlertScript : Component
 
         // Only the time he really ran counts.
         float paused = QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime;
-        bool mission = Hero.nGameMode == 1;
+        bool mission = Hero.OnMission;
         if (mission)
         {
             Hero.dMissionStrtTime += paused;
@@ -62,7 +62,7 @@ public sealed class PauseAlertScript : Component
         else Hero.dChaseModeStrtTime += paused;
 
         double ran = Clock.Now - (mission ? Hero.dMissionStrtTime : Hero.dChaseModeStrtTime);
-        bool costsLife = (mission ? Hero.nMissionID >= 10 : Hero.nChaseTotAttemps >= 5) && ran > QEL_Constants.LIFE_DECREASE_MIN_TIME;
+        bool costsLife = Hero.CostsLife && ran > QEL_Constants.LIFE_DECREASE_MIN_TIME;
         if (!costsLife)
         {
             leave();

@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
 
         dressBody();
         int robber = nAIPlayerIndex;
-        if (nGameMode == 0 || nMissionID < 3 || QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (Chasing || nMissionID < 3 || QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robber;
         HeroParametersSel();
         shadowprojectorCreation(true);
@@ -124,7 +124,7 @@ public sealed partial class QEL_Hero
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
         QEL_PathInfo p = PlayerObj;
-        if (nGameMode == 0 && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        if (Chasing && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
         {
             QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
             p.BaseSpeed = Math.Clamp(robber.BaseSpeed * QEL_GameView.chaseSpeedFactor, robber.MinSpeed, robber.MaxSpeed);

@@ -8,18 +8,14 @@ public sealed partial class QEL_Hero
     /// <summary>Charges a life where a run costs one: chases from the sixth on, missions from level 11, each after half a minute.</summary>
     public void canDecrease_Life()
     {
-        if (nGameMode == 0)
+        bool charged = CostsLife;
+        if (Chasing)
         {
             nChaseTotAttemps++;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
-            if (nChaseTotAttemps >= 6) chargeAfter(dChaseModeStrtTime);
         }
-        else if (nGameMode == 1 && nMissionID >= 10) chargeAfter(dMissionStrtTime);
-    }
-
-    private void chargeAfter(double start)
-    {
-        if (Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) pQEl_LifeCalc.decreaseLifeCount(1);
+        double start = Chasing ? dChaseModeStrtTime : dMissionStrtTime;
+        if (charged && Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) pQEl_LifeCalc.decreaseLifeCount(1);
     }
 
     public void decrease_LifeCount(int count) => pQEl_LifeCalc.decreaseLifeCount(1);

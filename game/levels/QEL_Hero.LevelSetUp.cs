@@ -6,7 +6,6 @@ namespace Game;
 // Prepares a run: clears what the last one left, and puts the hero on the street where it begins.
 public sealed partial class QEL_Hero
 {
-    public int nScore_Current, nStar_Current = -1;
     public float fCurVelocity;
     public int nMinFrameCount;
     public float fAvgSpdFluctuation;
@@ -16,7 +15,7 @@ public sealed partial class QEL_Hero
         clearLastRun(missionNum);
         chooseLevel(missionNum);
         standAtStart();
-        if (nGameMode != 0)
+        if (OnMission)
         {
             fillStartStreet();
             pQelCamControl.pCamFollow?.StandBehind(player);
@@ -29,15 +28,14 @@ public sealed partial class QEL_Hero
         if (gate1 is { } first) first.Active = false;
         if (gate2 is { } second) second.Active = false;
         pQelCamControl?.pCamFollow?.ReAssignValues();
-        bool race = QEL_GameView.Race.bMultiPlayerMode;
         (QEL_Constants.fDiffSpd_CurVal_Mission, QEL_Constants.fDiffSpd_MinVal_Mission, QEL_Constants.fDiffSpd_MaxVal_Mission) =
-            race ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+            Racing ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
         AdjustShadowPosition();
         QEL_GameView.Race.bEndlessRunModeGameover = false;
         nLastLoadedLevel = missionNum + 1;
         QEL_GameView.bMapButtonAnim = false;
         SaveMeScript.canShowWatchVideoOnce = true;
-        if (race) QEL_GameView.bOutOfEnergyTextAlert = false;
+        if (Racing) QEL_GameView.bOutOfEnergyTextAlert = false;
         QEL_PathInfo.Fresh();
 
         isSurpriseAiAvailable = false;
@@ -55,10 +53,10 @@ public sealed partial class QEL_Hero
         QEL_Constants.nNoOfKeysToRevive = 1;
         clearScores();
         player.LocalScale = Vector3.One;
-        if (nGameMode != 0 && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
+        if (OnMission && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
 
         nAIPlayerActionState = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
-        fillEnergy();
+        clearEnergy();
         PlayerObj.collItemPlacdTimeInPath = new float[PlayerObj.PathCount];
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
         fEndlessBag_offset_inPicking = fAvgSpdFluctuation = 0;
@@ -70,63 +68,6 @@ public sealed partial class QEL_Hero
         QEL_GameView.pQelDispProp.Clear();
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) (body.Speed, body.Held) = (QEL_Constants.nAnimation_Default_Spd, false);
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator is { } robber) robber.Held = false;
-    }
-
-    private void clearFlights()
-    {
-        removeCoinAnimationDatas();
-        bEnergyItemsAnimation = false;
-        pBezierAnimation.Clear();
-        pBezierAnimation_Group.Clear();
-        nBezierAnimUIelementCount = 0;
-        fBezierGroupAnimTime = fGameoverAnimTime = 0;
-    }
-
-    private void clearScores()
-    {
-        QEL_Constants.nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
-        nStar_Current = -1;
-        (fDispChaseScoreTime, fDispChaseScoreTotTime, sDispChaseScore) = (0, 0.25f, "0");
-        lastCollidedCoinPosition = Vector3.Zero;
-        lastCollidedTime = 0;
-    }
-
-    private void fillEnergy()
-    {
-        QEL_PathInfo p = PlayerObj;
-        p.nEnergyMeter = p.nEnergyMeterPrev = p.nEnergyMeterNext = QEL_GameView.nHealth_hero = 1;
-        p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
-        p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
-    }
-
-    private void clearMovement()
-    {
-        bSelectDataFrMovingBWPath = PlayerObj.bMovingFinishdInPath = false;
-        bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-        fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
-        initAccDiff = 10000;
-        bAcceleroMeterEnabled = false;
-        fMinAccRange = fInitAccAngle = fMaxAccRange = 0;
-        bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
-        fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
-        nCoinSoundIdx = 0;
-    }
-
-    private void clearActions()
-    {
-        PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
-        QEL_Objects.Fresh();
-        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
-        bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
-        bKickobjCanMove = bThrowObjCanMove = true;
-    }
-
-    private void clearPowers()
-    {
-        bInvisibleMode = bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
-        bSpeedIncCnt = bSpeedDecCnt = 0;
-        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
-        if (_Go_Smoke is { } smoke) smoke.Active = false;
     }
 
     internal void standAtStart()
@@ -164,10 +105,10 @@ public sealed partial class QEL_Hero
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
         b10thEnemyCaught = false;
-        bool challenge = nGameMode == 1 && pMissionData.nMissionType == 1;
+        bool challenge = Doing(MissionTypes.MT_Challenges);
         QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
         QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
-        if (nGameMode == 1) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
+        if (OnMission) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }
 }

@@ -10,8 +10,7 @@ public sealed partial class QEL_Hero
     {
         State = Human_Animation_Types.Human_Anim_Hit;
         bGameOver = true;
-        bool lesson = nGameMode == 1 && nMissionID is 3 or 4 && !QEL_GameView.bDailyChallenge && !QEL_GameView.Race.bMultiPlayerMode;
-        if (lesson) bMissionManualEnding = true;
+        if (InLesson && nMissionID is 3 or 4) bMissionManualEnding = true;
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;

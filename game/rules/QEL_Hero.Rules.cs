@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
 
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime, fDispChaseScoreTime;
-    public int nScore_Coin_Chase;
+    public int nScore_Current, nStar_Current = -1, nScore_Coin_Chase;
     public string sDispChaseScore = "0";
     public bool bEnergyItemsAnimation;
 
@@ -77,6 +77,40 @@ public sealed partial class QEL_Hero
 
     // The next robber picks up the purse after a catch.
     [Awaited] private void nextRobberPicksBag() { }
+
+    private void clearActions()
+    {
+        PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
+        QEL_Objects.Fresh();
+        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
+        bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
+        bKickobjCanMove = bThrowObjCanMove = true;
+    }
+
+    private void clearPowers()
+    {
+        bInvisibleMode = bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
+        bSpeedIncCnt = bSpeedDecCnt = 0;
+        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
+        if (_Go_Smoke is { } smoke) smoke.Active = false;
+    }
+
+    private void clearScores()
+    {
+        QEL_Constants.nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
+        nStar_Current = -1;
+        (fDispChaseScoreTime, fDispChaseScoreTotTime, sDispChaseScore) = (0, 0.25f, "0");
+        lastCollidedCoinPosition = Vector3.Zero;
+        lastCollidedTime = 0;
+    }
+
+    private void clearEnergy()
+    {
+        QEL_PathInfo p = PlayerObj;
+        p.nEnergyMeter = p.nEnergyMeterPrev = p.nEnergyMeterNext = QEL_GameView.nHealth_hero = 1;
+        p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
+        p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
+    }
 }
 
 /// <summary>Reports what the hero's body touches.</summary>

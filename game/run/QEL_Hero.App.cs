@@ -15,8 +15,7 @@ public sealed partial class QEL_Hero
     private bool LeavingCostsLife =>
         ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
             or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_Tutorial || QEL_GameView.bOutOfEnergyTextAlert)
-        && !QEL_GameView.bDailyChallenge
-        && (nGameMode == 0 ? nChaseTotAttemps > 5 : nMissionID > 9);
+        && !InDailyChallenge && CostsLife;
 
     public override void AppLeft()
     {
@@ -79,7 +78,7 @@ public sealed partial class QEL_Hero
     {
         if (!Input.BackReleased || !QEL_GameView.InRun) return;
 
-        if (QEL_GameView.Race.bMultiPlayerMode && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen)
+        if (Racing && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen)
         {
             Input.UseBack();
             QEL_GameView.pauseButtonEvents();

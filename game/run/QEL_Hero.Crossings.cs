@@ -54,9 +54,9 @@ public sealed partial class QEL_Hero
     public void AnimationSpeedCalc()
     {
         QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (nGameMode == 1 && nMissionID > 2 && !ramp.bAnimFinished)
+        if (OnMission && nMissionID > 2 && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
-        if (nGameMode == 0 && !ramp.bAnimFinished)
+        if (Chasing && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
 
         if (PlayerObj.nEnergyMeter >= 0.05f)

@@ -72,22 +72,37 @@ public sealed partial class QEL_Hero
         showRunScreen();
 
         float lost = Now - QEL_Constants.fPauseScreenStrtTime;
-        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += lost;
-        if (nGameMode == 1) dMissionStrtTime += lost;
-        else dChaseModeStrtTime += lost;
-        if (nGameMode == 1) QEL_Constants.fWF_OriginalCharPlacedTime += lost;
-        else QEL_Constants.splPowers_Chase_LastPlacedTime += lost;
-        if (bSplPowersActivated) delayPowers(lost);
+        delayClocks(lost);
 
         PlayerObj.PauseSingleLaneAnimation(false);
         isPausedSounds(false);
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
-        if (nGameMode == 1 && nMissionID == 13 && QEL_GameView.bBringBackDemoTapToContinueAlert
-            && !QEL_GameView.bDailyChallenge && !QEL_GameView.Race.bMultiPlayerMode)
+        if (OnMap && nMissionID == 13 && QEL_GameView.bBringBackDemoTapToContinueAlert)
         {
             QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = Now;
             QEL_GameView.freezeGame(true);
         }
+    }
+
+    /// <summary>The moments that a run remembers move on by the time it stood: a line a subject.</summary>
+    internal void delayClocks(float lost)
+    {
+        delayRun(lost);
+        delayPlacement(lost);
+        if (bSplPowersActivated) delayPowers(lost);
+    }
+
+    private void delayRun(float lost)
+    {
+        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += lost;
+        if (OnMission) dMissionStrtTime += lost;
+        else dChaseModeStrtTime += lost;
+    }
+
+    private void delayPlacement(float lost)
+    {
+        if (OnMission) QEL_Constants.fWF_OriginalCharPlacedTime += lost;
+        else QEL_Constants.splPowers_Chase_LastPlacedTime += lost;
     }
 
     // Each running power keeps the seconds it had left, and so does its picture on the screen.
@@ -140,7 +155,7 @@ public sealed partial class QEL_Hero
         if (PlayerObj.nEnergyMeter <= 0) PlayerObj.nEnergyMeter += 0.2f;
 
         float lost = stood + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
-        if (nGameMode == 1)
+        if (OnMission)
         {
             dMissionStrtTime += lost;
             QEL_Constants.fWF_OriginalCharPlacedTime += lost;
@@ -150,8 +165,7 @@ public sealed partial class QEL_Hero
 
     private void showRunScreen()
     {
-        bool tutorial = nGameMode == 1 && nMissionID < nTutorialLevelCount - 1
-            && !QEL_GameView.bDailyChallenge && !QEL_GameView.Race.bMultiPlayerMode;
+        bool tutorial = InLesson && nMissionID < nTutorialLevelCount - 1;
         QEL_GameView.setScreenMode((int)(tutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen));
     }
 

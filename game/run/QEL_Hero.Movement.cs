@@ -50,9 +50,9 @@ public sealed partial class QEL_Hero
     }
 
     private bool ThingsComeOnTheWay =>
-        nGameMode == 0 && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
-        || nGameMode == 1 && nMissionID >= 4 && nMissionID != 13
-        || QEL_GameView.bDailyChallenge || QEL_GameView.Race.bMultiPlayerMode;
+        Chasing && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
+        || OnMission && nMissionID >= 4 && nMissionID != 13
+        || InDailyChallenge || Racing;
 
     // ---- Between two streets
 
@@ -97,12 +97,11 @@ public sealed partial class QEL_Hero
         p.pObj.nPathID = path;
         if (nSound == 0) playStreetSound(path);
 
-        bool tutorial = nGameMode == 1 && nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
-        if (tutorial && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
-        if (Heroine is { Shown: true } && !(nGameMode == 1 && pMissionData.nMissionType == 4)) Heroine.Active = false;
+        if (InLesson && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
+        if (Heroine is { Shown: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
         if (p.bTraverseReverse) turnSpeedPowers();
         lookAtNeighbours(nHeroAdjPath);
-        if (nGameMode == 0 && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
+        if (Chasing && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
             p.splPowersInfoSelection_Chase(path);
         p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
     }
@@ -448,5 +447,18 @@ public sealed partial class QEL_Hero
         shutter.Play();
         shutter.PlaysByItself = "close";
         playSound((int)SoundIdx.Sound_GateClose, 1, false, false);
+    }
+
+    private void clearMovement()
+    {
+        bSelectDataFrMovingBWPath = PlayerObj.bMovingFinishdInPath = false;
+        bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
+        fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
+        initAccDiff = 10000;
+        bAcceleroMeterEnabled = false;
+        fMinAccRange = fInitAccAngle = fMaxAccRange = 0;
+        bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
+        fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
+        nCoinSoundIdx = 0;
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
         {
             bRobbingSceneFinished = true;
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (nGameMode == 0 || nMissionID > 2)
+            if (Chasing || nMissionID > 2)
             {
                 QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
                 fpsmodechangeonGameScreen = true;

@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero : Component
     public Camera _MainCam_Component = null!, MainCam_Component = null!;
     public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist, Hero_HeadPos;
 
-    /// <summary>0 the endless chase, 1 missions.</summary>
+    /// <summary>A <see cref="GameModeType"/>.</summary>
     public int nGameMode;
 
     public int nMissionID;
@@ -141,7 +141,7 @@ public sealed partial class QEL_Hero : Component
 
     private void run()
     {
-        if (QEL_GameView.Race.bMultiPlayerMode && QEL_GameView.Race.bEndlessRunModeGameover)
+        if (Racing && QEL_GameView.Race.bEndlessRunModeGameover)
         {
             bGameOver = true;
             isAIplayerAvailable = false;
@@ -160,16 +160,16 @@ public sealed partial class QEL_Hero : Component
         }
         if (nAIPlayerActionState == 0) keepPace();
         AnimationSpeedCalc();
-        if (nGameMode == 0)
+        if (Chasing)
         {
             ScoreCalculation();
             GlobalSpdMultiplierCalc();
         }
-        if (QEL_GameView.Race.bMultiPlayerMode && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
+        if (Racing && pMissionData is { nMissionType: 0, nCollectionInnerItemType: 0 }) MP_updateCoinScore();
         carryHeldObject();
-        if (nGameMode == 1 && !bMissionCompleted)
+        if (OnMission && !bMissionCompleted)
         {
-            if (QEL_GameView.Race.bMultiPlayerMode) MP_MultiplayerCompletionChecking();
+            if (Racing) MP_MultiplayerCompletionChecking();
             else MissionCompletionChecking();
         }
         if (bSplPowersActivated) splPowersFunctionalities();
@@ -180,15 +180,14 @@ public sealed partial class QEL_Hero : Component
 
     private void testCatch()
     {
-        if (nGameMode == 1 && nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge) DemoLevels_LevelUp_Checking();
+        if (InLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
     }
 
     private void keepPace()
     {
-        bool challenge = nGameMode == 1 && pMissionData.nMissionType == 1;
-        bool catching = nGameMode == 1 && pMissionData.nMissionType == 2;
-        if (isAIplayerAvailable && (nGameMode == 0 ? !SpeedPowerRuns : challenge || catching)) SpeedCalc();
+        bool challenge = Doing(MissionTypes.MT_Challenges);
+        if (isAIplayerAvailable && (Chasing ? !SpeedPowerRuns : challenge || Doing(MissionTypes.MT_Catching))) SpeedCalc();
         if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
@@ -201,7 +200,7 @@ public sealed partial class QEL_Hero : Component
         surprisePlayerActionInit();
         act();
         meetWhatLiesAhead();
-        if (nGameMode == 1 && nMissionID <= 2)
+        if (OnMission && nMissionID <= 2)
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
@@ -364,7 +363,7 @@ public sealed partial class QEL_Hero : Component
 
     private void showThrowArrow()
     {
-        if (nGameMode != 1 || nMissionID > 2 || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        if (!OnMission || nMissionID > 2 || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
         int path = PlayerObj.currentPathIndex;
         if (path == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8 && !(path == 23 && nMissionID == 0))

@@ -53,6 +53,16 @@ public sealed partial class QEL_Hero
     public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
     public int nBezierAnimUIelementCount;
     public float fBezierGroupAnimTime;
+
+    private void clearFlights()
+    {
+        removeCoinAnimationDatas();
+        bEnergyItemsAnimation = false;
+        pBezierAnimation.Clear();
+        pBezierAnimation_Group.Clear();
+        nBezierAnimUIelementCount = 0;
+        fBezierGroupAnimTime = fGameoverAnimTime = 0;
+    }
 }
 
 /// <summary>A coin on its way to the hero's hand.</summary>

@@ -27,8 +27,8 @@ public sealed partial class QEL_Hero
                 or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_Settings or ScreenModes.Screen_Menu
                 or ScreenModes.Screen_None or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver => BGM.BG_Menu,
             ScreenModes.Screen_SurviveScreen => nextChaseTrack(),
-            _ when nGameMode == 0 => nextChaseTrack(),
-            _ when nMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge => nMissionID is 1 or 3 ? BGM.BG_ChaseAction : BGM.BG_Chase,
+            _ when Chasing => nextChaseTrack(),
+            _ when InLesson => nMissionID is 1 or 3 ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
             {
                 0 or 5 => BGM.BG_Chase,
@@ -100,7 +100,7 @@ public sealed partial class QEL_Hero
         }
         else if (fadedOut())
         {
-            if (nGameMode == 0) MusicAudioSelector();
+            if (Chasing) MusicAudioSelector();
             Cancel(nameof(StopMusicWithFadeAndPlayAnother));
             Every(0, Beat, PlayMusicWithFade);
         }

@@ -100,8 +100,8 @@ public sealed class PauseTests : TownGame
         // Lives before, lives while away; chase attempts or mission; whether it is a day's challenge.
         foreach ((int had, int away, int mode, int count, bool daily) in new[]
         {
-            (25, 24, 0, 6, false), (26, 25, 0, 6, false), (1, 0, 0, 6, false), (0, 0, 0, 6, false),
-            (25, 25, 0, 5, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
+            (25, 24, 0, 5, false), (26, 25, 0, 5, false), (1, 0, 0, 5, false), (0, 0, 0, 5, false),
+            (25, 25, 0, 4, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
         })
         {
             SetOff();

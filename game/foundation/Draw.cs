@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Draws a whole number from the first up to, but not including, the second.</summary>
+public delegate int Draw(int from, int below);
+
+/// <summary>
+/// The streams that all racers share. Number and order of draws are a contract between them, so what draws takes its stream
+/// as a <see cref="Draw"/>, and a test can count.
+/// </summary>
+internal static class Draws
+{
+    public static readonly Draw Main = QEL_GameView.RandomValueGen;
+
+    /// <summary>Obstacles, coins and items.</summary>
+    public static readonly Draw Things = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+
+    public static readonly Draw Letters = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_WordObj, "sysRandomWithSeed_WordObj");
+
+    public static readonly Draw Powers = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+// Which kind of run is on. Ask here, not the numbers behind it.
+public sealed partial class QEL_Hero
+{
+    /// <summary>The lives store charges chases from the sixth attempt on, missions from level 11 on.</summary>
+    private const int FreeChases = 5, FreeMissions = 10;
+
+    /// <summary>An endless chase, alone or in a race.</summary>
+    internal bool Chasing => nGameMode == (int)GameModeType.GMT_EndlessRun;
+
+    /// <summary>A level of the map, a daily challenge or a race with a mission.</summary>
+    internal bool OnMission => nGameMode == (int)GameModeType.GMT_Missions;
+
+    internal static bool InDailyChallenge => QEL_GameView.bDailyChallenge;
+
+    internal static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
+
+    /// <summary>A level of the map, lessons included.</summary>
+    internal bool OnMap => OnMission && !InDailyChallenge && !Racing;
+
+    /// <summary>One of the first five levels, which teach the game.</summary>
+    internal bool InLesson => OnMap && nMissionID < nTutorialLevelCount;
+
+    /// <summary>What the current record asks for, in any mode. A chase still holds the record of the last mission.</summary>
+    internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
+
+    internal bool Doing(MissionTypes kind) => OnMission && Mission == kind;
+
+    /// <summary>To fail this run, or to leave it, costs a life.</summary>
+    internal bool CostsLife => Chasing ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
+}
