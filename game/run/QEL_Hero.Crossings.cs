@@ -10,33 +10,28 @@ public sealed partial class QEL_Hero
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = PlayerObj;
-        Vector3 leaving = (curpos - prevpos).Normalized(), arriving = (endpos - nextpos).Normalized();
-        Curve middle = Curve.Corner(curpos, leaving, nextpos, arriving);
-        Curve lane = Curve.Corner(
-            curpos + QEL_PathInfo.RightOf(leaving) * offset_Laneoffset, leaving,
-            nextpos + QEL_PathInfo.RightOf(arriving) * offset_Laneoffset, arriving);
+        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
 
         // He takes a turn faster than a straight crossing, but at an even pace all the way round, whichever lane he is on.
         bool straightOn = p.nAdjpathToCurPath.Count > 0 && p.nAdjpathToCurPath[0] == p.currentPathIndex;
-        float way = (straightOn ? 1f : 1.5f) * p.speed * Clock.Frame, width = lane.Length / middle.Length;
-        fDistBw2Points = lane.Further(fDistBw2Points * width, way) / width;
+        fDistBw2Points = crossing.Further(fDistBw2Points, (straightOn ? 1f : 1.5f) * p.speed * Clock.Frame);
 
         playerbeforePrevPos = PlayerprevPos;
         PlayerprevPos = PlayerCurPos;
         // A corner that reached out ends a little way into the new street.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
-        if (fDistBw2Points > middle.Length)
+        if (fDistBw2Points > crossing.Length)
         {
-            arrive(intoStreet + (fDistBw2Points - middle.Length) * width);
+            arrive(intoStreet + crossing.Left(fDistBw2Points));
             return;
         }
-        setCurvePoint(middle.At(fDistBw2Points));
-        nextExpectedPos = lane.At(fDistBw2Points * width);
+        setCurvePoint(crossing.InMiddle(fDistBw2Points));
+        nextExpectedPos = crossing.InLane(fDistBw2Points);
         moveModel();
 
         float ahead = 1.5f * fDistBw2Points;
-        if (middle.Length > ahead) player.LookAt(lane.At(ahead * width));
-        else if (lookAhead(intoStreet + ahead - middle.Length)) player.LookAt(pointAhead() + asideAhead());
+        if (crossing.Length > ahead) player.LookAt(crossing.InLane(ahead));
+        else if (lookAhead(intoStreet + ahead - crossing.Length)) player.LookAt(pointAhead() + asideAhead());
     }
 
     private void arrive(float distance)

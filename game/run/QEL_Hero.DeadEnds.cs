@@ -26,11 +26,7 @@ public sealed partial class QEL_Hero
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Ahead) streetEnd()
-    {
-        Vector3 end = At(PlayerObj.prevPathID_LastPointID);
-        return (end, (end - At(PlayerObj.prevPathID_BeforeLastPointID)).Normalized());
-    }
+    private (Vector3 End, Vector3 Ahead) streetEnd() => (PlayerObj.RememberedEnd, PlayerObj.WayToEnd);
 
     private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Frame);
 
@@ -49,9 +45,9 @@ public sealed partial class QEL_Hero
         if (PlayerObj.bTotalTarReached)
         {
             nUserInput = selectpathNearToAI();
-            rememberEnd();
+            PlayerObj.RememberEnd();
             returnToStreetEnd();
-            bNxtPathAvail = goOn(nUserInput);
+            bNxtPathAvail = PlayerObj.GoOn(nUserInput, true);
             if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
             nUserInput = 0;
         }

@@ -66,24 +66,11 @@ public sealed partial class QEL_Hero
 
     private void beginCrossing()
     {
-        QEL_PathInfo p = PlayerObj;
-        (int first, int second) = p.bTraverseReverse
-            ? (p.currentPoint - 1, p.currentPoint - 2)
-            : (p.currentPoint, p.currentPoint + 1);
-        // It begins where he is, as he runs: at a street's end, beyond a dead end or already on the way to another street.
-        (p._prevPos, p._curPos) = (PlayerCurPos - movingDirOfPlayer, PlayerCurPos);
+        PlayerObj.BeginCrossing(PlayerCurPos, movingDirOfPlayer);
         fDistBw2Points = 0;
-
-        // The later he turns, the farther into the new street the corner reaches, or he would spin round on the spot.
-        (Vector3 entry, Vector3 beyond) = (p.Waypoint(p.currentPathIndex, first), p.Waypoint(p.currentPathIndex, second));
-        float late = Vector3.Distance(PlayerCurPos, At(p.prevPathID_LastPointID));
-        p._nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
-        p._nextToTarPos = beyond;
-        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, first);
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.EntryWaypoint);
         bSelectDataFrMovingBWPath = true;
     }
-
-    private Vector3 At(int[,] pathAndWaypoint) => PlayerObj.Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);
 
     private void enterPath()
     {
@@ -166,37 +153,13 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         setControlPoints();
         MovingInPath(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (!p.bTargetReached) return;
-
-        p.noOfTargetReached++;
-        p.bTargetReached = false;
-        int step = p.bTraverseReverse ? -1 : 1;
-        p.nStartPoint += step;
-        p.currentPoint += step;
-        if (p.noOfTargetReached == p.pointCount[p.currentPathIndex]) p.bTotalTarReached = true;
+        if (p.bTargetReached) p.PassWaypoint();
     }
 
-    // He runs from the second to the third of four points. Where the street has none, the next street lends one.
     private Curve setControlPoints()
     {
-        QEL_PathInfo p = PlayerObj;
-        int path = p.currentPathIndex, s = p.nStartPoint, count = p.pointCount[path];
-        if (!p.bTraverseReverse)
-        {
-            (p._curPos, p._nextPos) = (p.Waypoint(path, s), p.Waypoint(path, s + 1));
-            p._prevPos = s > 0 ? p.Waypoint(path, s - 1) : p.beyond(path, true) ?? 2 * p._curPos - p._nextPos;
-            p._nextToTarPos = s + 2 < count ? p.Waypoint(path, s + 2) : p.beyond(path, false) ?? 2 * p._nextPos - p._curPos;
-            StrtPosIDFrFindingPosBasedGivenDist = s + 1;
-        }
-        else
-        {
-            (p._curPos, p._nextPos) = (p.Waypoint(path, s - 1), p.Waypoint(path, s - 2));
-            p._prevPos = s < count ? p.Waypoint(path, s) : p.beyond(path, false) ?? 2 * p._curPos - p._nextPos;
-            p._nextToTarPos = s - 3 >= (s == count ? 0 : 1) ? p.Waypoint(path, s - 3) : p.beyond(path, true) ?? 2 * p._nextPos - p._curPos;
-            StrtPosIDFrFindingPosBasedGivenDist = s - 2;
-        }
-        pathIDFrFindingPosBasedGivenDist = path;
-        return new(p._prevPos, p._curPos, p._nextPos, p._nextToTarPos);
+        (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.NextWaypoint);
+        return PlayerObj.Stretch();
     }
 
     /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
@@ -271,8 +234,8 @@ public sealed partial class QEL_Hero
         bool refused = bCanTurnDisable();
         if (refused) bTurning = false;
 
-        rememberEnd();
-        bNxtPathAvail = !StoppedByGate(refused, out int side) && goOn(side);
+        PlayerObj.RememberEnd();
+        bNxtPathAvail = !StoppedByGate(refused, out int side) && PlayerObj.GoOn(side, true);
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
@@ -327,20 +290,6 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    private void rememberEnd()
-    {
-        QEL_PathInfo p = PlayerObj;
-        int path = p.currentPathIndex, c = p.currentPoint;
-        (int last, int before) = p.bTraverseReverse ? (c - 1, c) : (c, c - 1);
-        (p.prevPathIndex, p.bTravRevFrPrevPath) = (path, p.bTraverseReverse);
-        (p.prevPathID_LastPointID[0, 0], p.prevPathID_LastPointID[0, 1]) = (path, last);
-        (p.prevPathID_BeforeLastPointID[0, 0], p.prevPathID_BeforeLastPointID[0, 1]) = (path, before);
-    }
-
-    /// <summary>Puts him on the street that goes on at that side of the remembered end. False where none does.</summary>
-    private bool goOn(int side) => PlayerObj.findNearstPath(
-        PlayerObj.prevPathIndex, At(PlayerObj.prevPathID_BeforeLastPointID), At(PlayerObj.prevPathID_LastPointID), side, true);
-
     /// <summary>A late swipe still turns him in the first half of a crossing that began straight on.</summary>
     public void pathSelctionUptoReachAnotherPathEnd()
     {
@@ -362,7 +311,7 @@ public sealed partial class QEL_Hero
         }
         // In the alleys the side depends on the direction in which he left the old street.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
-        bNxtPathAvail = goOn(nUserInput);
+        bNxtPathAvail = p.GoOn(nUserInput, true);
         nUserInput = 0;
         beginCrossing();
     }

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// A runner's way along his street and over its end. Hero and robber run by the same steps, so that neither wins at a corner.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>The waypoint that he comes to next.</summary>
+    internal int NextWaypoint => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
+
+    /// <summary>The way to that waypoint. Where the street has no outer points, the next street lends one.</summary>
+    internal Curve Stretch()
+    {
+        int path = currentPathIndex, next = NextWaypoint, ahead = bTraverseReverse ? -1 : 1;
+        (_curPos, _nextPos) = (Waypoint(path, next - ahead), Waypoint(path, next));
+        _prevPos = On(path, next - 2 * ahead) ? Waypoint(path, next - 2 * ahead)
+            : beyond(path, !bTraverseReverse) ?? 2 * _curPos - _nextPos;
+        _nextToTarPos = On(path, next + ahead) ? Waypoint(path, next + ahead)
+            : beyond(path, bTraverseReverse) ?? 2 * _nextPos - _curPos;
+        return new(_prevPos, _curPos, _nextPos, _nextToTarPos);
+    }
+
+    internal void PassWaypoint()
+    {
+        bTargetReached = false;
+        noOfTargetReached++;
+        int step = bTraverseReverse ? -1 : 1;
+        nStartPoint += step;
+        currentPoint += step;
+        if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
+    }
+
+    /// <summary>Notes the last two waypoints of the street that he leaves.</summary>
+    internal void RememberEnd()
+    {
+        int path = currentPathIndex, c = currentPoint;
+        (int last, int before) = bTraverseReverse ? (c - 1, c) : (c, c - 1);
+        (prevPathIndex, bTravRevFrPrevPath) = (path, bTraverseReverse);
+        (prevPathID_LastPointID[0, 0], prevPathID_LastPointID[0, 1]) = (path, last);
+        (prevPathID_BeforeLastPointID[0, 0], prevPathID_BeforeLastPointID[0, 1]) = (path, before);
+    }
+
+    internal Vector3 RememberedEnd => At(prevPathID_LastPointID);
+
+    /// <summary>The direction in which he came to that end.</summary>
+    internal Vector3 WayToEnd => (RememberedEnd - At(prevPathID_BeforeLastPointID)).Normalized();
+
+    /// <summary>Puts him on the street that goes on at that side of the remembered end. False where none does.</summary>
+    internal bool GoOn(int side, bool holdsBackHealth) =>
+        findNearstPath(prevPathIndex, At(prevPathID_BeforeLastPointID), RememberedEnd, side, holdsBackHealth);
+
+    /// <summary>The waypoint at which he enters the present street.</summary>
+    internal int EntryWaypoint => bTraverseReverse ? currentPoint - 1 : currentPoint;
+
+    /// <summary>Lays the way onto the street he has been put on. It begins where he is, as he runs, even half-way to another street.</summary>
+    internal void BeginCrossing(Vector3 place, Vector3 direction)
+    {
+        (_prevPos, _curPos) = (place - direction, place);
+        // The later he turns, the farther into the new street the corner reaches, or he would spin round on the spot.
+        int first = EntryWaypoint;
+        (Vector3 entry, Vector3 beyond) = (Waypoint(currentPathIndex, first), Waypoint(currentPathIndex, first + (bTraverseReverse ? -1 : 1)));
+        float late = Vector3.Distance(place, RememberedEnd);
+        _nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
+        _nextToTarPos = beyond;
+    }
+
+    private Vector3 At(int[,] pathAndWaypoint) => Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);
+}
