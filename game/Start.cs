@@ -11,7 +11,7 @@ public static class Start
         QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
     ];
 
-    private static readonly StartValues values = new(typeof(Start).Assembly);
+    private static readonly StartValues values = new(typeof(Start).Assembly.GetTypes());
 
     /// <summary>Puts engine and game back to where they are before the first scene.</summary>
     public static void Fresh()

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Engine;
 using Game;
 
 namespace Tests.Engine;
@@ -29,6 +30,39 @@ public sealed class FreshTests : TestGame
         string[] kept = [.. shared.Where((field, i) => used[i] is not null && Equals(used[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
         Assert.True(kept.Length == 0, string.Join(' ', kept));
     }
+
+    [Theory]
+    [InlineData(typeof(Plain), null)]
+    [InlineData(typeof(Filled), "Filled.Town begins with a Place")]     // would come back empty
+    [InlineData(typeof(Asking), "Asking.Road begins with a Way")]       // new() cannot make it
+    [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share its places
+    public void A_start_value_that_cannot_be_made_again_is_refused_by_name(Type type, string? refusal)
+    {
+        StartValues? values = null;
+        Exception? slip = Record.Exception(() => values = new([type]));
+        if (refusal is not null)
+        {
+            Assert.StartsWith(refusal, slip?.Message, StringComparison.Ordinal);
+            return;
+        }
+        (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]) = (7, 7, 7);
+        values!.Restore();
+        Assert.Equal((0, 0, 3), (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]));
+    }
+
+    private sealed class Place { public int Houses; }
+    private sealed class Way(int length) { public int Length => length; }
+
+    private static class Plain
+    {
+        public static Place Town = new();
+        public static List<Place> Towns = [new()];
+        public static int[][] Rows = [[1, 2], [3]];
+    }
+
+    private static class Filled { public static Place Town = new() { Houses = 5 }; }
+    private static class Asking { public static Way Road = new(5); }
+    private static class Mapped { public static Dictionary<string, Place> Towns = new() { ["Pelloran"] = new() }; }
 
     /// <summary>Another value, as a game would leave it behind; null where nobody can tell.</summary>
     private static object? Used(Type type, object? value) => value switch
