@@ -61,8 +61,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.selectedLanguage = language;
         pQelTranslator = new(Content.Text("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
         QEL_GameView.bIsEnglishLanguage = language == 0;
-        copyTexts(pQelTranslator);
-        Panel.Texts = pQelTranslator.getString;
+        Dictionary<string, string> shared = copyTexts(pQelTranslator);
+        Panel.Texts = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
 
         QEL_GameView.shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         QEL_GameView.shareTitle = language == 0 ? "Pelloran - Addictive Chasing Game" : "Pelloran";
@@ -85,15 +85,20 @@ public sealed partial class QEL_Hero
         return language >= 0 && language < QEL_GameView.sLanguages.Length ? language : 0;
     }
 
-    private static void copyTexts(QEL_Translator texts)
+    // Answers with the texts as the screens show them, by their keys: some stand in capitals.
+    private static Dictionary<string, string> copyTexts(QEL_Translator texts)
     {
+        Dictionary<string, string> shared = [];
         foreach (string entry in textFields.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             string[] names = entry.TrimStart('^').Split('>');
             string text = texts.getString(names[0]);
+            if (entry[0] == '^') text = text.ToUpperInvariant();
             FieldInfo field = typeof(QEL_Constants).GetField(names[^1]) ?? throw new MissingFieldException(nameof(QEL_Constants), names[^1]);
-            field.SetValue(null, entry[0] == '^' ? text.ToUpperInvariant() : text);
+            field.SetValue(null, text);
+            shared[names[0]] = text;
         }
         QEL_Constants.DownSwipe = QEL_Constants.SwipeDown;
+        return shared;
     }
 }

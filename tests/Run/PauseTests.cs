@@ -53,6 +53,7 @@ public sealed class PauseTests : TownGame
         ComeHome();
         SetOff();
         Press("PauseBtn");
+        Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Words);
         StepSeconds(1);
         Press("ResumeBtn");
         Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
