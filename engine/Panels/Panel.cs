@@ -32,6 +32,21 @@ public static class Panel
     /// <summary>Builds what a panel shows, without the classes that bring it to life.</summary>
     public static SceneObject LoadLooks(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
+    /// <summary>Runs the creation steps of a panel that stays hidden. What is switched off below it wakes when it is switched on.</summary>
+    public static void Create(SceneObject panel)
+    {
+        for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].Create();
+        for (int i = 0; i < panel.Children.Count; i++)
+            if (panel.Children[i].Active) Create(panel.Children[i]);
+    }
+
+    /// <summary>A widget that code relies on, by its path below the panel. A name that the panel's file lacks is told at once.</summary>
+    public static SceneObject Widget(this SceneObject panel, string path) =>
+        panel.Child(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
+
+    public static T Widget<T>(this SceneObject panel, string path) where T : class =>
+        panel.Widget(path).Get<T>() ?? throw new InvalidDataException($"the widget '{path}' of the panel {panel.Path} is no {typeof(T).Name}");
+
     internal static void Fresh() => (texts, Language, Controller) = (NoTexts, 1, null);
 
     private static SceneObject Build(string path, SceneObject? parent, bool complete)

@@ -56,7 +56,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         switch (head.Text("start", "on"))
         {
             case "on": root.Active = true; break;
-            case "created": Create(root); break;
+            case "created": Panel.Create(root); break;
             case "off": break;
             default: throw head.Wrong("a panel's start is on, off or created");
         }
@@ -241,14 +241,6 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         foreach (Component part in parts)
             if (part.GetType().GetField(name) is { } field) return (part, field);
         throw line.Wrong($"no class of the panel has a public field '{name}'");
-    }
-
-    // What is switched off below the panel wakes when it is switched on.
-    private static void Create(SceneObject at)
-    {
-        for (int i = 0; i < at.Components.Count; i++) at.Components[i].Create();
-        for (int i = 0; i < at.Children.Count; i++)
-            if (at.Children[i].Active) Create(at.Children[i]);
     }
 
     private static void Check(Outline line)

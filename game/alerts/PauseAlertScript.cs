@@ -18,9 +18,9 @@ public sealed class PauseAlertScript : Component
 
     public override void Created()
     {
-        PauseAlertAnim = Object.Child("ParentObj")?.Get<ClipPlayer>();
-        ConfirmQuit = Object.Child("ParentObj/PauseBg/ConfirmQuit");
-        AbortAlertAnim = ConfirmQuit?.Get<ClipPlayer>();
+        PauseAlertAnim = Object.Widget<ClipPlayer>("ParentObj");
+        ConfirmQuit = Object.Widget("ParentObj/PauseBg/ConfirmQuit");
+        AbortAlertAnim = ConfirmQuit.Get<ClipPlayer>();
     }
 
     public override void Shown() => QEL_GameView.show(ConfirmQuit, false);

@@ -14,7 +14,7 @@ public sealed class LoadingScreen : Component
 
     private SceneObject? eye;
 
-    public override void Created() => CharacterColorFilling = Object.Child("CharacterClr")?.Get<Image>();
+    public override void Created() => CharacterColorFilling = Object.Widget<Image>("CharacterClr");
 
     public override void Started()
     {

@@ -7,5 +7,5 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     /// <summary>Asks whether to use the progress that came from another installation.</summary>
-    public static SceneObject? DataLoad_Alert => QEL_GameView.HomeScreenCanvas?.Child(nameof(DataLoad_Alert));
+    public static SceneObject? DataLoad_Alert => QEL_GameView.HomeScreenCanvas?.Widget(nameof(DataLoad_Alert));
 }

@@ -10,7 +10,7 @@ public sealed class TapToRun : Component
 
     private SceneObject home = null!, again = null!;
 
-    public override void Created() => (home, again) = (Object.Child("Home")!, Object.Child("Again")!);
+    public override void Created() => (home, again) = (Object.Widget("Home"), Object.Widget("Again"));
 
     public override void FrameStep()
     {

@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>3 - 2 - 1, and the run goes on.</summary>
 public sealed class CountDownAnimation : Component
 {
+    private SceneObject[] digits = [];
+
+    public override void Created() => digits = [Object.Widget("3"), Object.Widget("2"), Object.Widget("1")];
+
     public override void Shown()
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -41,7 +45,6 @@ public sealed class CountDownAnimation : Component
 
     private void showOnly(string digit)
     {
-        foreach (string name in (string[])["3", "2", "1"])
-            if (Object.Child(name) is { } picture) picture.Active = name == digit;
+        foreach (SceneObject picture in digits) picture.Active = picture.Name == digit;
     }
 }

@@ -10,12 +10,12 @@ public sealed class TutorialHandTapScript : Component
 
     public override void Created()
     {
-        LeftObj = Object.Child("Left");
-        RightObj = Object.Child("Right");
-        JumpObj = Object.Child("Jump");
-        SlideObj = Object.Child("Slide");
-        TapObj = Object.Child("Tap");
-        AnimText = Object.Child("AnimText")?.Get<Text>();
+        LeftObj = Object.Widget("Left");
+        RightObj = Object.Widget("Right");
+        JumpObj = Object.Widget("Jump");
+        SlideObj = Object.Widget("Slide");
+        TapObj = Object.Widget("Tap");
+        AnimText = Object.Widget<Text>("AnimText");
     }
 
     /// <summary>0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>

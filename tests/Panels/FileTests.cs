@@ -29,7 +29,14 @@ public sealed class FileTests : TestGame
         Display.Gather();
         Assert.All(looks.AllBelow<Text>(hidden: true), static text => Assert.NotNull(text.Words));
 
-        Exception? slip = Record.Exception(() => Panel.Load(panel));
+        // The classes look for their widgets by name. They find the hero as he is before he wakes.
+        QEL_GameView.pHero = new SceneObject("hero") { Active = false }.Add<QEL_Hero>();
+        Exception? slip = Record.Exception(() =>
+        {
+            SceneObject whole = Panel.Load(panel);
+            foreach (Widget widget in whole.AllBelow<Widget>(hidden: true).Skip(1)) widget.Object.Active = true;
+            Panel.Create(whole);
+        });
         if (!awaited.Contains(panel)) Assert.Null(slip);
         else Assert.True(slip is InvalidDataException, $"{panel} stands now: take it off the list above");
     }
