@@ -19,6 +19,4 @@ public sealed partial class QEL_Hero
     }
 
     public void decrease_LifeCount(int count) => pQEl_LifeCalc.decreaseLifeCount(1);
-
-    [Awaited] public void PurchaseItemsDataSelectionFromFile() { }
 }

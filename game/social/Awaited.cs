@@ -30,6 +30,13 @@ public sealed class QEL_LeaderboardAchievements
     public static QEL_LeaderboardAchievements getInstance() => one;
 }
 
+/// <summary>Badges for what a player has done.</summary>
+[Awaited]
+public static class QEL_Achivements
+{
+    public static void completeAchivements(int type, int value, int reference) { }
+}
+
 [Awaited]
 public static class QEL_ServerStatus
 {
