@@ -5,7 +5,7 @@ namespace Game;
 // The panels of the screens. Each is loaded once and then shown and hidden.
 public sealed partial class QEL_GameView
 {
-    public static SceneObject? HomeScreenCanvas, PauseButtonCanvas, PauseAlertCanvas, ShopScreenCanvas, AchievementAlertCanvas;
+    public static SceneObject? HomeScreenCanvas, MapScreenCanvas, MissionInfoCanvas, PauseButtonCanvas, PauseAlertCanvas, ShopScreenCanvas, AchievementAlertCanvas;
     public static SceneObject? NoMoreLivesCanvas, AskFriendsCanvas, CanMultiPlayerGameQuitCanvas, TutorialHandTapCanvas;
     public static Image? HeroFaceImg;
 

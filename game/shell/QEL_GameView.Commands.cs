@@ -1,0 +1,124 @@
+using Engine;
+
+namespace Game;
+
+// The commands of the buttons: begin a run, go on to the next, go home.
+public sealed partial class QEL_GameView
+{
+    private const int FreeMissions = 10; // from level 11 on a run wants a life
+
+    /// <summary>The chase: the robbery first, then the run. Whoever calls has looked at the lives.</summary>
+    public static void Chase_ButtonEvents()
+    {
+        QEL_Hero.bStrtButton = QEL_Hero.bMissionIntro = true;
+        QEL_Hero.bPauseButton = false;
+        restartRobbery();
+        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
+        pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
+        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreet, 0);
+        setScreenMode((int)ScreenModes.Screen_None);
+        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
+        pHero.setLevelData(-1);
+        fadeMusic();
+    }
+
+    /// <summary>A mission, counted from 0. The first three lessons begin with the robbery.</summary>
+    public static void mission_ButtonEvents(int buttonID)
+    {
+        pHero.nGameMode = (int)GameModeType.GMT_Missions;
+        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
+        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2)
+        {
+            QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
+            QEL_Hero.bMissionIntro = false;
+        }
+        else robberyOfLesson(buttonID);
+
+        pHero.setLevelData(buttonID);
+        QEL_Hero.bStrtButton = true;
+        QEL_Hero.bPauseButton = false;
+        show(MapScreenCanvas, false);
+        set_MissionInfoScreenData();
+    }
+
+    private static void robberyOfLesson(int lesson)
+    {
+        pHero.Chase_RobbScene_DataSel();
+        restartRobbery();
+        pHero.pMissionData.nMissionType = -1;
+        pHero.nMissionID = lesson;
+        QEL_Hero.bMissionIntro = false;
+        (MissionInfo, pMissionInfo_TextureName) = lesson switch
+        {
+            0 => (QEL_Constants.LearnChase, "Null"),
+            1 => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
+            _ => (QEL_Constants.KickBall, QEL_Constants._Ball),
+        };
+        if (lesson > 0) pHero.pMissionData.nTargetCount = 2;
+        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
+        pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lesson], StreetMap.HomeStreet, 0);
+    }
+
+    private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
+
+    private static void fadeMusic() => pHero.Every(0, 0.1f, pHero.StopMusicWithFade);
+
+    /// <summary>The card that tells what the mission asks for.</summary>
+    public static void set_MissionInfoScreenData()
+    {
+        setScreenMode((int)ScreenModes.Screen_MissionInfoScreen);
+        bShowMissionTapToContinue = false;
+    }
+
+    // ---- Lives
+
+    public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
+
+    public static void NoMoLiveAlertScreen()
+    {
+        show(NoMoreLivesCanvas, true);
+        pHero.post_Analytics_Screen_Button_Datas("Popup", "NoMoreLives", false);
+    }
+
+    private static bool lacksLife(int mission)
+    {
+        if (mission < FreeMissions || canPlayGameUsingLife()) return false;
+        NoMoLiveAlertScreen();
+        return true;
+    }
+
+    // ---- From level to level
+
+    /// <summary>A tap on a level of the map, counted from 1.</summary>
+    public void buttonClickPoint(int clickedLevelPoint)
+    {
+        pHero.playSound((int)SoundIdx.Sound_BallBounce, 0.5f, false, false);
+        bDailyChallenge = false;
+        if (lacksLife(clickedLevelPoint - 1)) return;
+        mission_ButtonEvents(clickedLevelPoint - 1);
+        fadeMusic();
+    }
+
+    public static void Msn_NextBtnEvent()
+    {
+        if (bDailyChallenge)
+        {
+            pHero.Chase_RobbScene_DataSel();
+            setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        }
+        else Msn_SkipBtnEvent();
+    }
+
+    public static void Msn_SkipBtnEvent()
+    {
+        if (!lacksLife(pHero.nMissionID + 1)) beginNextLevel(pHero.nMissionID + 1);
+    }
+
+    /// <summary>The map will show the way there first.</summary>
+    [Awaited]
+    private static void beginNextLevel(int mission)
+    {
+        fadeMusic();
+        mission_ButtonEvents(mission);
+    }
+}
