@@ -94,7 +94,7 @@ public sealed class PauseAlertScript : Component
     [Awaited]
     private void leave()
     {
-        QEL_Hero.bPauseButton = QEL_Hero.bStrtButton = false;
+        QEL_Hero.setStarted(false);
         Object.Active = false;
         Hero.DestroyAllAIPlayersUsingTags();
         QEL_GameView.homeScreenButtonEvents();

@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
 
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
-        nUserInput = 0;
+        Asked = None;
         bPauseButton = bGameOver = false;
         clearFlights();
         clearMovement();

@@ -210,8 +210,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     private static void backToRunning()
     {
-        // A left or right swipe that waits for the corner outlives the end of a jump.
-        if (QEL_Hero.nUserInput is not (1 or 2)) QEL_Hero.nUserInput = 0;
+        QEL_Hero.endMotion();
         if (AtHome)
         {
             HeroAnimator!.Play("Idle");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
@@ -66,8 +67,8 @@ public sealed partial class QEL_Hero
     public bool canPreventCameraJerk()
     {
         float lane = PlayerObj.fTotalOffsetDeviation;
-        bool stillShifting = nUserInput == 1 && offset_Laneoffset < 0 && offset_Laneoffset != -lane
-            || nUserInput == 2 && offset_Laneoffset > 0 && offset_Laneoffset != lane;
+        bool stillShifting = Asked == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -lane
+            || Asked == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != lane;
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
     }
 

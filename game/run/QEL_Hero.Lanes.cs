@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
@@ -12,6 +13,7 @@ public sealed partial class QEL_Hero
     public float fLaneTempOffset, centerOffset, fprevOffet, fDestinationLaneOffset, fTimeOffsetChange;
     public bool bLeftLaneShift, bRightLaneShift;
 
+    public static bool bAcceleroMeterEnabled;
     public Vector3 Acceleration;
 
     /// <summary>10000 until the tilt has been measured at rest.</summary>
@@ -21,10 +23,10 @@ public sealed partial class QEL_Hero
 
     public void OffsetFixing(float OffsetSwitchingTime)
     {
-        if (PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID) backToMiddle();
+        if (PlayerObj.InAlley) backToMiddle();
         if (bTurning)
         {
-            bool nothingThere = nUserInput is 1 or 2 && nHeroAdjPath[nUserInput] == -1;
+            bool nothingThere = AsksAside && nHeroAdjPath[nUserInput] == -1;
             if (nothingThere) startShift();
             collidedWithPathEndGate = false;
         }
@@ -43,19 +45,15 @@ public sealed partial class QEL_Hero
 
     private bool startShift()
     {
-        if (nUserInput is not (1 or 2) || Shifting || PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID) return false;
-
-        bool toLeft = nUserInput == 1;
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        bool room = toLeft
-            ? offset_Laneoffset >= centerOffset && offset_Laneoffset != -lane && State != Human_Animation_Types.Human_Anim_LeftLane
-            : offset_Laneoffset <= centerOffset && offset_Laneoffset != lane && State != Human_Animation_Types.Human_Anim_RightLane;
-        if (!room) return false;
+        if (PlayerObj.InAlley || !CanShift) return false;
 
         playSound((int)SoundIdx.Sound_Swipe, 0.8f, false, false);
-        beginShift(toLeft);
+        beginShift(toLeft: Asked == Swipe_Left);
         return true;
     }
+
+    private bool CanShift => !Shifting && PlayerObj.LaneBeside(offset_Laneoffset, Asked)
+        && State != (Asked == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
 
     private void beginShift(bool toLeft)
     {
@@ -67,7 +65,7 @@ public sealed partial class QEL_Hero
 
     private void dropIdleSwipe()
     {
-        if (nUserInput is 1 or 2 && !Shifting) nUserInput = 0;
+        if (AsksAside && !Shifting) Asked = None;
     }
 
     private void shift(float seconds)
@@ -82,7 +80,7 @@ public sealed partial class QEL_Hero
                 bLeftLaneShift = bRightLaneShift = false;
                 fLaneTempOffset = fDestinationLaneOffset;
                 if (State != Human_Animation_Types.Human_Anim_Picking) State = Human_Animation_Types.Human_Anim_Running;
-                if (nUserInput is not (3 or 4)) nUserInput = 0;
+                if (Asked is not (Swipe_Up or Swipe_Down)) Asked = None;
             }
         }
         offset_Laneoffset = fLaneTempOffset;
@@ -127,14 +125,11 @@ public sealed partial class QEL_Hero
         List<int> ahead = PlayerObj.nAdjpathToCurPath;
         if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
             && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
-            bTurning = nUserInput is 1 or 2 && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+            bTurning = AsksAside && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
 
         if (!bTurning)
         {
-            float lane = PlayerObj.fTotalOffsetDeviation;
-            bool toLeft = nUserInput == 1 && offset_Laneoffset != -lane && State != Human_Animation_Types.Human_Anim_LeftLane;
-            bool toRight = nUserInput == 2 && offset_Laneoffset != lane && State != Human_Animation_Types.Human_Anim_RightLane;
-            if ((toLeft || toRight) && !Shifting) beginShift(toLeft);
+            if (CanShift) beginShift(toLeft: Asked == Swipe_Left);
             else dropIdleSwipe();
         }
         shift(OffsetSwitchingTime);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
@@ -240,7 +241,7 @@ public sealed partial class QEL_Hero
         {
             PlayerObj.bMovingFinishdInPath = true;
             // Without a swipe so far, one may still come in the first half of the crossing.
-            if (nUserInput is not (1 or 2)) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
+            if (!AsksAside) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
         else if (bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
         else if (HeroMovingInDeadEnds())
@@ -251,14 +252,14 @@ public sealed partial class QEL_Hero
             // The wall is still a few steps ahead.
             QEL_AnimStatesCntrler.HeroAnimator!.Replace("crash", "into_wall");
         }
-        if (!refused) nUserInput = 0;
+        if (!refused) Asked = None;
         playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);
     }
 
     private void chooseSide()
     {
         if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
-        else if ((Invincible || bInvisibleMode) && bReduceAlpha && nUserInput == 0) nUserInput = selectpathNearToAI();
+        else if ((Invincible || bInvisibleMode) && bReduceAlpha && Asked == None) nUserInput = selectpathNearToAI();
         if (bAIMode || bAutoMaticModefrTesting) nUserInput = selectpathNearToAI();
     }
 
@@ -279,7 +280,7 @@ public sealed partial class QEL_Hero
         side = refused ? 0 : nUserInput;
         bool safe = (Invincible || bInvisibleMode) && bReduceAlpha;
         bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
-            && QEL_PathInfo.GatesShut && (nUserInput == 0 || safe);
+            && QEL_PathInfo.GatesShut && (Asked == None || safe);
         if (!atGate) return false;
         if (safe)
         {
@@ -299,7 +300,7 @@ public sealed partial class QEL_Hero
             bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
             return;
         }
-        if (nUserInput is not (1 or 2)) return;
+        if (!AsksAside) return;
         int wanted = p.nAdjpathToCurPath[nUserInput];
         if (wanted == -1 || wanted == p.currentPathIndex) return;
 
@@ -312,7 +313,7 @@ public sealed partial class QEL_Hero
         // In the alleys the side depends on the direction in which he left the old street.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
         bNxtPathAvail = p.GoOn(nUserInput, true);
-        nUserInput = 0;
+        Asked = None;
         beginCrossing();
     }
 
@@ -322,13 +323,8 @@ public sealed partial class QEL_Hero
         int path = PlayerObj.currentPathIndex;
         bool reversed = PlayerObj.bTraverseReverse;
         if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
-        if (gate1 is { Shown: true } && (path, reversed, nUserInput) is (15, false, 1) or (4, false, 2) or (19, true, 2) or (19, false, 1)) return true;
-        if (!isAIplayerAvailable) return false;
-
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        bool fromOtherLane = nUserInput == 1 && offset_Laneoffset >= 0 && offset_Laneoffset != -lane
-            || nUserInput == 2 && offset_Laneoffset <= 0 && offset_Laneoffset != lane;
-        return fromOtherLane && leadsAwayFromRobber();
+        if (gate1 is { Shown: true } && (path, reversed, Asked) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        return isAIplayerAvailable && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && leadsAwayFromRobber();
     }
 
     /// <summary>The robber is on one of the streets ahead, and the swipe doesn't lead to his alone.</summary>
@@ -382,8 +378,7 @@ public sealed partial class QEL_Hero
 
     private void closeEndGate()
     {
-        bool alley = PlayerObj.currentPathIndex >= QEL_Constants.singleLanePathStartID;
-        if ((alley ? singleLane_missionEndWall : missionEndWall) is null)
+        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is null)
         {
             createEndingWall();
             return;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
@@ -12,18 +13,8 @@ public sealed partial class QEL_Hero : Component
     // ---- How far the run is. The steps of each frame follow these flags.
 
     public static bool bStrtButton, bMissionIntro, bRobbingSceneFinished, bAIplayerStart, bBagInHeroinHand, bCamStartFollow;
-    public static bool bPauseButton, bGameOver, bLevelUp, bLevelFailed, bBagMovingInCurve;
+    public static bool bGameOver, bLevelUp, bLevelFailed, bBagMovingInCurve;
     public static float fdist_robbingscene, fTime_robbScene, fTime_CamJoint;
-
-    // ---- What the player asks
-
-    public static int nUserInput;
-    public static Queue<int> userInputQueue = new();
-
-    /// <summary>How far a finger moves before it is a swipe, in pixels.</summary>
-    public static int nPixelFrTouchCalc;
-
-    public static bool bAcceleroMeterEnabled;
 
     // ---- Kicks and throws
 
@@ -193,7 +184,11 @@ public sealed partial class QEL_Hero : Component
 
     private void steer()
     {
-        if (nAIPlayerActionState != 2) takeInput();
+        if (nAIPlayerActionState != 2)
+        {
+            TchObj.TouchProcessingArea();
+            takeNext();
+        }
         OffsetFixing(0.2f);
         Movement();
         openTurnWindow();
@@ -204,16 +199,6 @@ public sealed partial class QEL_Hero : Component
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
-    }
-
-    private void takeInput()
-    {
-        TchObj.TouchProcessingArea();
-        if (!userInputQueue.TryPeek(out int next)) return;
-
-        // A second swipe the same way waits until the first has been carried out; a second jump is dropped.
-        if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
-        else if (next is not (1 or 2)) userInputQueue.Dequeue();
     }
 
     private void openTurnWindow()
@@ -229,18 +214,17 @@ public sealed partial class QEL_Hero : Component
     private void act()
     {
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-        bool shifting = bLeftLaneShift || bRightLaneShift;
-        switch ((Touch_Swipe_Action)nUserInput)
+        switch (Asked)
         {
-            case Touch_Swipe_Action.Swipe_Tap:
+            case Swipe_Tap:
                 kickOrThrow(body);
-                nUserInput = 0;
+                Asked = None;
                 break;
-            case Touch_Swipe_Action.Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !shifting:
+            case Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Sliding;
                 playSound((int)SoundIdx.Sound_Slide, 0.9f, false, false);
                 break;
-            case Touch_Swipe_Action.Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !shifting:
+            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Jumping;
                 playSound((int)SoundIdx.Sound_Jump, 1, false, false);
                 break;

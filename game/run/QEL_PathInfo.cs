@@ -115,6 +115,17 @@ public sealed partial class QEL_PathInfo
     public static bool GatesShut =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { Shown: true } || hero.gate2 is { Shown: true });
 
+    /// <summary>An alley has one lane, every other street three.</summary>
+    public bool InAlley => currentPathIndex >= QEL_Constants.singleLanePathStartID;
+
+    /// <summary>Whether one of three lanes lies on that side of who runs so far to the right of the street's line.</summary>
+    public bool LaneBeside(float offset, Touch_Swipe_Action side) => side switch
+    {
+        Touch_Swipe_Action.Swipe_Left => offset >= fCenterOffset,
+        Touch_Swipe_Action.Swipe_Right => offset <= fCenterOffset,
+        _ => false,
+    };
+
     /// <summary>Puts the runner on a street. From a waypoint of the first half he runs forwards, else backwards.</summary>
     public void PathInit(int pathID, int curPoint) =>
         PathInitWithParam(pathID, curPoint, curPoint >= pointCount[pathID] / 2);

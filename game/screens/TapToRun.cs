@@ -25,8 +25,7 @@ public sealed class TapToRun : Component
         hero.nGameMode = 1;
         QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
         hero.setLevelData(PlainMission);
-        QEL_Hero.bStrtButton = true;
-        QEL_Hero.bPauseButton = false;
+        QEL_Hero.setStarted(true);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music

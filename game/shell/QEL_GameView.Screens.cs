@@ -93,12 +93,9 @@ public sealed partial class QEL_GameView
 
     private static void stopRun()
     {
-        QEL_Hero.bPauseButton = true;
-        pHero.bCanResume = false;
         setScreenMode((int)ScreenModes.Screen_PauseScreen);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
-        pHero.holdFigures(true);
-        pHero.isPausedSounds(true);
+        pHero.hold(true);
     }
 
     public void ResumeButtonEvents()
@@ -113,13 +110,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Holds the run for a hint or a card, or lets it go on. The screen stays.</summary>
-    public static void freezeGame(bool flag)
-    {
-        QEL_Hero.bPauseButton = flag;
-        if (flag) pHero.bCanResume = false;
-        pHero.holdFigures(flag);
-        pHero.isPausedSounds(flag);
-    }
+    public static void freezeGame(bool flag) => pHero.hold(flag);
 
     /// <summary>The player doesn't want to be revived, or can't be.</summary>
     public static void surviveCloseButEvents()

@@ -33,7 +33,7 @@ public sealed class CornerTests : TownGame
     public void Corners_are_round_and_held_at_an_even_pace(int street, bool reversed, int swipe, float lane, int next)
     {
         RunTo(street, reversed, 1, lane);
-        QEL_Hero.nUserInput = swipe;
+        if (swipe != 0) QEL_Hero.userInputQueue.Enqueue(swipe);
         (Vector3 last, Vector3 way) = (Hero.player.Position, Vector3.Zero);
         (float facing, float view) = (Hero.player.Angles.Y, Hero._MainCam.Angles.Y);
         bool crossing = false;

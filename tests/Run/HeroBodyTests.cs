@@ -60,7 +60,8 @@ public sealed class HeroBodyTests : TownGame
     public void Only_a_turn_that_waits_outlives_the_end_of_a_motion(int moment, int waiting, int left)
     {
         QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
-        QEL_Hero.nUserInput = waiting;
+        QEL_Hero.userInputQueue.Enqueue(waiting);
+        QEL_Hero.takeNext();
         new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(moment);
         Assert.Equal(left, QEL_Hero.nUserInput);
     }
