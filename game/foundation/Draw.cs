@@ -11,6 +11,10 @@ internal static class Draws
 {
     public static readonly Draw Main = QEL_GameView.RandomValueGen;
 
+    /// <summary>Where he starts, and the prizes of the day.</summary>
+    public static readonly Draw Hero = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
+
     /// <summary>Obstacles, coins and items.</summary>
     public static readonly Draw Things = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -7,16 +6,6 @@ public sealed partial class QEL_Hero
 {
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
     public double dailyChallenge_Interval = 86400;
-    public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
-
-    /// <summary>What the levels after the first 35 ask for: kind of mission × 5 + variant. Races build on it too.</summary>
-    public int[] GeneratedLevelDatas = readLevelCodes();
-
-    private static int[] readLevelCodes() =>
-    [
-        .. Content.Text("Info/LevelCodes")!.Split([',', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(static code => int.Parse(code, CultureInfo.InvariantCulture)),
-    ];
 
     [Awaited] private void fillStartStreet() { }
 

@@ -29,6 +29,9 @@ public sealed class QEL_AndroidLocalNotificationManager
 public sealed partial class QEL_GameView
 {
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
+
+    /// <summary>A text that can be set from afar. Without a service its local value holds.</summary>
+    [Awaited] public static string RemoteGetStringValue(string key) => FirebaseDefaults.GetValueOrDefault(key) as string ?? "";
 }
 
 public sealed partial class QEL_Hero

@@ -50,7 +50,7 @@ public sealed partial class QEL_GameView : Component
     {
         Inst_Canvas = false;
         (difficultyLevels, difficultyFactor, rateitLevels) = ([], [], []);
-        (FirebaseDefaults, NativeAdDataArray) = ([], []);
+        (FirebaseDefaults, NativeAdDataArray) = (new() { ["chase_factor"] = "1~1~1~2", ["mission_difficulty"] = "" }, []);
         nMp_VersionCtrl = 1;
         sNativeAdData = "";
         sMP_RoomProb = "50~30~20";

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>Kind of mission and variant of a level, packed into one number from 0 to 29.</summary>
+internal static class LevelCode
+{
+    private const int Variants = 5, Kinds = 6;
+
+    public static (int Kind, int Variant) Unpack(int code) => (code / Variants % Kinds, code % Variants);
+}

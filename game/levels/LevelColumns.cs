@@ -1,0 +1,109 @@
+using static Game.MissionParams;
+
+namespace Game;
+
+/// <summary>A level as a row of whole numbers: which column of the tables belongs to which of its fields.</summary>
+internal static class LevelColumns
+{
+    /// <summary>What the raises and drops change, so that it goes from a stored level back into the row.</summary>
+    private static readonly MissionParams[] changing =
+    [
+        MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
+        MP_DynamicObj_PlacingProb, MP_Kick_Throw_AdjFactor, MP_Vehicle_SelProb, MP_SurprisePlayer_SelProb, MP_SplPowers_PlacingProb,
+        MP_SplPow_Pos_AdjFact, MP_SplPow_Neg_AdjFact, MP_Coin_PlacingProb, MP_BB_AbsDist, MP_WF_OringinalCharPlacingProb,
+        MP_WF_NoOfCharPer_20Mtr, MP_Challenge_BaseProb, MP_Challenge_DiffProb, MP_Target, MP_CollObjMinDist, MP_CollObjPlacingProb,
+        MP_CollectionItems_MissingProb, MP_Challenge_CrossedProb,
+    ];
+
+    /// <summary>What is copied from the row as it stands. The rest is drawn.</summary>
+    private static readonly MissionParams[] copied =
+    [
+        MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
+        .. changing.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
+    ];
+
+    /// <summary>The columns of the given detail of the items of a level that asks for several kinds.</summary>
+    public static MissionParams Of(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
+
+    public static void Fill(QEL_Missions level, ReadOnlySpan<int> row)
+    {
+        foreach (MissionParams column in copied) Write(level, column, row[(int)column]);
+    }
+
+    public static void Return(QEL_Missions level, Span<int> row, bool items)
+    {
+        foreach (MissionParams column in changing) row[(int)column] = Read(level, column);
+        for (int item = 0; items && item < level.nNumOfMultipleCollection; item++)
+            for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
+                row[(int)Of(detail, item)] = level.nMultipleCollectionDatas[item, (int)detail];
+    }
+
+    public static int Read(QEL_Missions level, MissionParams column) => column switch
+    {
+        MP_AI_StartIndex => level.nAIplayerIdx,
+        MP_Catch_HeroStartEnergy => level.HeroStartEnergy,
+        MP_Catch_EnemyStartEnergy => level.EnemyStartEnergy,
+        MP_StaticObjEnabVal => level.nStaticObjEnablingInPathVal,
+        MP_StaticObj_PlacingProb => level.StaticObjPlacingDifficulty,
+        MP_DynamicObj_PlacingProb => level.nDynamicObjPlacingProb,
+        MP_Kick_Throw_AdjFactor => Whole(level.nKickThrowAdjVal * 10),
+        MP_Vehicle_SelProb => level.nVehicleProb,
+        MP_SurprisePlayer_SelProb => level.nSurpriseplayerProb,
+        MP_SplPowers_PlacingProb => level.nSplPowersProb,
+        MP_SplPow_Pos_AdjFact => level.nSpl_Pos_AdjVal,
+        MP_SplPow_Neg_AdjFact => level.nSpl_Neg_AdjVal,
+        MP_Coin_PlacingProb => level.nCoinPlacingProb,
+        MP_BB_AbsDist => level.fBringBackitem_AbsDistfrmStrt,
+        MP_WF_OringinalCharPlacingProb => level.nWF_OringinalCharPlacingProb,
+        MP_WF_NoOfCharPer_20Mtr => level.nWF_NoOfCharPer_20Meters,
+        MP_Challenge_BaseProb => level.nChallengeItem_BaseProb,
+        MP_Challenge_DiffProb => level.nChallengeItem_DiffProb,
+        MP_Target => level.nTargetCount,
+        MP_CollObjMinDist => (int)level.fMinDistBtwCollectionObj,
+        MP_CollObjPlacingProb => level.nCollectionItemPlacingProb,
+        MP_CollectionItems_MissingProb => Whole(level.fCollectionItem_MissingProb * 100),
+        MP_Challenge_CrossedProb => Whole(level.fChallengeCrossedProb * 100),
+        _ => throw new ArgumentOutOfRangeException(nameof(column), column, "never goes back into a row"),
+    };
+
+    public static void Write(QEL_Missions level, MissionParams column, int value)
+    {
+        switch (column)
+        {
+            case MP_ZoneIDx: level.nZoneID = value; break;
+            case MP_HeroIDx: level.nHeroIdx = value; break;
+            case MP_isAiAvail: level.bIsAiPlayerNeed = value != 0; break;
+            case MP_AI_StartIndex: level.nAIplayerIdx = value; break;
+            case MP_Catch_HeroStartEnergy: level.HeroStartEnergy = value; break;
+            case MP_Catch_EnemyStartEnergy: level.EnemyStartEnergy = value; break;
+            case MP_StaticObjEnabVal: level.nStaticObjEnablingInPathVal = value; break;
+            case MP_StaticObj_PlacingProb: level.StaticObjPlacingDifficulty = value; break;
+            case MP_DynamicObj_PlacingProb: level.nDynamicObjPlacingProb = value; break;
+            case MP_Kick_Throw_AdjFactor: level.nKickThrowAdjVal = value / 10f; break;
+            case MP_Vehicle_SelProb: level.nVehicleProb = value; break;
+            case MP_SurprisePlayer_SelProb: level.nSurpriseplayerProb = value; break;
+            case MP_SplPowers_PlacingProb: level.nSplPowersProb = value; break;
+            case MP_SplPow_Pos_AdjFact: level.nSpl_Pos_AdjVal = value; break;
+            case MP_SplPow_Neg_AdjFact: level.nSpl_Neg_AdjVal = value; break;
+            case MP_Coin_PlacingProb: level.nCoinPlacingProb = value; break;
+            case MP_BB_AbsDist: level.fBringBackitem_AbsDistfrmStrt = value; break;
+            case MP_WF_OringinalCharPlacingProb: level.nWF_OringinalCharPlacingProb = value; break;
+            case MP_WF_NoOfCharPer_20Mtr: level.nWF_NoOfCharPer_20Meters = value; break;
+            case MP_ChallengeInnerType: level.nChallengesInnerItemType = value; break;
+            case MP_Challenge_BaseProb: level.nChallengeItem_BaseProb = value; break;
+            case MP_Challenge_DiffProb: level.nChallengeItem_DiffProb = value; break;
+            case MP_CatchingInnerType: level.nCatchingInnerItemType = value; break;
+            case MP_Target: level.nTargetCount = value; break;
+            case MP_CollInnerType_Interval: level.nCollectionInnerItemType = value; break;
+            case MP_CollObjMinDist: level.fMinDistBtwCollectionObj = value; break;
+            case MP_CollObjPlacingProb: level.nCollectionItemPlacingProb = value; break;
+            case MP_MultiColl_NoOfitems: level.nNumOfMultipleCollection = value; break;
+            case MP_CollectionItems_MissingProb: level.fCollectionItem_MissingProb = value / 100f; break;
+            case MP_Challenge_CrossedProb: level.fChallengeCrossedProb = value / 100f; break;
+            default: throw new ArgumentOutOfRangeException(nameof(column), column, "is no field of a level");
+        }
+    }
+
+    // These fields hold tenths and hundredths, which have no exact form.
+    private static int Whole(float value) => (int)MathF.Round(value);
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The fixed tables of the levels, a section each: which level is about what, where runs start, what grows together.</summary>
+internal sealed class LevelPlan
+{
+    private readonly Dictionary<string, List<string[]>> sections = [];
+
+    private LevelPlan(string text)
+    {
+        List<string[]> rows = [];
+        foreach (string line in Lines(text))
+            if (line[0] == '[') sections[line.Trim('[', ']')] = rows = [];
+            else rows.Add(line.Split(' '));
+    }
+
+    public static LevelPlan Packaged() => new(Content.Text("Info/LevelPlan")!);
+
+    /// <summary>What a text of the levels says, without its comments.</summary>
+    public static IEnumerable<string> Lines(string text) =>
+        text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
+
+    public string[][] Words(string section) => [.. sections[section]];
+
+    public int[] Numbers(string section) => [.. sections[section].SelectMany(static row => row).Select(Number)];
+
+    /// <summary>The numbers in as many rows as the plan has.</summary>
+    public int[,] Table(string section) => Fold(Numbers(section), sections[section][0].Length);
+
+    /// <summary>Kind of mission and variant of one level after the other.</summary>
+    public int[,] Pairs(string section) => Fold([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
+
+    private static int[,] Fold(int[] numbers, int width)
+    {
+        var table = new int[numbers.Length / width, width];
+        for (int i = 0; i < numbers.Length; i++) table[i / width, i % width] = numbers[i];
+        return table;
+    }
+
+    public static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

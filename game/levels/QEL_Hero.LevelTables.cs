@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Game;
+
+// Which level is about what, and where its run begins.
+public sealed partial class QEL_Hero
+{
+    // A row for each level: the kind of mission and its variant.
+    public int[,] nPreDefinedMissionLevelInfo = new int[0, 2], nPreDefinedMultiplayerLevelInfo = new int[0, 2];
+    public int[,] nPreDefinedLevelInfo_DailyChallenge = new int[0, 2];
+
+    /// <summary>What the levels after these ask for, as level codes. Races build on it too.</summary>
+    public int[] GeneratedLevelDatas = [.. LevelPlan.Lines(Content.Text("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
+
+    /// <summary>The streets of each part of the town where a run can start.</summary>
+    public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
+
+    public void loadPredefinedMissionLevelInfo()
+    {
+        LevelPlan plan = LevelPlan.Packaged();
+        (nPreDefinedMissionLevelInfo, nPreDefinedLevelInfo_DailyChallenge) = (plan.Pairs("missions"), plan.Pairs("daily"));
+        loadPredefinedMultiplayerLevelInfo();
+    }
+
+    public void loadPredefinedMultiplayerLevelInfo() => nPreDefinedMultiplayerLevelInfo = LevelPlan.Packaged().Pairs("races");
+
+    public void Load_ZoneDatas()
+    {
+        string[][] zones = LevelPlan.Packaged().Words("zones");
+        for (int i = 0; i < ZoneData.Length; i++)
+            ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.Number(start[..^1]), start[^1] == 'r'))];
+    }
+
+    /// <summary>Kind and variant of a level of the map; −1 where only its number tells them.</summary>
+    internal (int Kind, int Variant) missionOf(int level)
+    {
+        int fixedLevels = nPreDefinedMissionLevelInfo.GetLength(0);
+        if (level < fixedLevels) return (nPreDefinedMissionLevelInfo[level, 0], nPreDefinedMissionLevelInfo[level, 1]);
+        return level - fixedLevels < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[level - fixedLevels]) : (-1, -1);
+    }
+
+    /// <summary>A street to start from, in the given part of the town or, with −1, in any.</summary>
+    public QEL_ZoneData selectStartPathInfo(int index_zone)
+    {
+        List<QEL_ZoneData> zone = ZoneData[index_zone == -1 ? Draws.Hero(0, ZoneData.Length) : index_zone];
+        return zone[Draws.Hero(0, zone.Count)];
+    }
+
+    /// <summary>The picture of a level: 0 things to collect, 2 to bring back, 3 a word, 4 a catch, 5 a ball, 6 a bottle, 7 jumps; −1 none.</summary>
+    public int getMissionModeInfo(int index)
+    {
+        if (index < 0) return -1;
+        if (index < nTutorialLevelCount) return lessonPictures[index];
+
+        (int kind, int variant) = missionOf(index);
+        if (kind < 0)
+        {
+            if (retrive_Saved_LevelData(index, (int)SavingDataType.SDT_LevelInfo) is not { } stored) return -1;
+            (kind, variant) = (stored.nMissionType, stored.nBaseLevelIdx);
+        }
+        return (MissionTypes)kind switch
+        {
+            MissionTypes.MT_BringBackHere => 2,
+            MissionTypes.MT_WordFinding => 3,
+            MissionTypes.MT_Catching => 4,
+            MissionTypes.MT_Challenges => variant switch { 0 or 1 => 6, 2 or 3 => 5, _ => 7 },
+            _ => 0,
+        };
+    }
+
+    private static readonly int[] lessonPictures = [4, 6, 5, 4, 0];
+}

@@ -1,0 +1,74 @@
+using static Game.MissionParams;
+
+namespace Game;
+
+// Levels that get easier or harder after they were made.
+public sealed partial class QEL_LevelGenerator
+{
+    /// <summary>Makes a level easier that the player has failed again and again.</summary>
+    public void Level_Prob_Decrement(QEL_Missions pMission)
+    {
+        if (!HasRow(pMission)) return;
+
+        GetArrayFromString(pMission);
+        var (kind, variant) = (pMission.nMissionType, pMission.nBaseLevelIdx);
+        for (int i = 0; i < nMode_DecParamsTotCount[kind]; i++)
+        {
+            int column = Mode_DecParamIdx[kind, i];
+            // The robber never gets weaker.
+            if ((MissionParams)column == MP_Catch_EnemyStartEnergy) continue;
+            int value = LevelColumns.Read(pMission, (MissionParams)column);
+            float part = (MissionParams)column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
+            float eased = (value + DecProb[kind, variant, column] / -100f * value) * part;
+            LevelColumns.Write(pMission, (MissionParams)column, Math.Max(MinProb[kind, variant, column], (int)MathF.Round(eased)));
+        }
+    }
+
+    // ---- A factor that is set from afar: more or fewer obstacles in chosen levels
+
+    public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
+        shift(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+
+    public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
+        shift(
+            BaseProb, pMission, factor, modeVal == None ? pMission.nMissionType : modeVal,
+            baselevel == None ? pMission.nBaseLevelIdx : baselevel, items: false);
+
+    public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
+        shift(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+
+    public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
+        shift(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: false);
+
+    private void shift(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool items)
+    {
+        if (!HasRow(level)) return;
+
+        Span<int> row = Row(table, kind, variant);
+        LevelColumns.Return(level, row, items);
+        row[(int)MP_CollInnerType_Interval] = level.nCollectionInnerItemType;
+        foreach (int column in (int[])[(int)MP_StaticObj_PlacingProb, (int)MP_DynamicObj_PlacingProb])
+            if (row[column] != None)
+                row[column] = (int)Math.Max(
+                    MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], row[column] + factor * IncProb[kind, variant, column]));
+        fill(level, row, kind, variant, raceWords: false, keepItem: true);
+        ConvertArrayToString(level);
+    }
+
+    // Lessons have none.
+    private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < Kinds && level.nBaseLevelIdx is >= 0 and < Variants;
+
+    /// <summary>The hardest that a level of its kind can get.</summary>
+    public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
+    {
+        var (kind, variant) = Pair(selectedLevel, givenMode, None);
+        int[] row = Row(MaxProb, kind, variant).ToArray();
+        foreach (int column in (int[])
+            [(int)MP_ZoneIDx, (int)MP_HeroIDx, (int)MP_isAiAvail, (int)MP_AI_StartIndex, (int)MP_Catch_HeroStartEnergy, (int)MP_Catch_EnemyStartEnergy,
+             (int)MP_CatchingInnerType, (int)MP_CollInnerType_Interval, (int)MP_MultiColl_NoOfitems])
+            row[column] = BaseProb[kind, variant, column];
+        var level = new QEL_Missions();
+        fill(level, row, kind, variant, raceWords: false);
+        return level;
+    }
+}

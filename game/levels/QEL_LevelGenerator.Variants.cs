@@ -1,0 +1,42 @@
+namespace Game;
+
+// The same for races and daily challenges.
+public sealed partial class QEL_LevelGenerator
+{
+    /// <summary>
+    /// Races depend on nothing that differs between two players: only on tables that nothing changes, and on draws that all
+    /// runners share.
+    /// </summary>
+    public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
+        starter(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
+
+    public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)
+    {
+        var (kind, variant) = Pair(selectedLevel, givenMode, givenBaseLevel);
+        kind = (MissionTypes)kind switch
+        {
+            MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_WordFinding,
+            MissionTypes.MT_MultipleCollection => (int)MissionTypes.MT_Collection,
+            _ => kind,
+        };
+        var level = new QEL_Missions { incrementData = incBaseString };
+        fill(level, Row(MP_BaseProb, kind, variant), kind, variant, raceWords: true);
+        ConvertArrayToString(level);
+        return level;
+    }
+
+    /// <summary>A daily challenge is two steps harder than the last of its kind, or than the player's own levels of that kind.</summary>
+    public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
+    {
+        int kind = givenMode == None ? selectedLevel % Kinds : givenMode, variant = givenBaseLevel == None ? selectedLevel % Variants : givenBaseLevel;
+        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackIsKnown)
+            kind = (int)MissionTypes.MT_WordFinding;
+
+        string daily = State(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
+        string own = State(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        next(kind, variant, daily, daily, own);
+        return next(kind, variant, daily, daily, own);
+    }
+
+    private const int BringBackIsKnown = 14;
+}

@@ -1,0 +1,141 @@
+using Engine;
+using Game;
+
+namespace Tests.Levels;
+
+public sealed class GeneratorTests : TestGame
+{
+    private readonly Dice dice = new(3);
+    private readonly QEL_LevelGenerator generator;
+
+    public GeneratorTests()
+    {
+        QEL_GameView.pMapObj = new();
+        generator = new(dice.Next);
+    }
+
+    [Fact]
+    public void A_kind_gets_harder_from_level_to_level_also_after_a_restart()
+    {
+        QEL_Missions first = generator.LevelGenerationDatas(-1, 1, 0);
+        Assert.Equal((4, 80, 70, 1, "0/0/0/0"), (first.nTargetCount, first.HeroStartEnergy, first.nDynamicObjPlacingProb, first.nChallengesInnerItemType, first.incrementData));
+
+        for (int round = 1; round <= 4; round++)
+        {
+            // Each new generator is a restart: only what is stored goes on.
+            QEL_Missions next = new QEL_LevelGenerator(dice.Next).LevelGenerationDatas(-1, 1, 0);
+            Assert.Equal((4 + round, round), (next.nTargetCount, next.incrementData.Count(static flag => flag == '1')));
+        }
+        QEL_Missions later = generator.LevelGenerationDatas(-1, 1, 0);
+        Assert.Equal((9, 1), (later.nTargetCount, later.incrementData.Count(static flag => flag == '1')));
+        Assert.True(later is { HeroStartEnergy: <= 77, nDynamicObjPlacingProb: >= 73, nKickThrowAdjVal: <= 0.9f, fChallengeCrossedProb: <= 0.48f });
+        Assert.Equal(4, generator.LevelGenerationDatas(-1, 1, 2).nTargetCount);
+    }
+
+    [Fact]
+    public void A_damaged_state_begins_the_kind_anew()
+    {
+        generator.LevelGenerationDatas(-1, 5, 1);
+        string state = QEL_Constants.playerPref_LevelGeneration + "51";
+        foreach (string damage in (string[])["", "Null", "{}", QEL_Preference.getInstance()._Get(state, "").Replace("-", "x", StringComparison.Ordinal)])
+        {
+            QEL_Preference.getInstance()._Set(state, damage);
+            QEL_Missions level = new QEL_LevelGenerator(dice.Next).LevelGenerationDatas(-1, 5, 1);
+            Assert.Equal((12, "0/0/0/0"), (level.nMultipleCollectionDatas[0, 2], level.incrementData));
+        }
+    }
+
+    [Theory]
+    [InlineData(2, new[] { 1, 5 }, new[] { 4, 8 })]
+    [InlineData(3, new[] { 1, 3, 5 }, new[] { 2, 4, 6 })]
+    public void No_kind_of_item_comes_twice_in_a_level(int variantOfKinds, int[] lowest, int[] highest)
+    {
+        for (int i = 0; i < 50; i++)
+        {
+            QEL_Missions level = generator.StarterLevelDatas(-1, 5, variantOfKinds == 2 ? 0 : 1);
+            for (int item = 0; item < variantOfKinds; item++) Assert.InRange(level.nMultipleCollectionDatas[item, 0], lowest[item], highest[item]);
+        }
+    }
+
+    [Fact]
+    public void All_runners_of_a_race_get_the_same_level()
+    {
+        generator.LevelGenerationDatas(-1, 3, 4);
+        QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new Dice(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
+        Assert.Equal(Json.Write(made[0]), Json.Write(made[1]));
+        Assert.All(made[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
+        Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
+        Assert.Equal(0, generator.LevelGenerationDatas_Multiplayer(-1, 5, 0).nMissionType);
+    }
+
+    [Fact]
+    public void A_daily_challenge_is_two_steps_harder_than_the_last_of_its_kind()
+    {
+        Assert.Equal(5, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
+        Assert.Equal(7, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
+
+        // The player's own levels go their own way, and challenges of a new kind begin there.
+        generator.LevelGenerationDatas(-1, 1, 1);
+        Assert.Equal(6, generator.LevelGenerationDatas(-1, 1, 1).nTargetCount);
+        Assert.Equal(8, generator.LevelGenerationDatas_DailyChallenge(0, 1, 1).nTargetCount);
+        Assert.Equal(7, generator.LevelGenerationDatas(-1, 1, 1).nTargetCount);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 goes to the even 10; half of 50 is below the least
+    [InlineData(0, 0, 10, 40, 5, 20)]
+    public void Failures_make_a_level_easier(int kind, int variant, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    {
+        QEL_Missions level = generator.StarterLevelDatas(-1, kind, variant);
+        Assert.Equal((sites, obstacles), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        generator.Level_Prob_Decrement(level);
+        Assert.Equal((sitesThen, obstaclesThen), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+    }
+
+    [Fact]
+    public void Failures_bring_fewer_bottles_and_more_patience_but_no_weaker_robber()
+    {
+        QEL_Missions level = generator.StarterLevelDatas(-1, 1, 0);
+        generator.Level_Prob_Decrement(level);
+        Assert.Equal((0.6f, 0.39f), (level.nKickThrowAdjVal, level.fCollectionItem_MissingProb));
+
+        level = generator.StarterLevelDatas(-1, 2, 1);
+        generator.Level_Prob_Decrement(level);
+        Assert.Equal((80, 3), (level.EnemyStartEnergy, level.nSpl_Neg_AdjVal));
+    }
+
+    [Theory]
+    [InlineData(3, 16, 55, 10, 40)]
+    [InlineData(30, 60, 100, 5, 20)] // beyond the bounds there is no exact way back
+    [InlineData(int.MaxValue, 60, 100, 5, 20)]
+    [InlineData(int.MinValue, 5, 20, 60, 100)]
+    public void A_factor_from_afar_goes_there_and_back(int factor, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    {
+        QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
+        generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
+        Assert.Equal((sites, obstacles), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
+        generator.ResetStarterLevelsWithRemoteValues(level, factor);
+        Assert.Equal((sitesThen, obstaclesThen, 60), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb, level.nTargetCount));
+    }
+
+    [Theory]
+    [InlineData("3,2~10,-1", new[] { 2, 9 }, new[] { 2, -1 })]
+    [InlineData("3,2~x,1~4,1", new[] { 2 }, new[] { 2 })]
+    [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
+    [InlineData("5", new int[0], new int[0])]
+    public void Remote_levels_are_read_up_to_the_first_slip(string text, int[] levels, int[] factors) =>
+        Assert.Equal(levels.Zip(factors), RemoteDifficulty.Missions(text));
+
+    [Theory]
+    [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]
+    [InlineData("1~1~1~0~7", 1, 1, 2)]
+    [InlineData("2~-1~1~0", 2, 1, 4)]
+    [InlineData("NaN~2", 1, 1, 4)]
+    public void Chase_factors_hold_up_to_the_first_slip(string text, float speed, float obstacles, int throwsForFirstRobber)
+    {
+        QEL_Hero.countHitsToFall();
+        QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
+        QEL_GameView.AssignChaseDiffFactorFromRemote();
+        Assert.Equal((speed, obstacles, throwsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));
+    }
+}

@@ -1,0 +1,138 @@
+#!/usr/bin/env python3
+"""Writes LevelTables.txt (eight tables of level numbers) and MapPoint.txt (the level map's path, from the town's plan)
+into content/Info. Change the rules here, run `tools/make-levels.py`, then `tools/check-levels.py`. No packages needed."""
+import json, os
+TOOLS = os.path.dirname(os.path.abspath(__file__))
+INFO = os.path.join(TOOLS, '..', 'content', 'Info')
+COLS = 47
+TABLES = ['StartProb', 'MP_StartProb', 'BaseProb', 'MP_BaseProb', 'IncProb', 'DecProb', 'MinProb', 'MaxProb']
+
+# Retry drop, fixed: percent off / floor, per type and base level. Columns in the order of RETRY.
+RETRY = {0: (7, 8, 9, 11, 12, 13, 16, 45), 1: (7, 8, 9, 10, 11, 12, 13, 46, 45), 2: (7, 8, 9, 10, 11, 12, 13),
+         3: (7, 8, 9, 11, 12, 13), 4: (7, 8, 9, 11, 12, 13), 5: (7, 8, 9, 11, 12, 13, 45)}
+DROP = {
+ (0,0): '5/5 5/5 5/20 0/0 5/5 0/0 0/0 -2/0',        (0,1): '5/5 5/5 5/30 0/0 0/0 0/0 0/0 -2/0',
+ (0,2): '0/0 0/0 5/30 5/5 5/5 5/25 0/0 -1/0',       (0,3): '5/5 5/5 5/25 0/0 5/5 5/20 0/0 -1/0',
+ (0,4): '0/0 0/0 5/25 5/5 0/0 5/20 0/0 -1/0',
+ (1,0): '5/5 5/5 5/40 -8/5 0/0 5/5 -5/40 -5/0 -5/0',  (1,1): '0/0 0/0 5/50 -5/5 5/5 5/5 -5/35 -5/0 -5/0',
+ (1,2): '5/5 5/5 5/45 -10/5 0/0 5/5 -5/40 -5/0 -5/0', (1,3): '0/0 0/0 5/55 -5/5 5/5 5/5 -5/35 -5/0 -5/0',
+ (1,4): '5/5 5/5 5/50 0/0 0/0 5/5 -5/50 -5/0 -5/0',
+ (2,0): '5/5 5/5 5/50 -8/5 0/0 5/5 -5/50', (2,1): '0/0 0/0 5/55 -7/5 0/0 5/5 -5/60', (2,2): '0/0 0/0 5/45 -7/5 5/5 5/5 -5/55',
+ (2,3): '5/5 5/5 5/50 -6/6 0/0 5/5 -5/60', (2,4): '0/0 0/0 5/50 -5/7 5/5 5/5 -5/50',
+ (3,0): '0/0 0/0 5/35 5/5 5/5 -5/50', (3,1): '5/5 5/5 5/35 0/0 5/5 -5/50', (3,2): '0/0 0/0 5/35 5/5 5/5 -5/50',
+ (3,3): '0/0 0/0 5/35 0/0 5/5 -5/60', (3,4): '5/5 5/5 5/35 0/0 5/5 -5/60',
+ (4,0): '0/0 0/0 5/35 0/0 5/5 -5/50', (4,1): '5/5 5/5 5/35 0/0 5/5 -5/50', (4,2): '0/0 0/0 5/40 5/5 5/5 -5/50',
+ (4,3): '0/0 0/0 5/45 0/0 5/5 -5/50', (4,4): '0/0 0/0 5/50 5/5 5/5 -5/50',
+ (5,0): '5/5 5/5 5/35 0/0 5/5 5/5 -2/0', (5,1): '5/5 5/5 5/30 0/0 0/0 5/5 -1/0', (5,2): '0/0 0/0 5/30 5/5 0/0 5/5 -1/0',
+ (5,3): '5/5 5/5 5/35 0/0 5/5 5/5 -1/0', (5,4): '0/0 0/0 5/30 5/5 5/5 5/5 -1/0'}
+# Raise of columns 8 and 9, fixed, by base level 0-4.
+INC8 = [(2,2,0,2,0), (3,0,5,0,2), (2,0,0,3,0), (0,3,0,0,3), (0,3,0,0,0), (2,2,0,2,0)]
+MAX8 = [(60,70,0,50,0), (75,0,75,0,75), (70,0,0,70,0), (0,50,0,0,50), (0,80,0,0,0), (30,50,0,25,0)]
+INC9 = [(5,5,2,3,3), (3,)*5, (3,)*5, (3,)*5, (3,)*5, (2,)*5]
+
+# Our choices, by type and base level. (x, y) pairs are (StartProb, BaseProb).
+ZONE = [(4,2,0,3,1), (0,2,4,1,3), (2,4,0,1,3), (4,0,2,3,1), (2,0,4,3,1), (0,4,2,1,3)]
+ROBBER = {1: [(1,0),(2,1),(1,0),(4,2)], 2: [(3,1),(2,1),(3,2),(1,0),(2,1)]}
+ROBBER_MAX = {1: (9,9,9,9), 2: (9,7,8,9,6)}
+STATIC = {0: [(10,20),(20,30),None,(15,25)], 1: [(30,50),None,(25,40),None,(25,40)], 2: [(25,35),None,None,(15,30)],
+          3: [None,(15,20),None,None,(25,30)], 4: [None,(20,30)], 5: [(10,15),(15,20),None,(10,15)]}
+SURPRISE = (40, 70, 70, 40, 40, 30)              # column 12, +10 in BaseProb
+HERO_ENERGY = [(100,0), (80,-2), (80,-2), (90,-1), (90,-1), (100,0)]     # BaseProb, IncProb of column 5
+ROBBER_ENERGY = {(2,3): 60, (2,1): 80, (2,4): 80, (2,2): 90}             # StartProb of column 6, else 100
+COINS = (20, 35, 30, 20, 20, 20)                 # column 16
+HELP = (4, 7, 7, 7, 7, 4)                        # column 14; column 15 = 10 - this
+DIST = [(15,20), (20,25), (30,35), (40,45), (50,50)]                     # column 17
+LETTERS = [(60,55), (55,50), (55,50), (50,45), (50,45)]                  # column 19
+ACTION = (1, 1, 0, 0, 4)                         # column 21: throw, throw, kick, kick, jump or slide
+CATCH = (1, 0, 1, 2, 0)                          # column 24: metres, seconds, metres, energy, seconds
+TARGET = {0: [(60,70,3,2500), (80,90,3,2500), (8,10,1,150), (15,15,1,150), (12,12,1,150)],   # start, base, raise, largest
+          1: [(3,4,1,40), (4,5,1,40), (3,4,1,40), (5,6,1,40), (8,10,1,60)],
+          2: [(350,400,10,2500), (90,90,2,300), (400,450,10,2500), (0,0,0,0), (90,100,2,300)]}
+ITEM = [(0,2,90), (0,2,85), (-1,3,80), (-1,3,75), (-1,4,75)]             # columns 26, 27, 28
+KINDS = [[(55,8,10,3,90,95), (45,6,8,3,85,95)],                          # weight, start, base target, gap, percent, most percent
+         [(45,10,12,3,90,95), (30,5,4,3,85,95), (25,5,6,3,85,90)],
+         [(50,10,12,3,85,95), (50,8,10,3,85,95)],
+         [(40,12,12,3,90,95), (35,6,8,3,85,95), (25,6,6,3,85,90)],
+         [(60,12,14,3,85,95), (40,10,12,3,80,95)]]
+KIND_MAX = (120, 50, 70)
+MISS = {0: [(20,15), (20,15), (25,20), (25,20), (25,20)], 1: [(30,20)] * 5, 5: [(15,15), (12,12), (15,15), (15,15), (15,15)]}  # column 45
+
+# The one pair that is fixed in every table, columns 0-25, 45, 46 (26-44 unused).
+FIXED = {
+ 'StartProb':    '0 0 1 1 0 100 100 30 30 70 12 0 80 70 7 3 35 -1 -1 -1 -1 1 4 4 -1 3 30 50',
+ 'MP_StartProb': '0 0 1 1 0 100 100 30 30 70 60 0 80 70 7 3 35 -1 -1 -1 -1 1 8 4 -1 3 30 50',
+ 'BaseProb':     '0 0 1 0 0 80 100 35 50 70 10 0 80 75 7 3 35 -1 -1 -1 -1 1 10 5 -1 4 20 50',
+ 'MP_BaseProb':  '0 0 1 1 0 90 100 0 0 75 40 20 70 60 7 3 40 -1 -1 -1 -1 1 10 20 -1 10 30 100',
+ 'IncProb':      '0 0 0 1 0 -3 0 3 3 3 -1 0 2 2 0 0 0 0 0 0 0 0 0 0 0 1 -1 -2',
+ 'DecProb':      '0 0 0 0 0 0 0 5 5 5 -8 0 5 -5 0 0 0 0 0 0 0 0 0 0 0 0 -5 -5',
+ 'MinProb':      '0 0 0 0 0 50 0 5 5 40 5 0 5 40 0 0 5 0 0 0 0 0 0 0 0 3 0 0',
+ 'MaxProb':      '0 0 0 9 0 80 100 75 75 100 20 0 100 100 1 9 35 0 0 0 0 1 2 2 0 40 20 50'}
+
+def rows(t, b):
+    S, B = [-1] * COLS, [-1] * COLS
+    I, D, Mn, Mx = ([0] * COLS for _ in range(4))
+    drop = dict(zip(RETRY[t], ([int(x) for x in p.split('/')] for p in DROP[t, b].split())))
+    for c, (d, m) in drop.items(): D[c], Mn[c] = d, m
+    def put(c, start, base, inc=0, most=0): S[c], B[c], I[c], Mx[c] = start, base, inc, most
+    robber = t == 2 or (t == 1 and b < 4)
+    put(0, ZONE[t][b], ZONE[t][b]); put(1, 0, 0); put(4, 0, 0); put(2, int(robber), int(robber))
+    put(3, *((ROBBER[t][b]) + (1, ROBBER_MAX[t][b]) if robber else (0, 0)))
+    e, i = HERO_ENERGY[t]; put(5, 100, e, i, e); Mn[5] = 50
+    put(6, ROBBER_ENERGY.get((t, b), 100), 100, 0, 100)
+    st = (STATIC[t] + [None] * 5)[b]
+    put(7, *((25, 30, 2, 75) if st else (0, 0)))
+    put(8, *(st if st else (0, 0)), INC8[t][b], MAX8[t][b])
+    n = Mn[9] + (30 if t == 1 else 20); put(9, n, min(n + 5, 100), INC9[t][b], 100)
+    put(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles where nobody can be hit
+    put(11, *((30, 40, 3, 80) if D[11] else (0, 0)))
+    put(12, *((SURPRISE[t], SURPRISE[t] + 10, 2, 100) if D[12] else (0, 0)))
+    p = min(Mn[13] + 25, 85); put(13, *((p, p + 5, 2, 100) if D[13] else (0, 0)))
+    put(14, HELP[t], HELP[t], 0, 1); put(15, 10 - HELP[t], 10 - HELP[t], 0, 9)
+    k = 0 if t == 0 and b < 2 else COINS[t]; put(16, k, k, 0, k)   # coin missions: the coins are the items
+    if t: Mn[16] = 5
+    if t == 4: put(17, *DIST[b], 2, 70)
+    if t == 3: put(18, b + 3, b + 3); put(19, *LETTERS[b], -1, LETTERS[b][1]); put(20, 4, 4)
+    if t == 1: put(21, ACTION[b], ACTION[b], 0, ACTION[b]); put(22, 4, 10, 0, 2); put(23, 4, 5, 0, 2)
+    if t == 2: put(24, CATCH[b], CATCH[b])
+    if t < 3: put(25, *TARGET[t][b]); Mn[25] = min(TARGET[t][b][:2])
+    if t == 0:
+        for c, v in zip((26, 27, 28), ITEM[b]): put(c, v, v)
+    if t == 5:
+        put(29, len(KINDS[b]), len(KINDS[b]))
+        for j in range(3):
+            c = 30 + 5 * j
+            if j < len(KINDS[b]):
+                w, s, g, gap, pc, top = KINDS[b][j]
+                put(c + 1, w, w, 0, w); put(c + 2, s, g, 1, KIND_MAX[j]); put(c + 3, gap, gap, 0, 2); put(c + 4, pc, pc, 0, top)
+            else: I[c + 2] = 1                              # raised to its largest value 0 and stays there
+    if t in MISS: put(45, *MISS[t][b], 0 if t == 1 else -1, MISS[t][b][1])
+    if t == 1: put(46, 50, 50, -1, 50)
+    # races: more balls and bottles, no static objects, fixed traffic, longer targets
+    RS, RB = S[:], B[:]
+    RS[10] *= 5; RB[10] *= 4
+    if t == 1: RS[22] *= 2; RB[23] = 20; RB[46] = 100
+    RB[3] = max(1, B[3]) if robber else 0; RB[5] = 90; RB[7] = RB[8] = 0; RB[9] = min(100, B[9] + 5); RB[11] = 20
+    RB[12] = max(0, B[12] - 10); RB[13] = max(0, B[13] - 15); RB[16] = B[16] + 5 if B[16] else 0
+    if t < 2: RB[25] = B[25] * 5 // 2
+    if t == 3: RS[19] = RB[19] = 70; RS[20] = RB[20] = 5
+    if RB[45] > 0: RB[45] += 10
+    return dict(zip(TABLES, (S, RS, B, RB, I, D, Mn, Mx)))
+
+def write_tables():
+    with open(os.path.join(INFO, 'LevelTables.txt'), 'w', newline='\n') as f:
+        f.write('# table, mission type 0-5, base level 0-4: columns 0-46. Written by make-levels.py\n')
+        all_rows = {(t, b): rows(t, b) for t in range(6) for b in range(5)}
+        for name in TABLES:
+            v = [int(x) for x in FIXED[name].split()]
+            all_rows[1, 0][name] = v[:26] + [-1 if name in TABLES[:4] else 0] * 19 + v[26:]
+        for name in TABLES:
+            for (t, b), r in sorted(all_rows.items()): f.write(f'{name} {t} {b}: {" ".join(map(str, r[name]))}\n')
+
+def write_map():
+    """The level map's path belongs to the town: it is made with the streets and kept in their plan."""
+    points = json.load(open(os.path.join(TOOLS, 'town', 'town.json')))['levelMap']['points']
+    with open(os.path.join(INFO, 'MapPoint.txt'), 'w', newline='\n') as f:
+        f.write('\n'.join(str(v) for p in points for v in p))    # no line feed at the end: 804 lines for every reader
+
+if __name__ == '__main__':
+    write_tables(); write_map()
