@@ -10,8 +10,8 @@ public sealed partial class QEL_GameView
     /// <summary>The chase: the robbery first, then the run. Whoever calls has looked at the lives.</summary>
     public static void Chase_ButtonEvents()
     {
-        QEL_Hero.bStrtButton = QEL_Hero.bMissionIntro = true;
-        QEL_Hero.bPauseButton = false;
+        QEL_Hero.setStarted(true);
+        QEL_Hero.bMissionIntro = true;
         restartRobbery();
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
@@ -35,8 +35,7 @@ public sealed partial class QEL_GameView
         else robberyOfLesson(buttonID);
 
         pHero.setLevelData(buttonID);
-        QEL_Hero.bStrtButton = true;
-        QEL_Hero.bPauseButton = false;
+        QEL_Hero.setStarted(true);
         show(MapScreenCanvas, false);
         set_MissionInfoScreenData();
     }
