@@ -10,12 +10,26 @@ rest = stand(**feet, up=-.012)
 CLIPS['run'] = loop(.60, (0, run()), (.30, run()))
 CLIPS['walk'] = loop(1.05, (0, walk()), (.5, walk()))
 
-breath = rest.but(up=-.018, chest=(-3, 0, 0), upper_arm_L=(5, -12, 0), upper_arm_R=(5, 12, 0))
-CLIPS['idle'] = loop(2.4,
-    (0, rest.but(side=.012, hip=(0, 2, 0), chest=(0, -2, 0), head=(0, 0, 5))),
-    (.7, breath.but(side=.010, head=(-2, 0, 8))),
-    (1.3, rest.but(side=-.012, hip=(0, -2, 0), chest=(0, 2, 0), head=(0, 0, -5))),
-    (1.9, breath.but(side=-.010, head=(-2, 0, -6))))
+# Whoever waits breathes, rests on one leg and then on the other, looks about and rocks on his toes.
+wait = rest.but(step_L=(.02, 0, -.03), step_R=(-.03, 0, .05))
+left_leg = wait.but(side=.045, up=-.020, hip=(0, 7, 4), spine=(0, -4, 0), chest=(2, -5, -4), upper_arm_L=(4, -14, 0),
+    upper_arm_R=(6, 18, 0), forearm_R=-24)
+right_leg = mirrored(left_leg) | {foot: wait.parts[foot] for foot in feet}
+full = dict(chest=(-6, 0, 0), stretch=.012)
+CLIPS['idle'] = loop(7.2,
+    (0, left_leg.but(head=(2, -3, 8))),
+    (.8, left_leg.but(**full, head=(-3, -3, 14))),
+    (1.6, left_leg.but(head=(2, -4, 38))),
+    (2.3, left_leg.but(**full, head=(-4, -3, 34))),
+    (2.8, wait.but(up=-.045, head=(6, 0, 0), chest=5, upper_arm_L=(-12, -16, 0), upper_arm_R=(-12, 16, 0), forearm_L=-40, forearm_R=-40)),
+    (3.3, right_leg.but(head=(0, 3, -12))),
+    (4.1, right_leg.but(**full, head=(-3, 4, -40))),
+    (4.8, right_leg.but(head=(3, 4, -34))),
+    (5.3, wait.but(head=(10, 0, -4), chest=4, up=-.03)),
+    (5.6, wait.but(step_L=(.02, 0, -.03, 24), step_R=(-.03, 0, .05, 24), up=.022, chest=-7, head=(-8, 0, 4), upper_arm_L=(20, -22, 0), upper_arm_R=(20, 22, 0),
+        forearm_L=-30, forearm_R=-30)),
+    (5.95, wait.but(up=-.035, head=(4, 0, 6), chest=3)),
+    (6.5, left_leg.but(**full, head=(-4, -3, 2))))
 
 explain = rest.but(upper_arm_R=(-35, 6, 0), forearm_R=(-85, 0, 25), head=(4, 0, 8), chest=(0, 0, 4))
 offer = rest.but(upper_arm_R=(-25, 22, 0), forearm_R=(-60, 0, -25), upper_arm_L=(-25, -15, 0), forearm_L=(-75, 0, 10), head=(-5, 0, -8),
@@ -41,28 +55,34 @@ crouch = stand(thigh_L=-66, shin_L=100, foot_L=-30, thigh_R=-30, shin_R=96, foot
     upper_arm_R=(-10, 20, 0), forearm_L=-60, forearm_R=-60)
 leap = stand(thigh_L=-84, shin_L=78, foot_L=15, thigh_R=-48, shin_R=96, foot_R=38, hip=(6, 0, 6), chest=(2, 0, -8), head=-6, upper_arm_L=(28, -38, 0),
     forearm_L=-60, upper_arm_R=(-118, 18, 0), forearm_R=-42)
-tuck = leap.but(thigh_L=-104, shin_L=100, thigh_R=-84, shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-128, 26, 0),
+tuck = leap.but(thigh_L=(-104, -10, 0), shin_L=100, thigh_R=(-84, 24, 0), shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-128, 26, 0),
     upper_arm_L=(-60, -52, 0), head=-12)
 descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, foot_R=5, hip=4, upper_arm_L=(-48, -58, 0), upper_arm_R=(-62, 58, 0),
     chest=8)
 CLIPS['jump'] = once(1.25,
-    (0, run(up=-.10, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0))),
-    (.12, leap.but(up=.30)),
+    (0, run(up=-.12, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0), stretch=-.06)),
+    (.12, leap.but(up=.30, stretch=.10)),
     (.36, tuck.but(up=.66)),
-    (.52, descent.but(up=.40)),
-    (.66, crouch.but(up=-.15)),
-    (.78, run(up=-.02)),
+    (.52, descent.but(up=.40, stretch=.05)),
+    (.66, crouch.but(up=-.22, stretch=-.13)),
+    (.80, run(up=-.01, stretch=.04)),
     (1.25, run()),
     meets=.70)
 
 # `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
 sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -62), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22,
     thigh_R=(-35, 6, 0), shin_R=105, foot_R=10, upper_arm_R=(48, 34, 0), forearm_R=-12, upper_arm_L=(-14, -28, 0), forearm_L=-24)
+# He comes in feet first, skids round on his hip until he almost faces the kerb, and pushes himself up again.
 CLIPS['slide'] = once(1.25,
     (0, run(up=-.12, hip=(6, _, _))),
-    (.13, sliding),
-    (.36, sliding.but(hip=(-74, 0, -69), head=24, upper_arm_L=(-50, -60, 0))),
-    (.61, sliding),
+    (.12, sliding.but(hip=(-78, 0, -88), up=-.70, thigh_L=(-26, -8, 0), shin_L=10, thigh_R=(-58, 10, 0), shin_R=70, upper_arm_L=(-30, -70, 0),
+        upper_arm_R=(-10, 74, 0), head=24)),
+    (.22, sliding.but(hip=(-76, 0, -74), thigh_L=(-2, -6, 0), upper_arm_L=(-40, -84, 0), upper_arm_R=(40, 50, 0), forearm_R=-20)),
+    (.34, sliding.but(hip=(-72, 4, -56), thigh_L=(-12, -10, 0), shin_L=10, thigh_R=(-44, 16, 0), shin_R=112, upper_arm_L=(-24, -64, 0), forearm_L=-40,
+        head=(26, 0, 10))),
+    (.47, sliding.but(hip=(-72, 6, -40), thigh_L=(-4, -14, 0), shin_L=2, thigh_R=(-30, 18, 0), shin_R=96, upper_arm_L=(-46, -86, 0), forearm_L=-10,
+        head=(26, 0, 16))),
+    (.61, sliding.but(hip=(-74, 2, -52), thigh_L=(-30, -4, 0), shin_L=40, thigh_R=(-50, 8, 0), shin_R=116, upper_arm_L=(-40, -50, 0))),
     (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
     (.80, run(up=-.03)),
     (1.25, run()),
@@ -123,20 +143,26 @@ CLIPS['grab'] = once(.80,
 
 # ---- ends of a run ----
 
-trip = stand(hip=42, chest=14, thigh_L=-30, shin_L=25, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -24, 0), upper_arm_R=(-134, 22, 0),
-    forearm_L=-30, forearm_R=-20, head=-32)
 flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0),
     upper_arm_R=(-142, 30, 0), forearm_L=-38, forearm_R=-48, head=(-24, 0, 26))
-# What he stumbles over is as high as his knees: he flies across and lands behind it.
-dive = flat.but(up=.26, forward=1.20, hip=74, shin_L=34, shin_R=52, head=-40)
+# His feet are caught, he is flung up and round and lands on his seat, facing the player: what he fell over stands behind him.
+seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
+    upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
+splat = seat.but(hip=(-16, 0, 180), forward=.16, thigh_L=(-74, -40, 0), thigh_R=(-74, 40, 0), shin_L=20, shin_R=24, head=-16, chest=10)
 CLIPS['fall'] = once(1.2,
     (0, run()),
-    (.13, trip.but(up=.04, forward=.22)),
-    (.30, dive),
-    (.50, flat.but(up=-.72, forward=2.25, shin_L=72, shin_R=54)),
-    (.64, flat.but(up=-.75, forward=2.52, shin_L=18, shin_R=28)),
-    (.76, flat.but(up=-.78, forward=2.60)),
-    (1.2, flat.but(up=-.78, forward=2.60, head=(-14, 0, 30))))
+    (.09, stand(hip=(38, 0, 20), chest=14, thigh_L=-20, shin_L=30, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -30, 0),
+        upper_arm_R=(-134, 30, 0), forearm_L=-30, forearm_R=-20, head=-32, up=.06, forward=.05, stretch=.06)),
+    (.24, stand(hip=(62, 0, 76), chest=-8, thigh_L=(18, -26, 0), shin_L=50, thigh_R=(-12, 30, 0), shin_R=30, foot_L=30, foot_R=30,
+        upper_arm_L=(-100, -50, 0), upper_arm_R=(-80, 60, 0), forearm_L=-20, forearm_R=-30, head=-20, up=.42, forward=.10)),
+    (.38, stand(hip=(0, 0, 150), chest=10, thigh_L=(-70, -30, 0), shin_L=40, thigh_R=(-60, 34, 0), shin_R=30, foot_L=20, foot_R=20,
+        upper_arm_L=(-140, -40, 0), upper_arm_R=(-140, 40, 0), forearm_L=-20, forearm_R=-20, head=10, up=.16, forward=.14, stretch=.05)),
+    (.50, splat.but(up=-.78, stretch=-.2, head=22, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0), thigh_L=(-92, -44, 0), thigh_R=(-92, 44, 0))),
+    (.60, splat.but(up=-.66, stretch=.06, upper_arm_L=(-30, -70, 0), upper_arm_R=(-30, 70, 0), thigh_L=(-86, -40, 0), thigh_R=(-86, 40, 0))),
+    (.71, splat.but(head=(-6, 12, 0), stretch=-.05)),
+    (.88, splat.but(head=(-18, -16, 10))),
+    (1.05, splat.but(head=(-14, 14, -8))),
+    (1.2, splat.but(head=(-12, -6, 0))))
 
 # He comes to lie across the street, or his head would be below the picture.
 back = stand(hip=(-88, 0, 64), spine=2, chest=2, head=(10, 0, 0), up=-.80, forward=-.12, side=.12, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6,
@@ -167,9 +193,6 @@ CLIPS['spin_fall'] = once(1.50,
     (1.15, flat.but(hip=(88, 0, 438), up=-.78, forward=-.24, shin_L=50, shin_R=40)),
     (1.28, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)),
     (1.50, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)))
-
-seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
-    upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
 
 
 def bump(after, ahead):

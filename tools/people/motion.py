@@ -4,7 +4,8 @@ A pose names bones and their angles: one number bends (x), three are (x, y, z); 
 name comes from what the figure does anyway: it stands, walks or runs. `up`, `forward`, `side` move the hip, in metres
 of a figure 1.75 m tall. `step_L`, `step_R` set a foot at (side, up, forward[, heel up in degrees]) from where it stands.
 `touch_L`, `touch_R` put a hand on the body: (bone, side, up, front) in thousandths of a unit from that bone's joint;
-`elbow_L`, `elbow_R` say where the elbow points then.
+`elbow_L`, `elbow_R` say where the elbow points then. `stretch` makes the whole figure taller from the ground up, and
+thinner: .1 by a tenth; below 0 it is squashed.
 """
 from dataclasses import dataclass, field
 
@@ -22,8 +23,8 @@ _ = None                                                     # in a pose: keep w
 MOVING = [b for b in BONES if not b.endswith('_end')]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
 SLOT |= { name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i,
-    name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel'))}
-WIDTH = 3 * (len(MOVING) + 8)
+    name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel', 'stretch'))}
+WIDTH = 3 * (len(MOVING) + 9)
 
 
 @dataclass
@@ -98,7 +99,10 @@ class Gait:
     """A cycle made from the way of one ankle: (phase, to the front, height, heel up); phase 0 is the touch-down.
     The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`."""
 
-    def __init__(self, seconds, touch_down, ankle, upper, rise, sink):
+    def __init__(self, seconds, touch_down, ankle, upper, rise, sink, sway=0, soft=0):
+        def aside(phase):                                    # over the foot that stands
+            return sway * np.cos(2 * np.pi * (phase - touch_down - .05))
+
         self.seconds = seconds
         path = np.array(ankle, float)
         path = CubicSpline(np.append(path[:, 0], path[0, 0] + 1), np.vstack([path[:, 1:], path[0, 1:]]), bc_type='periodic')
@@ -110,12 +114,14 @@ class Gait:
             for bone, value in upper(phase).items():
                 row[SLOT[bone]] = value
             lift = sink + rise * -np.cos(4 * np.pi * (phase - touch_down - .05))
-            row[SLOT['move']] = 0, lift / METRE, 0
+            row[SLOT['move']] = aside(phase) / METRE, lift / METRE, 0
+            row[SLOT['stretch'].start] = soft * -np.cos(4 * np.pi * (phase - touch_down - .03))
             hip = turn(*row[SLOT['hip']])
             for side, s, delay in (('L', 1, 0), ('R', -1, .5)):
                 forward, height, heel = path((phase - touch_down - delay) % 1)
-                joint = np.array([0, HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
-                thigh, knee, foot = reach(hip, joint, np.array([s * 15, height, forward]), np.array([s * .08, 0, 1.]), turn(heel))
+                joint = np.array([aside(phase), HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
+                out = 15 + .2 * max(0, height - 30)            # a foot off the ground swings out, past the other leg
+                thigh, knee, foot = reach(hip, joint, np.array([s * out, height, forward]), np.array([s * .16, 0, 1.]), turn(heel))
                 row[SLOT[f'thigh.{side}']] = unflipped(*angles(thigh))
                 row[SLOT[f'shin.{side}']] = np.degrees(np.arccos(np.clip(knee[1, 1], -1, 1))), 0, 0
                 row[SLOT[f'foot.{side}']] = angles(foot)
@@ -127,15 +133,17 @@ class Gait:
 
 
 def _running(phase):
-    """Upper body of the run. The left foot comes down at phase .117."""
+    """Upper body of the run, made to be seen from behind: elbows stand out, shoulders turn and tip against the hip, so
+    his outline is another one in every picture. The left foot comes down at phase .117."""
     c = np.cos(2 * np.pi * (phase - .13))                    # 1: left foot in front, so the left arm is back
-    late = np.cos(2 * np.pi * (phase - .19))
+    late = np.cos(2 * np.pi * (phase - .21))
     bounce = np.cos(4 * np.pi * (phase - .2))
-    sway = 3 * np.sin(2 * np.pi * (phase - .17 + .25))      # the hip sinks on the side of the swinging leg
-    return { 'hip': (7, sway, -9 * c), 'spine': (5 + bounce, 0, 6 * c), 'chest': (7 + 1.5 * bounce, -1.6 * sway, 13 * c), 'neck': (-4, 0, -4 * c),
-        'head': (-10 - 2 * bounce, 0, -6 * c), 'upper_arm.L': (2 + 56 * c, -15 - 3 * c, -8 + 12 * c),
-        'upper_arm.R': (2 - 56 * c, 15 - 3 * c, 8 + 12 * c), 'forearm.L': (-86 + 20 * late, 0, -3), 'forearm.R': (-86 - 20 * late, 0, 3),
-        'hand.L': (-6, 0, 0), 'hand.R': (-6, 0, 0)}
+    nod = np.cos(4 * np.pi * (phase - .27))                  # the head follows the trunk a little later
+    sway = np.sin(2 * np.pi * (phase - .17 + .25))          # the hip sinks on the side of the swinging leg
+    return { 'hip': (10, 8 * sway, -13 * c), 'spine': (6 + 2 * bounce, -5 * sway, 10 * c), 'chest': (8 + 2 * bounce, -12 * sway, 19 * c),
+        'neck': (-5, 3 * sway, -6 * c), 'head': (-13 - 5 * nod, 7 * sway, -9 * c),
+        'upper_arm.L': (4 + 56 * c, -46 + 4 * c, 10 - 8 * c), 'upper_arm.R': (4 - 56 * c, 46 + 4 * c, -10 - 8 * c),
+        'forearm.L': (-100 + 22 * late, 0, -12), 'forearm.R': (-100 - 22 * late, 0, 12), 'hand.L': (-10, 0, 0), 'hand.R': (-10, 0, 0)}
 
 
 def _walking(phase):
@@ -147,7 +155,7 @@ def _walking(phase):
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
 GAITS = {
     'run': Gait(.60, .117, [(0, 90, 23.5, 4), (.03, 17, 24.5, 6), (.06, -42, 31, 16), (.1, -76, 62, 56), (.17, -88, 122, 94), (.29, -82, 168, 102), (.41, -42, 162, 70), (.53, 34, 138, 30),
-                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.91, 118, 43, -5)], _running, 12.5, -8),
+                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, 7, .022),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
@@ -313,13 +321,22 @@ class Clip:
     def placed(self, t):
         """Where the bones are, the whole figure's way included."""
         turns, move, body, root, heading = self.pose(t)
-        return {bone: (heading @ r, heading @ p + root) for bone, (r, p) in pose(FIGURE, turns, move, body).items()}
+        placed = pose(FIGURE, turns, move, body)
+        turned, hip = placed['hip']
+        tall, grow = self.stretch(t)
+        grown = turned @ np.diag(grow) @ turned.T
+        return {bone: (heading @ r, heading @ (grown @ (p - hip) + hip * (1, tall, 1)) + root) for bone, (r, p) in placed.items()}
+
+    def stretch(self, t):
+        """How much higher the hip stands at a moment, and by what the figure grows along the hip's axes."""
+        s = self.rows(t)[SLOT['stretch'].start]
+        return 1 + s, np.array([1 - s * .6, 1 + s, 1 - s * .6])
 
     def bake(self):
         count = int(np.ceil(self.seconds * RATE - 1e-6))
         times = np.append(np.arange(count) / RATE, self.seconds)
         tracks = {(bone, 'rotation'): [] for bone in ('Body', *MOVING)} | {('hip', 'translation'): []}
-        roots, headings = [], []
+        roots, headings, sizes = [], [], []
         level, height, *_more = solve(GAITS['run'].at(LEVEL))
         for t in times:
             turns, move, body, root, heading = self.pose(t)
@@ -329,11 +346,15 @@ class Clip:
             for bone, rotation in turns.items():
                 parent = _parent_axes(bone)
                 tracks[bone, 'rotation'].append(quaternion(parent.T @ rotation @ FIGURE.axes[bone]))
-            tracks['hip', 'translation'].append((FIGURE.at['hip'] + move) / 1000 / SCALE)
+            tall, grow = (1, np.ones(3)) if self.leans else self.stretch(t)
+            tracks['hip', 'translation'].append((FIGURE.at['hip'] + move) * (1, tall, 1) / 1000 / SCALE)
+            sizes.append(grow)
             roots.append(root / 1000)
             headings.append(quaternion(heading))
         if np.abs(roots).max() > 1e-6 or np.abs(np.array(headings) - headings[0]).max() > 1e-6:
             tracks['Root', 'translation'], tracks['Root', 'rotation'] = roots, headings
+        if np.abs(np.array(sizes) - 1).max() > 1e-6:
+            tracks['hip', 'scale'] = sizes
         for (bone, what), values in tracks.items():
             values = np.array(values)
             if what == 'rotation':
