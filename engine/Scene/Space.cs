@@ -21,6 +21,9 @@ public static class Space
     /// <summary>Whether two points are so close that nobody could tell them apart.</summary>
     public static bool Same(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
+    /// <summary>The same, seen from above.</summary>
+    public static bool SameSpot(this Vector3 a, Vector3 b) => (a with { Y = 0 }).Same(b with { Y = 0 });
+
     /// <summary>The angle between two directions, 0 to 180.</summary>
     public static float AngleTo(this Vector3 a, Vector3 b)
     {

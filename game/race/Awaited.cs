@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -21,6 +22,17 @@ public sealed partial class QEL_Hero
     public static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
 
     public MP_GameCanvasData pMP_GameCanvasData = null!;
+
+    /// <summary>A point for a racer: "+1" flies from there to his counter, and the others hear of it.</summary>
+    [Awaited] internal static void scoreInRace(Vector3 from) => Racer.MP_PlayerScore++;
+
+    /// <summary>Puts a letter into the words that the racers look for. False where none wants it.</summary>
+    [Awaited] internal static bool findInRace(char letter, Vector3 from) => false;
+
+    [Awaited] internal static void showRaceCoin(Vector3 from) { }
+    [Awaited] internal static void tellRoom(int score) { }
+
+    private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 
     [Awaited] public void MP_updateCoinScore() { }
     [Awaited] public void MP_MultiplayerCompletionChecking() { }

@@ -6,18 +6,10 @@ namespace Game;
 // The rules of a run. They come with the things that lie on the streets.
 public sealed partial class QEL_Hero
 {
-    public List<QEL_CoinAnimation> pCoinAnim = [];
-    public List<SceneObject> pCoinObj = [];
-
-    public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
-    public float lastCollidedTime, fDispChaseScoreTime;
-    public int nScore_Current, nStar_Current = -1, nScore_Coin_Chase;
+    public float fDispChaseScoreTime;
+    public int nScore_Current, nStar_Current = -1;
     public string sDispChaseScore = "0";
     public bool bEnergyItemsAnimation;
-
-    public int bSpeedIncCnt, bSpeedDecCnt;
-    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
-    public SceneObject? _Go_Smoke, _Go_Magnet;
 
     // ---- Scores
 
@@ -31,6 +23,9 @@ public sealed partial class QEL_Hero
 
     public float fBB_DirMapAngle;
 
+    /// <summary>From the grab until the chase goes on, nothing ends the run.</summary>
+    internal bool CatchIsOn => nAIPlayerActionState == 2 || bLevelUp || bNextAIPlayerGonnaPickPurse;
+
     [Awaited] public void Checking_LevelUp() { }
     [Awaited] public void DemoLevels_LevelUp_Checking() { }
     [Awaited] public void Game_LevelUp() { }
@@ -40,9 +35,6 @@ public sealed partial class QEL_Hero
     [Awaited] public void BagMovementinCurveShape() { }
     [Awaited] public void NextAIplayerDataSelectionAftrLevelUp() { }
     [Awaited] public void DisplayDirectionOfEnemy() { }
-    [Awaited] public void EnergyMeterCalcHero() { }
-    [Awaited] public void SpeedCalc() { }
-    [Awaited] public void GlobalSpdMultiplierCalc() { }
     [Awaited] public void ScoreCalculation() { }
     [Awaited] public void HighScore_calc() { }
     [Awaited] public void ScoreCalc_Missions() { }
@@ -53,22 +45,10 @@ public sealed partial class QEL_Hero
     [Awaited] public void manualMissionEnding() { }
     [Awaited] public void setData_MissionCompleted() { }
     [Awaited] public void setMissionFailedInCatchMode() { }
-    [Awaited] public bool isHealthNearToPlayer() => false;
     [Awaited] public void kickObjects() { }
     [Awaited] public void pickingThrowObjects() { }
     [Awaited] public void Throw_pickedObjects() { }
-    [Awaited] public void splPowers_Instantiation() { }
-    [Awaited] public void splPowersFunctionalities() { }
-    [Awaited] public void splPower_Hide() { }
-    [Awaited] public void remove_SplPowerDisplayPos(int id) { }
-    [Awaited] public void update_SplPowerDisplayPos() { }
-    [Awaited] public void checkFinishedWords() { }
-    [Awaited] public void _OnTriggerEnter(Collider collider) { }
-    [Awaited] public void _OnTriggerExit(Collider collider) { }
-    [Awaited] public void CoinAnimation() { }
-    [Awaited] public void removeCoinAnimationDatas() { }
     [Awaited] public void createEndingWall() { }
-    [Awaited] public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal) { }
 
     [Awaited]
     public int AIMode_CollisonCheck(
@@ -87,14 +67,6 @@ public sealed partial class QEL_Hero
         bKickobjCanMove = bThrowObjCanMove = true;
     }
 
-    private void clearPowers()
-    {
-        bInvisibleMode = bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
-        bSpeedIncCnt = bSpeedDecCnt = 0;
-        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
-        if (_Go_Smoke is { } smoke) smoke.Active = false;
-    }
-
     private void clearScores()
     {
         QEL_Constants.nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
@@ -111,14 +83,6 @@ public sealed partial class QEL_Hero
         p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
         p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
     }
-}
-
-/// <summary>Reports what the hero's body touches.</summary>
-[Awaited]
-public sealed class QEL_EnergyItemCollision : Component
-{
-    public QEL_Hero? pHero;
-    public SceneObject? CubeObj;
 }
 
 /// <summary>A ball that the hero has kicked or run through.</summary>

@@ -129,16 +129,14 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             if ((SplPowerId)thing.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
-            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => AtSamePlace(o.Position, thing.ObjPos));
+            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.SameSpot(thing.ObjPos));
             if (power is null) continue;
 
             Vector3 angles = power.Angles;
             power.Angles = angles with { Y = angles.Y - 180 };
-            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => AtSamePlace(o.ObjPos, power.Position)) is { } placed)
+            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.SameSpot(power.Position)) is { } placed)
                 placed.objRot.Z = angles.Y - 180;
         }
-
-        static bool AtSamePlace(Vector3 a, Vector3 b) => (a with { Y = 0.1f }).Same(b with { Y = 0.1f });
     }
 
     // ---- On a street

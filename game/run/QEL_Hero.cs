@@ -60,7 +60,6 @@ public sealed partial class QEL_Hero : Component
 
     public bool isAIplayerAvailable, isSurpriseAiAvailable, bNextAIPlayerGonnaPickPurse, bLevelUpButtonPressed;
     public int nAIPlayerIndex, nAIPlayerActionState, playerCollisionStates;
-    public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode, bSpdInc, bSpdDec;
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
 
@@ -269,7 +268,7 @@ public sealed partial class QEL_Hero : Component
             PlayerObj.pathLength[PlayerObj.currentPathIndex]);
         switch ((Collision_Based_Anim_Type)playerCollisionStates)
         {
-            case Collision_Based_Anim_Type.Collision_Type_Pit when !Invincible && !bInvisibleMode:
+            case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
                 State = Human_Animation_Types.Human_Anim_Pit;
                 playSound((int)SoundIdx.Sound_PitFall, 0.3f, false, false);
                 bGameOver = true;

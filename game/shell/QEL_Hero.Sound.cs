@@ -54,6 +54,8 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale);
     }
 
+    internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
+
     private Voice voiceFor(SoundIdx sound, bool heroWasHit)
     {
         switch (sound)

@@ -9,5 +9,10 @@ public sealed partial class QEL_MultiplayerData
     public bool bEndlessRunMode; // the race is a chase without end
     public bool bEndlessRunModeGameover; // and the room has ended it
 
+    /// <summary>Items and actions of the player in this race, and the score of his letters and words.</summary>
+    public int MP_PlayerScore, nWordFindScore;
+
+    public bool[] bFindWordSuess = new bool[5];
+
     public int nCurrLevel, nCurrLeague, nCurrRewardPoints;
 }

@@ -1,0 +1,33 @@
+using static Game.QEL_Constants;
+
+namespace Game;
+
+/// <summary>What it means that the hero's body touches a thing.</summary>
+public enum Contact
+{
+    Nothing, Coin, PortersBegin, Porters, Medicine, Bottle, Obstacle, Gate, BringBackItem, CollectionItem, Letter, Power, Glow,
+}
+
+/// <summary>Tells by tag and name what a touch means. Once a run is over, only coins and medicine still count.</summary>
+public static class Contacts
+{
+    public const string StrangersBottle = SurpriseAIplayer + Tag_ThrowObj;
+
+    public static Contact Of(string tag, string name, bool over) => tag switch
+    {
+        Tag_SingleLaneAIPassingObj => Contact.Nothing, // counts when he leaves it
+        Tag_Coin => Contact.Coin,
+        Tag_SingleLanePassingObj => name == "TriggerAnim" ? Contact.PortersBegin : Contact.Porters,
+        Tag_SplPowers when over => Contact.Medicine,
+        _ when over => Contact.Nothing,
+        _ when name == StrangersBottle => Contact.Bottle,
+        Tag_DynamicObj or SurpriseAIplayer or Tag_SingleLaneHeroObj => Contact.Obstacle,
+        Tag_MissionFailedGate => Contact.Gate,
+        Tag_BB_Item => Contact.BringBackItem,
+        Tag_CollectionObj => Contact.CollectionItem,
+        Tag_Letter => Contact.Letter,
+        Tag_SplPowers => Contact.Power,
+        Tag_Glow => Contact.Glow,
+        _ => Contact.Nothing,
+    };
+}

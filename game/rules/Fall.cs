@@ -1,0 +1,45 @@
+namespace Game;
+
+/// <summary>How a hit brings the hero down.</summary>
+public enum HeroFalls { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
+
+/// <summary>How he falls over a thing, and how that sounds.</summary>
+public readonly record struct Fall(HeroFalls How, SoundIdx Sound)
+{
+    /// <summary>Over an obstacle, by its number in the table of objects.</summary>
+    public static Fall Over(int obstacle) => obstacle switch
+    {
+        100 => new(HeroFalls.Down, SoundIdx.Sound_Dividerhit),
+        101 => new(HeroFalls.Down, SoundIdx.Sound_Collision_Wood3),
+        102 or 103 => new(HeroFalls.Down, SoundIdx.Sound_BarrelHit),
+        >= 200 and <= 206 or 605 or 606 => new(HeroFalls.Bumping, SoundIdx.Sound_BarrelHit),
+        >= 400 and <= 403 => new(HeroFalls.Bumping, SoundIdx.Sound_CarHit),
+        607 => new(HeroFalls.Bumping, SoundIdx.Sound_TyreHit),
+        608 => new(HeroFalls.Bumping, SoundIdx.Sound_Collision_Wood1),
+        1901 => new(HeroFalls.OnHisBack, SoundIdx.Sound_BarrelHit),
+        1905 => new(HeroFalls.Down, SoundIdx.Sound_Collision_Wood1),
+        1910 or 1911 => new(HeroFalls.OnHisBack, SoundIdx.Sound_Collision_Wood3),
+        1912 => new(HeroFalls.Down, SoundIdx.Sound_BarrelHit),
+        _ => new(HeroFalls.Down, SoundIdx.Sound_None),
+    };
+
+    /// <summary>Over a stranger, by what that one does.</summary>
+    public static Fall Over(SurpriseAIplayerActions stranger) => new(
+        stranger switch
+        {
+            SurpriseAIplayerActions.Idle_Distraction => HeroFalls.Spinning,
+            SurpriseAIplayerActions.stand_Throw => HeroFalls.OnHisBack,
+            _ => HeroFalls.Down,
+        },
+        SoundIdx.Sound_AIHit);
+
+    /// <summary>What a box does that two people pass, when he runs into it.</summary>
+    public static SoundIdx OfPortersBox(string name) => name switch
+    {
+        "1905" => SoundIdx.Sound_Collision_Wood1,
+        "1911" => SoundIdx.Sound_BambooFall,
+        "1901" or "1912" => SoundIdx.Sound_BarrelHit,
+        "1910" => SoundIdx.Sound_WoodFall,
+        _ => SoundIdx.Sound_None,
+    };
+}

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Reports what the hero's body touches.</summary>
+public sealed class QEL_EnergyItemCollision : Component
+{
+    public QEL_Hero? pHero;
+    public SceneObject? CubeObj;
+
+    public override void Started()
+    {
+        pHero = Scene.Tagged(QEL_Constants.Tag_Player)?.Get<QEL_Hero>();
+        CubeObj = Scene.Find("Cube");
+        if (CubeObj?.Get<Collider>() is { } cube) pHero?._OnTriggerEnter(cube);
+    }
+
+    public override void TouchBegan(Collider other) => pHero?._OnTriggerEnter(other);
+
+    public override void TouchEnded(Collider other) => pHero?._OnTriggerExit(other);
+}

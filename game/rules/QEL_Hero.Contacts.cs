@@ -1,0 +1,189 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What the hero's body touches, and what knocks him down.
+public sealed partial class QEL_Hero
+{
+    private const float ShardsLast = 4;
+
+    public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
+    public float lastCollidedTime;
+
+    /// <summary>Who lies already doesn't fall again, and who has the robber can't lose any more.</summary>
+    private bool CanLose => !bGameOver && !CatchIsOn;
+
+    private bool CanBeHurt => CanLose && !Protected;
+
+    private bool Protected => Invincible || bInvisibleMode;
+
+    public void _OnTriggerEnter(Collider collider)
+    {
+        SceneObject thing = collider.Object;
+        switch (Contacts.Of(thing.Tag, thing.Name, over: bGameOver && !bMissionCompleted))
+        {
+            case Contact.Coin: takeCoin(thing); break;
+            case Contact.PortersBegin: letPortersBegin(thing); break;
+            case Contact.Porters when CanBeHurt: runIntoPorters(thing, collider); break;
+            case Contact.Medicine when State != Human_Animation_Types.Human_Anim_Looser: takeLateMedicine(thing); break;
+            case Contact.Bottle: getBottle(thing); break;
+            case Contact.Obstacle when CanBeHurt: runInto(thing); break;
+            case Contact.Gate when CanLose: runIntoGate(); break;
+            case Contact.BringBackItem when !bHasPicked_BBitem: takeLostItem(); break;
+            case Contact.CollectionItem: takeItem(thing); break;
+            case Contact.Letter: takeLetter(thing); break;
+            case Contact.Power: takePower(thing); break;
+            case Contact.Glow: takeGlow(thing); break;
+        }
+    }
+
+    /// <summary>A jump or slide past a box that two people pass counts when he leaves it.</summary>
+    public void _OnTriggerExit(Collider collider)
+    {
+        SceneObject thing = collider.Object;
+        if (Now - lastCollidedTime <= 1 || bGameOver || thing.Tag != QEL_Constants.Tag_SingleLaneAIPassingObj || thing.Name != "Count") return;
+        string? motion = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        {
+            ChallengesTypes.CT_Jump => "Jump",
+            ChallengesTypes.CT_Slide => "Sliding",
+            _ => null,
+        };
+        if (motion is null || !QEL_AnimStatesCntrler.HeroAnimator!.Is(motion)) return;
+
+        nCollectedItemCount++;
+        thing.Active = false;
+        lastCollidedTime = Now;
+        if (Racing) scoreInRace(thing.Position);
+    }
+
+    // The body has three colliders, and things lie close together: one and the same pick-up counts once.
+    private bool isNew(SceneObject thing)
+    {
+        if (thing.Position.Same(lastCollidedCoinPosition)) return false;
+        lastCollidedCoinPosition = thing.Position;
+        return true;
+    }
+
+    // ---- What knocks him down
+
+    private void runInto(SceneObject thing)
+    {
+        if (thing.Tag == QEL_Constants.SurpriseAIplayer)
+        {
+            fall(Fall.Over((SurpriseAIplayerActions)QEL_SurpriseAIplayer.playerAction));
+            return;
+        }
+        if (thing.Name is "Brick29" or "BrokenWall29")
+        {
+            fall(new(HeroFalls.OnHisBack, SoundIdx.Sound_HumanRoll));
+            return;
+        }
+        var over = Fall.Over(NumberOf(thing));
+        fall(over);
+        playSound(SoundIdx.Sound_HumanRoll);
+        if (over.Sound == SoundIdx.Sound_TyreHit) playSound(over.Sound); // one more tyre comes down
+    }
+
+    private void fall(Fall over)
+    {
+        GameOver_AnimationSelection((int)over.How);
+        QEL_GameView.nArrowAnimType = -1;
+        playSound(over.Sound);
+    }
+
+    private void runIntoGate()
+    {
+        playSound(SoundIdx.Sound_CarHit, 0.6f);
+        playSound(SoundIdx.Sound_HumanRoll);
+        GameOver_AnimationSelection((int)HeroFalls.Bumping);
+    }
+
+    /// <summary>A hit ends the run. The flag tells how he falls, as in <see cref="HeroFalls"/>.</summary>
+    public void GameOver_AnimationSelection(int flag)
+    {
+        State = Human_Animation_Types.Human_Anim_Hit;
+        bGameOver = true;
+        if (InLesson && nMissionID is 3 or 4) bMissionManualEnding = true;
+        if (!QEL_GameView.bOutOfEnergyTextAlert)
+        {
+            Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+            switch ((HeroFalls)flag)
+            {
+                case HeroFalls.OnHisBack: body.Play("FallBack"); break;
+                case HeroFalls.Spinning: body.Play("360SpinDeath"); break;
+                case HeroFalls.Bumping:
+                    body.Replace("crash", "bump");
+                    body.Play("RunToStop");
+                    break;
+                default: State = Human_Animation_Types.Human_Anim_GameOver; break;
+            }
+        }
+        gameoverHideItems();
+    }
+
+    /// <summary>The number that a thing bears as its name; 0 for any other name.</summary>
+    private static int NumberOf(SceneObject thing) =>
+        int.TryParse(thing.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    // ---- Two people pass a box across an alley
+
+    private void letPortersBegin(SceneObject trigger)
+    {
+        letBegin("1");
+        if (letBegin("2")) trigger.Active = false;
+
+        bool letBegin(string place)
+        {
+            if (trigger.Parent?.Child(place) is not { } porter) return false;
+            porter.Active = true;
+            if (porter.GetBelow<Animator>() is not { } body) return false;
+            body.Set("AnimVal", 1);
+            body.Set("TimeVal", 1f);
+            body.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
+            return true;
+        }
+    }
+
+    private void runIntoPorters(SceneObject thing, Collider collider)
+    {
+        QEL_GameView.nArrowAnimType = -1;
+        GameOver_AnimationSelection((int)(thing.Name switch
+        {
+            nameof(HandBoxState.Drop) => HeroFalls.Down,
+            nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1) => HeroFalls.OnHisBack,
+            _ => player.Position.Z < thing.Position.Z ? HeroFalls.Bumping : HeroFalls.Down,
+        }));
+        playSound(SoundIdx.Sound_ShortScream);
+        SoundIdx sound = Fall.OfPortersBox(thing.Name);
+        if (sound == SoundIdx.Sound_None) collider.On = false;
+        else playSound(sound);
+        playSound(SoundIdx.Sound_HumanRoll);
+    }
+
+    // ---- A stranger's bottle
+
+    private void getBottle(SceneObject bottle)
+    {
+        if (bottle.Position.Same(lastCollidedEnergyItemPos)) return;
+        lastCollidedEnergyItemPos = bottle.Position;
+        if (!Protected)
+        {
+            changeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
+            breakToPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
+            playSound(SoundIdx.Sud_Obj_BottleHit);
+            playSound((int)SoundIdx.Sound_GlassBreak, 0.8f, false, true);
+        }
+        bottle.Destroy();
+    }
+
+    /// <summary>Puts falling pieces in the place of a thing that breaks.</summary>
+    internal static void breakToPieces(SceneObject pieces, SceneObject thing)
+    {
+        SceneObject shards = pieces.Copy();
+        (shards.Position, shards.Rotation, shards.Active) = (thing.Position + 0.2f * Space.Up, thing.Rotation, true);
+        shards.Add<Body>();
+        shards.Destroy(ShardsLast);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The hero's energy: it drains as he runs, and without any the run is lost.
+public sealed partial class QEL_Hero
+{
+    private const float RobberOutOfReach = 25, MedicineInReach = 3, WarningSeconds = 2;
+
+    private Energy energy
+    {
+        get => new(PlayerObj.nEnergyMeter, PlayerObj.nEnergyMeterPrev, PlayerObj.nEnergyMeterNext,
+            PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier);
+        set => (PlayerObj.nEnergyMeter, PlayerObj.nEnergyMeterPrev, PlayerObj.nEnergyMeterNext,
+            PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier) = value;
+    }
+
+    /// <summary>A bottle or medicine: the bar on the display lights up.</summary>
+    private void changeEnergy(float by)
+    {
+        energy = energy.Changed(by);
+        (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
+        beatHeart();
+    }
+
+    public void EnergyMeterCalcHero()
+    {
+        energy = energy.After(Clock.Frame, energyLoss());
+        float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
+        beatHeart();
+        if (level < Energy.Low)
+        {
+            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && !CatchIsOn && !isHealthNearToPlayer()) runOutOfEnergy();
+            if (!QEL_GameView.bLowEnergy_Hero) (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
+        }
+        else if (level > Energy.Low && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
+    }
+
+    // What he loses in a second.
+    private float energyLoss()
+    {
+        if (Racing) return 0;
+
+        QEL_PathInfo p = PlayerObj;
+        float loss = p.EnergyDeAcceleratorFactorPerSecond;
+        if (OnMission) loss *= QEL_Constants.fDiffSpd_CurVal_Mission;
+        else if (bSpdInc) loss *= fSpd_Inc_PrevSpd / p.BaseSpeed;
+        else if (bSpdDec) loss *= fSpd_Dec_PrevSpd / p.BaseSpeed;
+        else loss *= p.speed / p.Ref_BaseSpeed;
+
+        bool lostRobber = isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != p.currentPathIndex
+            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) > RobberOutOfReach;
+        return lostRobber ? 2 * loss : nAIPlayerActionState != 0 ? 0 : loss;
+    }
+
+    private void beatHeart()
+    {
+        if (!energy.HeartBeats) _AudioSource3.Stop();
+        else if (nSound == 0 && !_AudioSource3.Playing) _AudioSource3.Play();
+    }
+
+    private void runOutOfEnergy()
+    {
+        _AudioSource3.Stop();
+        (QEL_GameView.sAlertText, QEL_GameView.nSizeAlertText) = (QEL_Constants.OutOfEnergy, QEL_GameView.nSizeOutOfEnergy);
+        setMissionFailedInCatchMode();
+    }
+
+    /// <summary>Medicine lies close ahead on his side of the street: he may still reach it.</summary>
+    public bool isHealthNearToPlayer()
+    {
+        return PlayerObj.pObj.splPowersObj_PlacedDetails.Exists(Near) || PlayerObj.pObj.objFrDraw.Exists(Near);
+
+        bool Near(QEL_ObjInfo thing)
+        {
+            if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex) return false;
+            float ahead = WayTo(thing);
+            return ahead is >= 0 and <= MedicineInReach && MathF.Sign(LaneOf(thing)) == MathF.Sign(offset_Laneoffset);
+        }
+    }
+
+    /// <summary>How far a thing of his street lies ahead of him.</summary>
+    private float WayTo(QEL_ObjInfo thing) =>
+        (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerObj.fDistFrmStrtPnt;
+
+    /// <summary>On which side of him it lies: streets measure to the right of their own direction.</summary>
+    private float LaneOf(QEL_ObjInfo thing) => PlayerObj.bTraverseReverse ? -thing.fOffset : thing.fOffset;
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What he takes flies to its counter on the display. Its places are pixels from the upper left corner.
+public sealed partial class QEL_Hero
+{
+    private const float IconSize = 25, IconSizeHalfway = 35;
+
+    private Vector3 OnDisplay(Vector3 place)
+    {
+        Vector3 seen = _MainCam_Component.ToScreen(place);
+        return new(seen.X, PlayerObj.fDeviceHeight - seen.Y, 0);
+    }
+
+    private static Vector3 OnDisplay(Widget? widget) =>
+        widget is null ? Vector3.Zero : new(widget.Object.Position.X, QEL_UIcommonFunc.ScaleY(480) - widget.Object.Position.Y, 0);
+
+    private static Vector3 TopOf(Rect counter) => new(counter.X + counter.Width / 2, counter.Y, 0);
+
+    /// <summary>The way goes up first, then to the counter.</summary>
+    private static Vector3 Over(Vector3 from, float x) => new(x, from.Y - QEL_UIcommonFunc.ScaleY(40), -10);
+
+    private void flyToTop(Picture? picture, SceneObject thing, Rect counter)
+    {
+        Vector3 from = OnDisplay(thing.Position), to = TopOf(counter);
+        fly(picture, from, Over(from, to.X), to, 0.75f);
+    }
+
+    private void fly(Picture? picture, Vector3 from, Vector3 over, Vector3 to, float speed) => addFlight(new(
+        from, over, to, 0, speed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, picture, false));
+
+    private void flyLetter(string letter, Vector3 from, Vector3 over, Vector3 to, float fontSize) => addFlight(new(
+        from, over, to, 0, 0.75f, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, letter, Yellow, fontSize));
+
+    private static readonly Color Yellow = new(1, 0.92f, 0.016f);
+
+    private void addFlight(QEL_BezierAnimation flight)
+    {
+        pBezierAnimation.Add(flight);
+        nBezierAnimUIelementCount = pBezierAnimation.Count;
+    }
+}

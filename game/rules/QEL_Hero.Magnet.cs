@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The magnet draws the coins ahead into his left hand.
+public sealed partial class QEL_Hero
+{
+    private const float FlightsASecond = 6, ShrinksBy = 2.5f;
+
+    public List<QEL_CoinAnimation> pCoinAnim = [];
+    public List<SceneObject> pCoinObj = [];
+
+    private void pullCoins()
+    {
+        bool mission = CollectsCoins;
+        List<QEL_ObjInfo> placed = mission ? PlayerObj.pObj.missionObj_PlacedDetails : PlayerObj.pObj.pCoinDatas;
+        List<SceneObject> shown = mission ? QEL_ObjPlacing.missionObjInstanceList : QEL_ObjPlacing.Coin_PlacingList;
+        foreach (QEL_ObjInfo record in placed)
+        {
+            if (record.bplyrCrsd || record.nPathId != PlayerObj.currentPathIndex) continue;
+            if (WayTo(record) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
+            for (int i = 0; i < shown.Count; i++)
+            {
+                if (!shown[i].Active || !shown[i].Position.SameSpot(record.ObjPos)) continue;
+                pull(shown[i], mission);
+                record.bplyrCrsd = true;
+                shown.RemoveAt(i);
+                break;
+            }
+        }
+    }
+
+    private void pull(SceneObject coin, bool mission)
+    {
+        Vector3 hand = Hero_HandWristPos_Left!.Position;
+        pCoinAnim.Add(new(coin.Position, hand, hand, 0));
+        SceneObject flying = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
+        (flying.Position, flying.Rotation, flying.Active) = (coin.Position, Quaternion.Identity, true);
+        pCoinObj.Add(flying);
+        if (mission) nCollectedItemCount += CoinValue;
+        else countCoin();
+        coin.Active = false;
+    }
+
+    /// <summary>One frame of the coins that fly to his hand.</summary>
+    public void CoinAnimation()
+    {
+        Vector3 hand = Hero_HandWristPos_Left!.Position, small = new(QEL_Constants.HeroMinimumScale);
+        for (int i = pCoinObj.Count - 1; i >= 0; i--)
+        {
+            QEL_CoinAnimation flight = pCoinAnim[i];
+            SceneObject coin = pCoinObj[i];
+            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand, flight.fTime, 1);
+            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, ShrinksBy);
+            flight.fTime = Math.Min(1, flight.fTime + Clock.Frame * FlightsASecond);
+            if (flight.fTime < 1) continue;
+            pCoinAnim.RemoveAt(i);
+            pCoinObj.RemoveAt(i);
+            coin.Destroy();
+            ringCoin();
+        }
+    }
+
+    public void removeCoinAnimationDatas()
+    {
+        pCoinAnim.Clear();
+        foreach (SceneObject flying in pCoinObj) flying.Destroy();
+        pCoinObj.Clear();
+    }
+}

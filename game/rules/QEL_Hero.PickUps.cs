@@ -1,0 +1,188 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Coins, items, letters: what he collects by running into it.
+public sealed partial class QEL_Hero
+{
+    private const int PointsOfACoin = 250;
+
+    public int nScore_Coin_Chase;
+
+    /// <summary>Coins are what this mission collects: they count as items.</summary>
+    private bool CollectsCoins => Doing(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+
+    private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
+
+    // ---- Coins
+
+    private void takeCoin(SceneObject coin)
+    {
+        if (!isNew(coin)) return;
+        coin.Active = false;
+        if (CollectsCoins) takeMissionCoin(coin);
+        else
+        {
+            countCoin();
+            markTaken(PlayerObj.pObj.pCoinDatas, coin.Position);
+            if (Racing) showRaceCoin(coin.Position);
+        }
+        ringCoin();
+    }
+
+    private void countCoin()
+    {
+        QEL_Constants.nNoOfCollectedCoins += CoinValue;
+        nScore_Coin_Chase = PointsOfACoin * CoinValue * RobberRank * RobberRank;
+    }
+
+    /// <summary>1 for the first robber of a chase, 10 for the last.</summary>
+    private int RobberRank => nAIPlayerIndex + 1;
+
+    private void takeMissionCoin(SceneObject coin)
+    {
+        if (!bGameOver)
+        {
+            nCollectedItemCount += CoinValue;
+            fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], OnDisplay(coin.Position),
+                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(QEL_GameView.Single_TargetImg), 0.5f);
+            if (Racing) scoreInRace(coin.Position);
+        }
+        forget(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
+    }
+
+    // Each third coin rings a step higher. The last clip stays unused.
+    private void ringCoin()
+    {
+        playSound(nCoinSoundIdx, 1, true, false);
+        if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
+    }
+
+    // What has been taken isn't laid again when the street is filled anew.
+    private static void markTaken(List<QEL_ObjInfo> placed, Vector3 at)
+    {
+        if (placed.Find(thing => thing.ObjPos.SameSpot(at)) is { } found) found.bplyrCrsd = true;
+    }
+
+    private static void forget(List<QEL_ObjInfo> placed, Vector3 at)
+    {
+        int found = placed.FindIndex(thing => thing.ObjPos.SameSpot(at));
+        if (found >= 0) placed.RemoveAt(found);
+    }
+
+    // ---- What a mission asks for
+
+    private void takeLostItem()
+    {
+        bHasPicked_BBitem = true;
+        BB_CollectionItemGlow?.Destroy();
+        QEL_GameView.bBringBackAlert = true;
+        QEL_GameView.bBringBackAlert_Alpha = false;
+        QEL_GameView.fBringBack_Alert_StrtTime = QEL_GameView.fBringBack_Alert_Alpha_StartTime = Now;
+        (QEL_GameView.sBringBackAlertText, QEL_GameView.sBringBackDemoText) = (QEL_Constants.ComeBack, QEL_Constants.MapToCompanion);
+    }
+
+    private void takeItem(SceneObject item)
+    {
+        if (!isNew(item)) return;
+        if (Doing(MissionTypes.MT_Collection))
+        {
+            nCollectedItemCount++;
+            Vector3 from = OnDisplay(item.Position), to = OnDisplay(QEL_GameView.Single_TargetImg) - QEL_UIcommonFunc.ScaleX(20) * Space.Right;
+            fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], from,
+                Over(from, QEL_GameView.rect_MultipleCollectionItemImg[0].X), to, 0.75f);
+            if (Racing) scoreInRace(item.Position);
+        }
+        else if (Doing(MissionTypes.MT_MultipleCollection)) takeOneOfSeveral(item);
+        forget(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
+        item.Destroy();
+        playSound(SoundIdx.Sound_PowerPick);
+    }
+
+    private void takeOneOfSeveral(SceneObject item)
+    {
+        int kind = NumberOf(item), kinds = pMissionData.nNumOfMultipleCollection;
+        int row = Enumerable.Range(0, kinds).FirstOrDefault(
+            k => pMissionData.nMultipleCollectionDatas[k, (int)MultipleCollectionDetails.MCD_ObjType] == kind, -1);
+        if (row < 0) return;
+
+        nCollectedMultipleItemCount[row]++;
+        Vector3 from = OnDisplay(item.Position), counter = counterOf(row, kinds);
+        fly(CanvasCollectionImg[kind], from, Over(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * Space.Right, 0.75f);
+    }
+
+    private static Vector3 counterOf(int row, int kinds)
+    {
+        (Widget? counter, float aside) = (kinds, row) switch
+        {
+            (3, 0) => (QEL_GameView.Triple_TargetImg1, 19f),
+            (3, 1) => (QEL_GameView.Triple_TargetImg2, 16f),
+            (3, 2) => (QEL_GameView.Triple_TargetImg3, 18f),
+            (2, 0) => (QEL_GameView.Double_TargetImg1, 18f),
+            (2, 1) => (QEL_GameView.Double_TargetImg2, 18f),
+            _ => (null, 0f),
+        };
+        if (counter is not null) return OnDisplay(counter) + QEL_UIcommonFunc.ScaleX(aside) * Space.Right;
+        Rect place = QEL_GameView.rect_MultipleCollectionItemImg[kinds == 3 ? 3 + row : 1 + row];
+        return new(place.X, QEL_UIcommonFunc.ScaleY(480) - place.Y, 0);
+    }
+
+    // ---- Letters
+
+    private void takeLetter(SceneObject thing)
+    {
+        if (thing.Position.Same(lastCollidedCoinPosition)) return;
+        playSound(SoundIdx.Sound_PowerPick);
+        lastCollidedCoinPosition = thing.Position;
+        if (Doing(MissionTypes.MT_WordFinding))
+        {
+            if (!(Racing ? findInRace(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);
+            if (recordOf(thing) is { } placed) PlayerObj.pObj.missionObj_PlacedDetails.Remove(placed);
+        }
+        thing.Destroy();
+    }
+
+    private bool findLetter(SceneObject thing)
+    {
+        if (Array.FindLast(pCharArray, wanted => wanted.character == thing.Name[0] && !wanted.isEnable) is not { } found) return false;
+        found.isEnable = true;
+        Vector3 from = OnDisplay(thing.Position);
+        flyLetter(thing.Name, from, Over(from, found.X), new(found.X, found.Y, 0), 10);
+        return true;
+    }
+
+    // Nobody wants it: it leaves by the upper left corner.
+    private void flyAway(SceneObject thing)
+    {
+        Vector3 from = OnDisplay(thing.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
+        flyLetter(thing.Name, from, new(corner.X, from.Y - QEL_UIcommonFunc.ScaleY(200), -10), corner, 50);
+    }
+
+    private QEL_ObjInfo? recordOf(SceneObject letter) => PlayerObj.pObj.missionObj_PlacedDetails.Find(thing =>
+        thing.nPathId == PlayerObj.currentPathIndex && thing.objName == letter.Name + "(Clone)"
+        && Vector3.Distance(thing.ObjPos, letter.Position) < 1);
+
+    /// <summary>Who completes a word in a race gets its length once more.</summary>
+    public void checkFinishedWords()
+    {
+        QEL_MultiplayerData race = QEL_GameView.Race;
+        int first = 0;
+        for (int word = 0; word < pMissionData.MP_WordTobeFind.Length; word++)
+        {
+            int length = pMissionData.MP_WordTobeFind[word].Length;
+            bool whole = length > 0 && pCharArray.Skip(first).Take(length).All(static letter => letter.isEnable);
+            first += length;
+            if (!whole || race.bFindWordSuess[word]) continue;
+            race.bFindWordSuess[word] = true;
+            race.nWordFindScore += length;
+        }
+    }
+
+    private static void takeGlow(SceneObject glow)
+    {
+        Vector3 at = glow.Position;
+        glow.Destroy();
+        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(at);
+    }
+}

@@ -1,0 +1,285 @@
+using Engine;
+
+namespace Game;
+
+// The ten special powers. What helps is taken under the shield too; what harms does nothing then, but is gone.
+public sealed partial class QEL_Hero
+{
+    private const float RaceSeconds = 10, FasterBy = 1.25f, SlowerBy = 0.6f;
+    private const int PowersOnDisplay = 8; // the number of their panel
+
+    public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode, bSpdInc, bSpdDec;
+
+    /// <summary>How many speed powers of a kind he has taken one upon the other. Each adds its time, none more speed.</summary>
+    public int bSpeedIncCnt, bSpeedDecCnt;
+
+    /// <summary>His speed before the first of both kinds, and before the first of each.</summary>
+    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+
+    public SceneObject? _Go_Smoke, _Go_Magnet;
+
+    public void splPowers_Instantiation()
+    {
+        _Go_Magnet = QEL_ObjPlacing.Parked("Objects/spl_MagnetYellow");
+        (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.Active) = ("MagnetPower", new(50), false);
+        _Go_Smoke = QEL_ObjPlacing.Parked("Objects/WhiteSmoke");
+        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.Active) = ("Smoke", Space.Turn(Space.Right, -90), false);
+    }
+
+    private void clearPowers()
+    {
+        bInvisibleMode = bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
+        bSpeedIncCnt = bSpeedDecCnt = 0;
+        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
+        QEL_GameView.show(_Go_Magnet, false);
+        QEL_GameView.show(_Go_Smoke, false);
+    }
+
+    // ---- Taken
+
+    private void takePower(SceneObject thing)
+    {
+        if (!isNew(thing)) return;
+        var id = (SplPowerId)NumberOf(thing);
+        switch (id)
+        {
+            case SplPowerId.Magnet:
+                begin(id, ref bMagnet, ref QEL_Constants.fMagnetPowerStartTime, ref QEL_GameView.fUpdateMagnetPowerOnHitonly,
+                    QEL_Constants.fMagnetPowerTotTime, Magnet_Img);
+                QEL_GameView.show(_Go_Magnet, true);
+                break;
+            case SplPowerId.SmallHealth or SplPowerId.HealthKit:
+                takeMedicine(thing);
+                break;
+            case SplPowerId.DoubleCoins:
+                end(ref bCoin_3x, SplPowerId.TripleCoins);
+                QEL_ObjPlacing.Change_CoinTexture(2);
+                begin(id, ref bCoin_2x, ref QEL_Constants.fCoin_2x_StartTime, ref QEL_GameView.fUpdateCoinTwo_XOnHitonly,
+                    QEL_Constants.fCoin_2x_TotTime, Coin_2X_Img);
+                break;
+            case SplPowerId.TripleCoins:
+                end(ref bCoin_2x, SplPowerId.DoubleCoins);
+                QEL_ObjPlacing.Change_CoinTexture(3);
+                begin(id, ref bCoin_3x, ref QEL_Constants.fCoin_3x_StartTime, ref QEL_GameView.fUpdateCoinThree_XOnHitonly,
+                    QEL_Constants.fCoin_3x_TotTime, Coin_3X_Img);
+                break;
+            case SplPowerId.Bomb when CanBeHurt:
+                explode(thing);
+                break;
+            case SplPowerId.Trap when CanBeHurt:
+                playSound(SoundIdx.Sound_Dividerhit);
+                playSound(SoundIdx.Sound_HumanRoll);
+                GameOver_AnimationSelection((int)HeroFalls.Down);
+                break;
+            case SplPowerId.Shield:
+                begin(id, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
+                    QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
+                bReduceAlpha = true;
+                flyToSlot(Shield_Img, thing);
+                break;
+            case SplPowerId.SpeedUp when !Protected:
+                changePace(id, FasterBy, ref bSpdInc, ref bSpeedIncCnt, ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd,
+                    QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
+                flyToSlot(SpeedInc_Img, thing);
+                break;
+            case SplPowerId.SpeedDown when !Protected:
+                changePace(id, SlowerBy, ref bSpdDec, ref bSpeedDecCnt, ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd,
+                    QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
+                flyToSlot(SpeedDec_Img, thing);
+                if (isAIplayerAvailable) QEL_AIPlayer.setDissconnectSpdCalc();
+                break;
+        }
+        if (id != SplPowerId.Trap) takeAway(thing);
+    }
+
+    private void takeAway(SceneObject power)
+    {
+        List<QEL_ObjInfo> placed = PlayerObj.pObj.splPowersObj_PlacedDetails;
+        int found = placed.FindLastIndex(thing => thing.ObjPos.SameSpot(power.Position));
+        if (found >= 0) placed.RemoveAt(found);
+        power.Active = false;
+    }
+
+    // How long it lasts is settled now, whatever is bought meanwhile.
+    private void begin(SplPowerId id, ref bool runs, ref float since, ref float lasts, float seconds, Picture? picture)
+    {
+        playSound(SoundIdx.Sound_PowerPick, 0.8f);
+        runs = bSplPowersActivated = true;
+        (since, lasts) = (Now, seconds);
+        addSlot(id, picture, Now, Racing ? RaceSeconds : seconds);
+    }
+
+    private void changePace(
+        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before, float seconds, Picture? picture)
+    {
+        playSound(SoundIdx.Sound_PowerPick, 0.8f);
+        runs = bSplPowersActivated = true;
+        if (taken == 0)
+        {
+            if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
+            (since, before) = (Now, PlayerObj.speed);
+            PlayerObj.speed *= factor;
+        }
+        taken++;
+        addSlot(id, picture, since, seconds * taken);
+    }
+
+    // After the end of a run it still helps: he may be revived.
+    private void takeLateMedicine(SceneObject thing)
+    {
+        if (isNew(thing) && (SplPowerId)NumberOf(thing) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeMedicine(thing);
+    }
+
+    private void takeMedicine(SceneObject thing)
+    {
+        bool small = (SplPowerId)NumberOf(thing) == SplPowerId.SmallHealth;
+        playSound(SoundIdx.Sound_PowerPick, 0.8f);
+        flyToTop(small ? MedkitPlus_Img : MedBox_Img, thing, QEL_GameView.rect_HeroHealthBar);
+        changeEnergy(small ? QEL_Constants.Multiplier_MedPlus : QEL_Constants.Multiplier_MedKit);
+        takeAway(thing);
+    }
+
+    private void explode(SceneObject bomb)
+    {
+        playSound(SoundIdx.Sound_SmokeBomb);
+        playSound(SoundIdx.Sound_HumanRoll);
+        GameOver_AnimationSelection((int)HeroFalls.OnHisBack);
+        if (_Go_Smoke is { } smoke)
+        {
+            (smoke.Active, smoke.Position) = (true, player.Position);
+            smoke.GetBelow<Particles>()?.Play();
+        }
+        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(bomb.Position);
+    }
+
+    // ---- Running
+
+    public void splPowersFunctionalities()
+    {
+        if (bMagnet)
+        {
+            if (Lasts(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.fUpdateMagnetPowerOnHitonly)) pullCoins();
+            else
+            {
+                end(ref bMagnet, SplPowerId.Magnet);
+                QEL_GameView.show(_Go_Magnet, false);
+            }
+            if (_Go_Magnet is { Shown: true } magnet)
+                (magnet.Position, magnet.Rotation) = (Hero_HandWristPos_Left!.Position, Hero_HandWristPos_Left.Rotation);
+        }
+        if (bCoin_2x && !Lasts(QEL_Constants.fCoin_2x_StartTime, QEL_GameView.fUpdateCoinTwo_XOnHitonly))
+        {
+            end(ref bCoin_2x, SplPowerId.DoubleCoins);
+            QEL_ObjPlacing.Change_CoinTexture(1);
+        }
+        if (bCoin_3x && !Lasts(QEL_Constants.fCoin_3x_StartTime, QEL_GameView.fUpdateCoinThree_XOnHitonly))
+        {
+            end(ref bCoin_3x, SplPowerId.TripleCoins);
+            QEL_ObjPlacing.Change_CoinTexture(1);
+        }
+        if (bInvisibleMode && !Lasts(QEL_Constants.fInvisbleMode_StartTime, QEL_GameView.fUpdateInvisiblePowerValueOnHitonly))
+            end(ref bInvisibleMode, SplPowerId.Shield);
+        endPace(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
+        endPace(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+        bSplPowersActivated = bMagnet || bCoin_2x || bCoin_3x || bInvisibleMode || SpeedPowerRuns;
+    }
+
+    private static bool Lasts(float since, float seconds) => Now - since <= (Racing ? RaceSeconds : seconds);
+
+    private void end(ref bool runs, SplPowerId id)
+    {
+        runs = false;
+        remove_SplPowerDisplayPos((int)id);
+    }
+
+    private void endPace(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
+    {
+        if (!runs || Now - since <= seconds * taken) return;
+        remove_SplPowerDisplayPos((int)id);
+        if (taken > 0)
+        {
+            taken--;
+            return;
+        }
+        runs = false;
+        PlayerObj.speed = SpeedPowerRuns ? before : fSpd_BeforeAll;
+    }
+
+    /// <summary>Ends all powers at once.</summary>
+    public void splPower_Hide()
+    {
+        if (bSpdInc) PlayerObj.speed = fSpd_Inc_PrevSpd;
+        else if (bSpdDec)
+        {
+            PlayerObj.speed = fSpd_Dec_PrevSpd;
+            if (isAIplayerAvailable) QEL_AIPlayer.bRobberDisconnect = false;
+        }
+        bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
+        bSpeedIncCnt = bSpeedDecCnt = 0;
+        QEL_GameView.show(_Go_Magnet, false);
+        QEL_ObjPlacing.Change_CoinTexture(1);
+        QEL_GameView.pQelDispProp.Clear();
+        if (bHasPicked_BBitem) QEL_GameView.show(BB_CollectionItem, false);
+    }
+
+    // ---- On the display: up to three side by side
+
+    private void addSlot(SplPowerId id, Picture? picture, float since, float seconds)
+    {
+        remove_SplPowerDisplayPos((int)id);
+        QEL_GameView.pQelDispProp.Add(new((int)id, default, picture, since, seconds));
+        update_SplPowerDisplayPos();
+    }
+
+    private void flyToSlot(Picture? picture, SceneObject thing) => flyToTop(picture, thing, QEL_GameView.pQelDispProp[^1].drawPos);
+
+    public void remove_SplPowerDisplayPos(int id)
+    {
+        int slot = QEL_GameView.pQelDispProp.FindIndex(shown => shown.ID == id);
+        if (slot < 0) return;
+        QEL_GameView.pQelDispProp.RemoveAt(slot);
+        update_SplPowerDisplayPos();
+    }
+
+    public void update_SplPowerDisplayPos()
+    {
+        List<QEL_DisplayProperties> slots = QEL_GameView.pQelDispProp;
+        bool running = slots.Count > 0 && bSplPowersActivated;
+        if (!running || QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen) showPowers(running);
+        (float[] places, float[] icons) = slots.Count switch
+        {
+            1 => ((float[])[144], (float[])[0]),
+            2 => ([120, 170], [-18, 18]),
+            3 => ([120, 144, 170], [-36, 0, 36]),
+            _ => ([], []), // a fourth leaves the display as it is
+        };
+        Rect header = QEL_GameView.rect_Game_ChaseHeader;
+        float size = QEL_UIcommonFunc.ScaleY(40);
+        for (int i = 0; i < slots.Count; i++)
+            slots[i].drawPos = new(i < places.Length ? QEL_UIcommonFunc.ScaleX(places[i]) : slots[i].drawPos.X, header.Y + header.Height, size, size);
+        if (icons.Length > 0) layIcons(slots, icons);
+    }
+
+    private static void layIcons(List<QEL_DisplayProperties> slots, float[] places)
+    {
+        (Image? Icon, Widget? Rect, Text? Seconds)[] shown =
+        [
+            (QEL_GameView.SplPowerIcon1, QEL_GameView.SplPowerIcon1Rect, QEL_GameView.SplPowerTimeText1),
+            (QEL_GameView.SplPowerIcon2, QEL_GameView.SplPowerIcon2Rect, QEL_GameView.SplPowerTimeText2),
+            (QEL_GameView.SplPowerIcon3, QEL_GameView.SplPowerIcon3Rect, QEL_GameView.SplPowerTimeText3),
+        ];
+        for (int i = 0; i < shown.Length; i++)
+        {
+            if (shown[i] is not ({ } icon, { } rect, { } seconds)) continue;
+            icon.On = seconds.On = i < slots.Count;
+            if (i >= slots.Count) continue;
+            icon.Picture = slots[i].pSprite;
+            rect.Place = rect.Place with { X = places[i] };
+        }
+    }
+
+    private static void showPowers(bool shown)
+    {
+        if (CanvasManager.isCanvasEnabled(PowersOnDisplay) != shown) CanvasManager.enableCanvas(PowersOnDisplay, shown);
+    }
+}

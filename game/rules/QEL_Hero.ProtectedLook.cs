@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Game;
+
+// He shows whether anything can hurt him.
+public sealed partial class QEL_Hero
+{
+    private const float PaleAlpha = 0.4f;
+
+    /// <summary>One frame of the pale look; true brings back his own at once.</summary>
+    public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
+    {
+        if (Protected && bReduceAlpha && !bShowOriginal)
+        {
+            float end = bInvisibleMode
+                ? QEL_Constants.fInvisbleMode_StartTime + QEL_Constants.fInvisbleMode_TotTime
+                : QEL_Constants.useKeyLifeStartTime + QEL_Constants.useKeyTotLifeTime;
+            wear(ProtectedLook.Pale(end - Now, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
+            return;
+        }
+        wear(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
+        if (!bShowOriginal) playSound(SoundIdx.Sound_Invinsible, 0.8f);
+        bReduceAlpha = false;
+    }
+
+    private void wear(Material? look)
+    {
+        if (look is null || pHero_MeshRenderer is not { } skin) return;
+        if (look == pHeroTransperent_Material) look.Color = look.Color with { A = PaleAlpha };
+        skin.Material = look;
+    }
+}

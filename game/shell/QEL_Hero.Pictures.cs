@@ -1,0 +1,19 @@
+using Engine;
+
+namespace Game;
+
+// The small pictures that tell on the display what he has, gets and seeks.
+public sealed partial class QEL_Hero
+{
+    private const string Icons = "Images/UI/";
+
+    public Picture? Coin_Img = Icon("Coin"), Coin_2X_Img = Icon("coin_2x_Store"), Coin_3X_Img = Icon("coin_3x_Store");
+    public Picture? Magnet_Img = Icon("magnet"), Shield_Img = Icon("invisible"), MedkitPlus_Img = Icon("MedPlus"), MedBox_Img = Icon("MedKit");
+    public Picture? SpeedInc_Img = Icon("SpeedInc"), SpeedDec_Img = Icon("SpeedDec");
+
+    /// <summary>By <see cref="CollectionItemTypes"/>.</summary>
+    public Picture?[] CanvasCollectionImg =
+        [.. Enum.GetValues<CollectionItemTypes>().Select(static kind => Content.Picture(QEL_Constants.Path_CollectionItemsImages + (int)kind))];
+
+    private static Picture? Icon(string name) => Content.Picture(Icons + name);
+}

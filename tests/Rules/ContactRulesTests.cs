@@ -1,0 +1,58 @@
+using Engine;
+using Game;
+using static Game.Human_Animation_Types;
+using static Game.QEL_Constants;
+
+namespace Tests.Rules;
+
+public sealed class ContactRulesTests : RulesGame
+{
+    [Fact]
+    public void Each_thing_brings_him_down_in_its_own_way_but_for_what_protects_him()
+    {
+        ComeHome();
+        foreach ((string tag, string name, string clip) in new[]
+        {
+            (Tag_DynamicObj, "100", "GameOver"), (Tag_DynamicObj, "203", "RunToStop"), (Tag_DynamicObj, "607", "RunToStop"),
+            (Tag_DynamicObj, "401", "RunToStop"), (Tag_DynamicObj, "Brick29", "FallBack"), (Tag_DynamicObj, "a name", "GameOver"),
+            (Tag_SingleLaneHeroObj, "1901", "FallBack"), (Tag_SingleLanePassingObj, "Drop", "GameOver"),
+            (Tag_SingleLanePassingObj, "Lift_1", "FallBack"), (Tag_SplPowers, "905", "FallBack"), (Tag_SplPowers, "906", "GameOver"),
+            (Tag_MissionFailedGate, "EndGate", "RunToStop"),
+        })
+        {
+            Begin();
+            Hero.bInvisibleMode = true;
+            SceneObject thing = Lay(tag, name);
+            StepSeconds(0.4);
+            Assert.Equal(tag == Tag_MissionFailedGate, QEL_Hero.bGameOver);
+
+            if (!QEL_Hero.bGameOver)
+            {
+                Hero.bInvisibleMode = false;
+                thing = Lay(tag, name);
+                StepSeconds(0.4);
+            }
+            Assert.True(QEL_Hero.bGameOver, $"{tag} {name} does nothing");
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip), $"{tag} {name}");
+            thing.Destroy();
+        }
+    }
+
+    [Fact]
+    public void Who_has_the_robber_cannot_lose_any_more_and_nobody_falls_twice()
+    {
+        ComeHome();
+        Begin();
+        Hero.nAIPlayerActionState = 2;
+        Lay(Tag_DynamicObj, "203");
+        StepSeconds(0.4);
+        Assert.False(QEL_Hero.bGameOver);
+
+        Hero.nAIPlayerActionState = 0;
+        Lay(Tag_DynamicObj, "203");
+        StepSeconds(0.4);
+        Lay(Tag_SingleLanePassingObj, "Lift", ahead: 0);
+        StepSeconds(0.2);
+        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("RunToStop"));
+    }
+}

@@ -1,0 +1,50 @@
+using Game;
+
+namespace Tests.Rules;
+
+public sealed class EnergyTests
+{
+    private const float Frame = 1 / 60f;
+
+    [Theory]
+    [InlineData(0.5f, 0.1f, 0, 0.6f)]
+    [InlineData(0.5f, 0.1f, -0.2f, 0.4f)] // a bottle doesn't take the medicine back
+    [InlineData(0.98f, 0.1f, -0.2f, 0.8f)] // what was too much is lost
+    [InlineData(0.1f, -0.3f, 0.05f, 0.05f)]
+    public void Blows_add_up(float had, float first, float second, float has)
+    {
+        Energy energy = new Energy(had, had, had, 0, false).Changed(first);
+        energy = Pass(energy, 1);
+        if (second != 0) energy = energy.Changed(second);
+        energy = Pass(energy, 1.9f);
+        Assert.Equal(second != 0, energy.Changing);
+        energy = Pass(energy, 0.2f);
+        Assert.False(energy.Changing);
+        Assert.Equal(has, energy.Level, 1e-5f);
+    }
+
+    [Theory]
+    [InlineData(0.04f, 0, true)]
+    [InlineData(0.05f, 0, false)]
+    [InlineData(0.04f, 0.05f, false)] // medicine lifts him just now
+    [InlineData(0.01f, 0.02f, true)]
+    public void His_heart_is_heard_while_he_has_too_little(float level, float change, bool beats)
+    {
+        var energy = new Energy(level, level, level, 0, false);
+        Assert.Equal(beats, (change == 0 ? energy : energy.Changed(change)).HeartBeats);
+    }
+
+    [Fact]
+    public void He_does_not_tire_while_a_blow_comes_in()
+    {
+        var tiring = new Energy(1, 1, 1, 0, false);
+        Assert.Equal(0.9f, Pass(tiring, 1, loss: 0.1f).Level, 1e-4f);
+        Assert.Equal(1, Pass(tiring.Changed(0.1f), 1, loss: 0.1f).Level);
+    }
+
+    private static Energy Pass(Energy energy, float seconds, float loss = 0)
+    {
+        for (float t = 0; t < seconds - Frame / 2; t += Frame) energy = energy.After(Frame, loss);
+        return energy;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Rules;
+
+/// <summary>A run on empty streets, to which a test adds what the hero meets.</summary>
+public abstract class RulesGame : Run.TownGame
+{
+    private const int PlainLevel = 5;
+
+    /// <summary>Begins a mission with a record written by hand. He runs at full speed then.</summary>
+    protected static void Begin(QEL_Missions? record = null)
+    {
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
+        QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
+        Hero.setLevelData(PlainLevel);
+        if (record is not null) Hero.pMissionData = record;
+        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        QEL_Hero.bStrtButton = true;
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        StepSeconds(0.5);
+    }
+
+    /// <summary>A thing that lies before him, in his lane.</summary>
+    protected static SceneObject Lay(string tag, string name, float ahead = 0.6f)
+    {
+        Vector3 way = Hero.player.Ahead with { Y = 0 };
+        var thing = new SceneObject(name) { Tag = tag, Position = Hero.player.Position + Vector3.Normalize(way) * ahead + 0.25f * Vector3.UnitY };
+        thing.Add(new BoxCollider { Size = new(0.1f, 0.5f, 0.1f) });
+        return thing;
+    }
+}
