@@ -108,6 +108,7 @@ public sealed class CornerTests : TownGame
         RunTo(25, false, 1, lane);
         QEL_AIPlayer.AI_PlayerObj = new();
         QEL_AIPlayer.AI_PlayerObj.PathInit(robber, 0);
+        QEL_AIPlayer.AI_Player = new("robber");
         Hero.isAIplayerAvailable = true;
         SwipeTo(1);
         while (Path.currentPathIndex == 25 || Path.bMovingFinishdInPath || Path.fDistFrmStrtPnt < 2) Step();

@@ -19,6 +19,7 @@ public sealed class PauseTests : TownGame
         {
             Hero.nGameMode = mode;
             Hero.bSplPowersActivated = Hero.bMagnet = true;
+            QEL_Constants.fMagnetPowerStartTime = QEL_Hero.Now;
             QEL_GameView.pQelDispProp = [new(900, default, null, 0, 10)];
             float placed = LastPlaced(mode);
             (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
