@@ -42,6 +42,9 @@ public sealed class Animator : Component, IMoves
     /// <summary>Holds pose and time, whatever the speed, until it is let go.</summary>
     public bool Held { get; set; }
 
+    /// <summary>The name of the present state, for somebody who moves figures of several controllers.</summary>
+    public string? Present => layers.Length > 0 ? layers[0].Present?.Name : null;
+
     /// <summary>Where the figure stands in its present state: 0 at the start, 1 at the end, beyond 1 when looping or over.</summary>
     public float Progress => layers.Length > 0 ? layers[0].Progress : 0;
 

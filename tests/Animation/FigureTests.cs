@@ -227,6 +227,20 @@ public sealed class FigureTests : TestGame
         }
     }
 
+    [Theory]
+    [InlineData(2, 0.55, 0.2)]  // he lands
+    [InlineData(3, 0.05, 0.2)]  // he skids
+    [InlineData(5, 0.4, 0.2)]   // he falls
+    public void Dust_rises_where_he_meets_the_road(int value, double before, double after)
+    {
+        Animator hero = Hero();
+        hero.Set("AnimState", value);
+        StepSeconds(before);
+        Assert.DoesNotContain(Particles.All, static cloud => cloud.Playing);
+        StepSeconds(after);
+        Assert.Contains(Particles.All, static cloud => cloud.Playing);
+    }
+
     [Fact]
     public void A_bone_that_code_has_turned_is_put_right_when_the_figure_is_shown_again()
     {

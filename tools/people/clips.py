@@ -195,28 +195,29 @@ CLIPS['spin_fall'] = once(1.50,
     (1.50, flat.but(hip=(88, 0, 440), up=-.78, forward=-.26)))
 
 
-def bump(after, ahead):
-    """Runs into something: after so many seconds, so many metres ahead."""
-    way = lambda p, back: p.but(forward=ahead - back)
+def bump(after, ahead, back):
+    """Runs into something: after so many seconds, so many metres ahead. It throws him back and round, so the player sees his face."""
+    at = lambda p, part: p.but(forward=ahead - back * part)
+    sits = splat.but(thigh_L=(-82, -38, 0), thigh_R=(-80, 42, 0), shin_L=44, shin_R=36, upper_arm_L=(34, -34, 0), upper_arm_R=(34, 34, 0))
     steps = [
-        (.08, way(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-92, -8, 0), upper_arm_R=(-92, 8, 0), forearm_L=-30, forearm_R=-30, hand_L=-50,
-            hand_R=-50, thigh_L=-30, shin_L=40, thigh_R=14, shin_R=30, up=-.02), 0)),
-        (.23, way(stand(hip=-14, chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30,
-            up=.02, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12), .20)),
-        (.36, way(stand(hip=-8, chest=-8, upper_arm_L=(-70, -65, 0), upper_arm_R=(-100, 60, 0), up=-.06, thigh_L=16, shin_L=44, thigh_R=-22, shin_R=24,
-            head=(-4, 0, -14)), .27)),
-        (.48, way(stand(hip=-12, chest=4, upper_arm_L=(-90, -60, 0), upper_arm_R=(-60, 65, 0), up=-.12, thigh_L=-38, shin_L=52, thigh_R=-4, shin_R=52,
-            head=(4, 0, 12)), .30)),
-        (.70, way(seat, .30)),
-        (.77, way(seat.but(up=-.71, chest=24, head=28), .30)),
-        (.84, way(seat.but(head=(20, 10, 0)), .30)),
-        (1.0, way(seat.but(head=(18, -12, 0)), .30))]
+        (.08, at(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-112, -34, 0), upper_arm_R=(-112, 34, 0), forearm_L=-50, forearm_R=-50, hand_L=-50,
+            hand_R=-50, thigh_L=(-24, -16, 0), shin_L=40, thigh_R=(14, 16, 0), shin_R=30, up=-.02, stretch=-.08), 0)),
+        (.20, at(stand(hip=(-16, 0, 30), chest=-16, head=(-20, 0, 10), upper_arm_L=(-135, -45, 0), upper_arm_R=(-135, 45, 0), forearm_L=-30, forearm_R=-30,
+            up=.06, thigh_L=-26, shin_L=20, thigh_R=10, shin_R=12, stretch=.05), .45)),
+        (.34, at(stand(hip=(-4, 8, 105), chest=-4, upper_arm_L=(-70, -75, 0), upper_arm_R=(-100, 70, 0), up=-.06, thigh_L=16, shin_L=44, thigh_R=-22, shin_R=24,
+            head=(-4, 0, 24)), .8)),
+        (.48, at(stand(hip=(-8, -8, 165), chest=4, upper_arm_L=(-100, -70, 0), upper_arm_R=(-70, 75, 0), up=-.14, thigh_L=-38, shin_L=52, thigh_R=-4, shin_R=52,
+            head=(-4, 0, 12)), 1)),
+        (.64, at(sits.but(up=-.78, stretch=-.16, head=14, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0)), 1)),
+        (.73, at(sits.but(up=-.69, stretch=.05, upper_arm_L=(-20, -60, 0), upper_arm_R=(-20, 60, 0)), 1)),
+        (.82, at(sits.but(head=(-8, 12, 0)), 1)),
+        (1.0, at(sits.but(head=(-18, -14, 8)), 1))]
     running = [(after, run(forward=ahead - .1))] if after else []
-    return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, way(seat.but(head=(20, 8, 0)), .30)))
+    return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, at(sits.but(head=(-14, 10, -6)), 1)))
 
 
-CLIPS['bump'] = bump(0, .04)
-CLIPS['into_wall'] = bump(.27, 3.6)
+CLIPS['bump'] = bump(0, .04, -.13)
+CLIPS['into_wall'] = bump(.27, 3.6, 1.7)
 
 tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60,
     thigh_R=40, shin_R=60, foot_L=10, foot_R=40)

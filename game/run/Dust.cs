@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The dust that a runner raises where he lands, skids and falls.</summary>
+public sealed class Dust : Component
+{
+    private enum Cause { Landing, Skid, Fall }
+
+    // In which state of his controller, and how far through it.
+    private static readonly (string State, float Progress, Cause Why)[] moments =
+    [
+        ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.73f, Cause.Fall),
+        ("GameOver", 0.41f, Cause.Fall), ("FallBack", 0.42f, Cause.Fall), ("360SpinDeath", 0.75f, Cause.Fall), ("RunToStop", 0.53f, Cause.Fall),
+    ];
+
+    private const int Clouds = 8;
+    private const float SecondsOfSkid = 0.42f, BetweenClouds = 0.055f;
+
+    // The road cuts off what is below it.
+    private const float HalfSunk = 0.045f;
+
+    private readonly Particles[] clouds = new Particles[Clouds];
+    private readonly bool[] passed = new bool[moments.Length];
+    private Animator? body;
+    private SceneObject? hip;
+    private float size;
+    private Vector3 flat, last, pace;
+    private int next;
+    private Deadline skidEnds, cloudDue;
+
+    public override void Started()
+    {
+        (body, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
+        for (int i = 0; i < Clouds; i++) clouds[i] = Content.Object("People/Dust")!.Make().Get<Particles>()!;
+        (size, flat) = (clouds[0].Size, clouds[0].Object.LocalScale);
+        last = Object.Position;
+    }
+
+    public override void FrameStep()
+    {
+        Vector3 now = Object.Position;
+        if (Clock.Frame > 0) pace = (now - last) / Clock.Frame;
+        last = now;
+
+        string? state = body?.Present;
+        for (int i = 0; i < moments.Length; i++)
+        {
+            bool was = passed[i];
+            passed[i] = state == moments[i].State && body!.Progress >= moments[i].Progress;
+            if (passed[i] && !was) answer(moments[i].Why);
+        }
+        if (skidEnds.Passed || !cloudDue.Passed) return;
+        raise(0.8f, 0.55f, ahead: 0.3f);
+        cloudDue = Deadline.In(BetweenClouds);
+    }
+
+    private void answer(Cause why)
+    {
+        switch (why)
+        {
+            case Cause.Landing: raise(1, 0.85f); break;
+            case Cause.Skid: skidEnds = Deadline.In(SecondsOfSkid); break;
+            case Cause.Fall: raise(1.7f, 0); break;
+        }
+    }
+
+    // He runs on at once: a cloud that stayed where it rose would be behind the camera before anybody saw it.
+    private void raise(float strength, float follows, float ahead = 0)
+    {
+        Particles cloud = clouds[next++ % Clouds];
+        Vector3 under = (hip ?? Object).Position with { Y = Object.Position.Y };
+        cloud.Object.Position = under + Object.Ahead * ahead + Space.Up * (HalfSunk * strength);
+        cloud.Object.LocalScale = flat * strength;
+        cloud.Size = size * strength;
+        cloud.Speed = pace * follows + Space.Up * 0.12f;
+        cloud.Play();
+    }
+}
