@@ -25,16 +25,22 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.Written -= Write;
-        file?.Dispose();
+        Attempt(() => file?.Dispose());
     }
 
     private void Write(LogLevel level, string line)
     {
         lock (writing)
         {
-            file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}"));
-            try { Console.Error.WriteLine($"{level}: {line}"); }
-            catch (IOException) { } // the terminal has been closed
+            Attempt(() => file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
+            Attempt(() => Console.Error.WriteLine($"{level}: {line}"));
         }
+    }
+
+    // The disk is full, or the terminal has been closed.
+    private static void Attempt(Action write)
+    {
+        try { write(); }
+        catch (IOException) { }
     }
 }

@@ -21,7 +21,10 @@ public static class Log
 
     private static void Write(LogLevel level, string line)
     {
-        if (level >= Lowest) Written?.Invoke(level, line);
+        if (level < Lowest) return;
+        // The disk may be full. Who has something to tell has troubles enough, and goes on.
+        try { Written?.Invoke(level, line); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { }
     }
 }
 

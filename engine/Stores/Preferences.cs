@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 
@@ -14,6 +15,9 @@ public static class Preferences
 
     private static Dictionary<string, object>? values;
     private static bool changed;
+
+    /// <summary>Why the file could not be read, until it has been set aside.</summary>
+    private static Exception? damage;
 
     private static string File => Path.Combine(Store.Folder, "preferences.json");
 
@@ -48,6 +52,7 @@ public static class Preferences
         if (!changed) return true;
         try
         {
+            SetDamagedAside();
             WholeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, form));
             changed = false;
             return true;
@@ -60,7 +65,7 @@ public static class Preferences
     }
 
     /// <summary>Forgets what is in memory; the next question reads the file.</summary>
-    internal static void Fresh() => (values, changed) = (null, false);
+    internal static void Fresh() => (values, changed, damage) = (null, false, null);
 
     private static void Put(string name, object value)
     {
@@ -75,21 +80,24 @@ public static class Preferences
         {
             try
             {
-                Dictionary<string, object> whole = Parse(File);
-                Attempt(static () => System.IO.File.Copy(File, Spare, overwrite: true));
+                byte[] text = WholeFile.Read(File);
+                Dictionary<string, object> whole = Parse(text);
+                Attempt(() => WholeFile.Write(Spare, text));
                 return whole;
             }
             catch (Exception slip) when (Unreadable(slip))
             {
-                Attempt(() => WholeFile.SetAside(File, slip));
+                damage = slip;
+                Attempt(SetDamagedAside);
             }
         }
         if (!System.IO.File.Exists(Spare)) return [];
         try
         {
-            Dictionary<string, object> last = Parse(Spare);
+            byte[] text = WholeFile.Read(Spare);
+            Dictionary<string, object> last = Parse(text);
             // The next start reads it too, whether or not this one saves anything.
-            Attempt(static () => System.IO.File.Copy(Spare, File));
+            if (damage is null) Attempt(() => WholeFile.Write(File, text));
             return last;
         }
         catch (Exception slip) when (Unreadable(slip))
@@ -99,22 +107,37 @@ public static class Preferences
         }
     }
 
-    // Letters that are none are found only when their text is asked for.
-    private static bool Unreadable(Exception slip) => slip is JsonException or InvalidOperationException || WholeFile.Refused(slip);
-
-    private static Dictionary<string, object> Parse(string file)
+    // As long as it cannot be moved it stays where it is, and nothing is saved over it.
+    private static void SetDamagedAside()
     {
-        using JsonDocument read = JsonDocument.Parse(System.IO.File.ReadAllBytes(file));
+        if (damage is null) return;
+        WholeFile.SetAside(File, damage);
+        damage = null;
+    }
+
+    private static bool Unreadable(Exception slip) => slip is JsonException || WholeFile.Refused(slip);
+
+    private static Dictionary<string, object> Parse(byte[] text)
+    {
+        // Some editors put a mark before the first letter.
+        ReadOnlyMemory<byte> letters = text.AsMemory(text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
+        using JsonDocument read = JsonDocument.Parse(letters);
         if (read.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
         var found = new Dictionary<string, object>();
         foreach (JsonProperty one in read.RootElement.EnumerateObject())
-            found[one.Name] = one.Value.ValueKind switch
-            {
-                JsonValueKind.String => one.Value.GetString()!,
-                JsonValueKind.Number when one.Value.TryGetInt32(out int number) => number,
-                _ => throw new JsonException($"'{one.Name}' is neither a text nor a whole number"),
-            };
+        {
+            if (Value(one.Value) is { } value) found[one.Name] = value;
+            else Log.Warning($"{File}: '{one.Name}' is neither a text nor a whole number, so it counts as never set");
+        }
         return found;
+    }
+
+    private static object? Value(JsonElement stored)
+    {
+        if (stored.ValueKind == JsonValueKind.Number) return stored.TryGetInt32(out int number) ? number : null;
+        if (stored.ValueKind != JsonValueKind.String) return null;
+        try { return stored.GetString(); }
+        catch (InvalidOperationException) { return null; } // half a letter
     }
 
     private static void Attempt(Action write)

@@ -8,25 +8,32 @@ public static class WholeFile
     {
         string beside = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+        try
         {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            Patiently(() => { File.Move(beside, path, overwrite: true); return true; }, tries: 5);
         }
-        Replace(beside, path);
+        catch (Exception slip) when (Refused(slip))
+        {
+            // On a full disk half a file would only take room.
+            if (File.Exists(beside)) File.Delete(beside);
+            throw;
+        }
     }
 
-    // A virus scanner may look at the old file just now: on Windows it cannot be replaced meanwhile.
-    private static void Replace(string with, string path)
+    public static byte[] Read(string path) => Patiently(() => File.ReadAllBytes(path), tries: 50);
+
+    // A virus scanner or a backup may hold the file just now: it is free again in a moment.
+    private static T Patiently<T>(Func<T> work, int tries)
     {
-        for (int tries = 1; ; tries++)
+        for (; ; tries--)
         {
-            try
-            {
-                File.Move(with, path, overwrite: true);
-                return;
-            }
-            catch (Exception slip) when (Refused(slip) && tries < 5) { Thread.Sleep(20); }
+            try { return work(); }
+            catch (Exception slip) when (Refused(slip) && slip is not (FileNotFoundException or DirectoryNotFoundException) && tries > 1) { Thread.Sleep(20); }
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Engine;
 using Game;
 
@@ -88,8 +89,6 @@ public sealed class PreferenceTests : TestGame
     [InlineData("")]
     [InlineData("{\"coins\": \"4")]
     [InlineData("[1, 2]")]
-    [InlineData("{\"coins\": {}}")]
-    [InlineData("{\"coins\": \"\\ud83d\"}")] // half a letter
     public void A_damaged_file_is_set_aside_and_the_last_good_start_counts(string damaged)
     {
         store._Set("coins", 400);
@@ -107,6 +106,63 @@ public sealed class PreferenceTests : TestGame
 
         Restart(); // without having saved anything
         Assert.Equal(400, store._Get("coins", 0));
+    }
+
+    [Theory]
+    [InlineData("99999999999")]
+    [InlineData("true")]
+    [InlineData("{}")]
+    [InlineData("1.5")]
+    [InlineData("\"\\ud83d\"")] // half a letter
+    public void An_odd_value_reads_as_its_default_and_the_rest_stays(string odd)
+    {
+        System.IO.File.WriteAllText(File, $$"""{"adverts": {{odd}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+        Restart();
+        Assert.Equal((5, "nobody", "Ana"), (Preferences.Number("adverts", 5), Preferences.Text("adverts", "nobody"), Preferences.Text("name", "")));
+    }
+
+    [Fact]
+    public async Task A_file_that_another_program_holds_for_a_moment_is_waited_for()
+    {
+        store._Set("coins", 400);
+        store._SaveAll();
+        Restart();
+        store._Set("coins", store._Get("coins", 0) + 500);
+        store._SaveAll();
+        Restart();
+
+        var scanner = new FileStream(File, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Task moment = Task.Run(async () =>
+        {
+            await Task.Delay(150);
+            await scanner.DisposeAsync();
+        });
+        Assert.Equal(900, store._Get("coins", 0));
+        await moment;
+    }
+
+    [Fact]
+    public void A_spare_that_cannot_be_written_harms_neither_file_nor_game()
+    {
+        store._Set("coins", 400);
+        store._SaveAll();
+        Restart();
+        Assert.Equal(400, store._Get("coins", 0));
+        string spare = System.IO.File.ReadAllText(File + ".spare");
+        store._Set("coins", 900);
+        store._SaveAll();
+        Directory.CreateDirectory(File + ".spare.new"); // where the next one would be written
+
+        // The log has no room on the disk either.
+        static void Full(LogLevel level, string line) => throw new IOException("No space left on device");
+        Log.Written += Full;
+        try
+        {
+            Restart();
+            Assert.Equal(900, store._Get("coins", 0));
+        }
+        finally { Log.Written -= Full; }
+        Assert.Equal((spare, false), (System.IO.File.ReadAllText(File + ".spare"), System.IO.File.Exists(File + ".damaged")));
     }
 
     [Fact]
