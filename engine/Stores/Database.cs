@@ -78,10 +78,8 @@ public sealed class Database : IDisposable
         var rows = new List<T>();
         while (reader.Read())
         {
-            object row = new T();
-            for (int i = 0; i < columns.Length; i++)
-                if (!reader.IsDBNull(i)) columns[i].SetValue(row, Value(reader, i, columns[i].PropertyType));
-            rows.Add((T)row);
+            try { rows.Add(Row<T>(reader, columns)); }
+            catch (OverflowException) { Log.Warning($"a row of {typeof(T).Name} is skipped: it holds a number that is too large"); }
         }
         return rows;
     }
@@ -120,6 +118,14 @@ public sealed class Database : IDisposable
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
+    private static T Row<T>(SqliteDataReader reader, PropertyInfo[] columns) where T : new()
+    {
+        object row = new T();
+        for (int i = 0; i < columns.Length; i++)
+            if (!reader.IsDBNull(i)) columns[i].SetValue(row, Value(reader, i, columns[i].PropertyType));
+        return (T)row;
+    }
+
     private object? Ask(string question)
     {
         using SqliteCommand command = Command(question);
@@ -155,7 +161,7 @@ public sealed class Database : IDisposable
 
     private static object Value(SqliteDataReader reader, int at, Type type) => type switch
     {
-        _ when type == typeof(int) => reader.GetInt32(at),
+        _ when type == typeof(int) => checked((int)reader.GetInt64(at)),
         _ when type == typeof(bool) => reader.GetBoolean(at),
         _ when type == typeof(string) => reader.GetString(at),
         _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(at),

@@ -7,6 +7,10 @@ namespace Game;
 public static class CloudData
 {
     private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;
+
+    /// <summary>More can never be unlocked.</summary>
+    private const int LevelsInTheGame = 2035;
+
     private const string FirstCharacterOnly = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
     /// <summary>Under which name each field is stored.</summary>
@@ -83,42 +87,42 @@ public static class CloudData
 
     // ---- In
 
-    /// <summary>Takes a text in and asks the player whether to use it.</summary>
+    /// <summary>Takes a text in and asks the player whether to use it. One that makes no sense changes nothing.</summary>
     public static void LoadedDataSplit(string text)
     {
-        DataAvailabilityCheck = CloudUpdating = text.Length > 0;
-        if (!DataAvailabilityCheck)
+        DataAvailabilityCheck = CloudUpdating = false;
+        if (text.Length == 0)
         {
             Store._Set(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
             return;
         }
-        string[] pieces = text.Split('?');
-        Array.Copy(pieces, fields, Math.Min(pieces.Length, fields.Length));
+        string[] pieces = text.Split('?'), coming = [.. fields];
+        Array.Copy(pieces, coming, Math.Min(pieces.Length, coming.Length));
+        for (int i = 0; i < coming.Length; i++)
+        {
+            if (MakesSense(i, coming[i])) continue;
+            Log.Warning($"the loaded progress is not used: field {i} is '{coming[i]}'");
+            return;
+        }
+        fields = coming;
+        DataAvailabilityCheck = CloudUpdating = true;
         QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
     }
 
-    /// <summary>Stores the fields that came in: all of them, or none if one makes no sense.</summary>
+    /// <summary>Stores the fields that came in.</summary>
     public static void UpdatePreferenceswithLoadedData()
     {
+        if (!CloudUpdating) return; // nothing has come in
         CloudUpdating = false;
-        int?[] numbers = Array.ConvertAll(fields, Number);
-        for (int i = 0; i < fields.Length; i++)
-        {
-            if (i is Reserved or Characters or Stars or Scores) continue;
-            if (numbers[i] is >= 0 and var number && (number <= 5 || !IsUpgrade(i))) continue;
-            Log.Warning($"the loaded progress is not used: field {i} is '{fields[i]}'");
-            return;
-        }
-
         for (int i = 0; i < fields.Length; i++)
         {
             // A short text leaves fields that were never filled: what is stored for them stays.
             if (i == Reserved || fields[i] is not { } text) continue;
             if (i == Characters) Store._Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
             else if (i is Stars or Scores) Preferences.Set(names[i], text);
-            else Store._Set(names[i], numbers[i]!.Value);
+            else Store._Set(names[i], Number(text) ?? 0);
         }
-        (nHighScoreSavedMsnCount, PrevHighScores) = (numbers[0]!.Value, fields[Scores] ?? "");
+        (nHighScoreSavedMsnCount, PrevHighScores) = (Number(nUnlockedLevel) ?? 0, fields[Scores] ?? "");
         Inserting_StarCount();
         Store._SaveAll();
     }
@@ -132,7 +136,7 @@ public static class CloudData
     public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
     {
         foreach (string entry in list.Split('~'))
-            if (entry.Trim('[', ']').Split(',') is [var first, var second] && Number(first) is >= 0 and var level && Number(second) is >= 0 and var stars)
+            if (entry.Trim('[', ']').Split(',') is [var first, var second] && Number(first) is >= 0 and < LevelsInTheGame and var level && Number(second) is >= 0 and var stars)
                 yield return (level, stars);
     }
 
@@ -147,7 +151,12 @@ public static class CloudData
     public static void Display_data() =>
         Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
 
-    private static bool IsUpgrade(int field) => QEL_Constants.UpgradeStateKeys.Contains(names[field]);
+    private static bool MakesSense(int field, string? text)
+    {
+        if (field is Reserved or Characters or Stars or Scores) return true;
+        int highest = field == 0 ? LevelsInTheGame : QEL_Constants.UpgradeStateKeys.Contains(names[field]) ? 5 : int.MaxValue;
+        return Number(text) is >= 0 and var number && number <= highest;
+    }
 
     private static int? Number(string? text) =>
         string.IsNullOrEmpty(text) ? 0

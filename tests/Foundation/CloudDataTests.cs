@@ -42,6 +42,7 @@ public sealed class CloudDataTests : TestGame
     }
 
     [Theory]
+    [InlineData(0, "2000000000")]
     [InlineData(5, "many")]
     [InlineData(5, "-1")]
     [InlineData(5, "99999999999")]
@@ -53,6 +54,7 @@ public sealed class CloudDataTests : TestGame
         string[] fields = Progress.Split('?');
         fields[field] = value;
         CloudData.LoadedDataSplit(string.Join('?', fields));
+        Assert.Equal((before, false), (CloudData.SaveToCloudonCall(), CloudData.CloudUpdating));
         CloudData.UpdatePreferenceswithLoadedData();
 
         Start.Fresh();

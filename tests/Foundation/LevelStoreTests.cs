@@ -111,6 +111,15 @@ public sealed class LevelStoreTests : TestGame
     }
 
     [Fact]
+    public void A_row_with_a_number_that_is_too_large_is_skipped()
+    {
+        Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        for (int level = 1; level < 4; level++) stars.Insert(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
+        stars.Run("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
+        Assert.Equal([1, 3], stars.Rows<SQL_LevelStarCount>().Select(static row => row.LevelID));
+    }
+
+    [Fact]
     public void A_table_has_a_column_for_each_property_and_may_number_its_rows()
     {
         Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
