@@ -34,6 +34,9 @@ public sealed partial class QEL_Hero
 
     private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 
+    /// <summary>True when the screen is the race's own business.</summary>
+    [Awaited] private bool showRacePanels(ScreenModes screen) => false;
+
     [Awaited] public void MP_updateCoinScore() { }
     [Awaited] public void MP_MultiplayerCompletionChecking() { }
 }

@@ -24,30 +24,18 @@ public sealed class QEL_AndroidLocalNotificationManager
 
 [Awaited] public sealed class QEL_Textures;
 [Awaited] public sealed class QEL_Lable;
-[Awaited] public sealed class QEL_CollectionAnim : Component;
 
-/// <summary>The panels of a run's display, by their numbers.</summary>
+/// <summary>Coins, keys and lives on their way to a counter.</summary>
 [Awaited]
-public static class CanvasManager
+public sealed class QEL_CollectionAnim : Component
 {
-    public static void enableCanvas(int canvasObjEnum, bool val) { }
-    public static bool isCanvasEnabled(int canvasObjEnum) => false;
+    public bool bCollectAnim;
+
+    public void DrawCanvas_CollectionAnim() { }
 }
 
 public sealed partial class QEL_GameView
 {
-    // Widgets of a run's display, found with their panels.
-    public static Image? Single_TargetImg, Double_TargetImg1, Double_TargetImg2, Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3;
-    public static Image? SplPowerIcon1, SplPowerIcon2, SplPowerIcon3, EnemyFaceImg;
-    public static Text? SplPowerTimeText1, SplPowerTimeText2, SplPowerTimeText3;
-    public static Widget? SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect;
-
-    public static SceneObject? DistanceExceedCanvas, SaveMeAlertCanvas;
-    public static Rect rect_BB_DirMapEnemy;
-    public static int nSizeDistanceExceeded;
-    public static float fCatchMode_StartTime, fChaseLockAlert_StartTime;
-    public static bool bChaseLockedAlert, bGameUpdateAlert;
-
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
 
     /// <summary>A text that can be set from afar. Without a service its local value holds.</summary>

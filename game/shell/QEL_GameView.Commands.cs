@@ -120,4 +120,18 @@ public sealed partial class QEL_GameView
         fadeMusic();
         mission_ButtonEvents(mission);
     }
+
+    // ---- The lesson on bringing things back
+
+    public void HS_BringBackDemoTapToCont()
+    {
+        if (BBDemo_TapToContinueTxt is not { Live: true, On: true }) return;
+
+        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        hideBringBackDemo();
+        bShowMissionTapToContinue = false;
+        if (!pHero.MeetsBringBackLesson) return;
+        bBringBackDemoTapToContinueAlert = false;
+        freezeGame(false);
+    }
 }

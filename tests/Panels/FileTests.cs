@@ -7,12 +7,6 @@ namespace Tests.Panels;
 /// <summary>Loads every panel that ships, and so finds a slip before a player does.</summary>
 public sealed class FileTests : TestGame
 {
-    // Their classes and handlers are not built yet. Whoever builds them takes the panel off this list.
-    private static readonly string[] awaited =
-    [
-        "BringBackCanvas",
-    ];
-
     public static TheoryData<string> Files { get; } = [.. Content.Files("panels", ".panel").Select(static f => Path.GetFileNameWithoutExtension(f)!)];
 
     [Theory]
@@ -37,7 +31,6 @@ public sealed class FileTests : TestGame
             foreach (Widget widget in whole.AllBelow<Widget>(hidden: true).Skip(1)) widget.Object.Active = true;
             Panel.Create(whole);
         });
-        if (!awaited.Contains(panel)) Assert.Null(slip);
-        else Assert.True(slip is InvalidDataException, $"{panel} stands now: take it off the list above");
+        Assert.Null(slip);
     }
 }

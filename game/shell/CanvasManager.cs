@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The panels of a run, in the order in which they are built.</summary>
+public enum CanvasName
+{
+    ChaseGameCanvas, CountDownCanvas, SingleCollectionMissionCanvas, DoubleCollectionMissionCanvas, TripleCollectionMissionCanvas,
+    BringBackItemMissionCanvas, ChallengeMissionCanvas, WordFindingCanvas, SpecialPowerShowingCanvas, PauseButtonCanvas, HandTapCanvas, FPSCanvas,
+}
+
+/// <summary>Shows and hides the panels of a run by their <see cref="CanvasName"/>.</summary>
+public static class CanvasManager
+{
+    public static List<SceneObject> canvasList = [];
+    public static bool isDebugEnabled = true;
+
+    public static void addCanvas(SceneObject? canvasObj)
+    {
+        if (canvasObj is null) complain("#### Canvas Object Empty Error ####");
+        else canvasList.Add(canvasObj);
+    }
+
+    public static SceneObject? getCanvas(int canvasObjEnum)
+    {
+        if (canvasObjEnum >= 0 && canvasObjEnum < canvasList.Count) return canvasList[canvasObjEnum];
+        complain("#### Canvas Invalid Enum ####");
+        return null;
+    }
+
+    public static void enableCanvas(int canvasObjEnum, bool val)
+    {
+        if (canvasObjEnum < 0 || canvasObjEnum >= canvasList.Count)
+        {
+            complain("#### Canvas Object Empty Error ####");
+            return;
+        }
+        // Switched on first, whatever is asked: a panel that is hidden again starts afresh.
+        canvasList[canvasObjEnum].Active = true;
+        canvasList[canvasObjEnum].Active = val;
+    }
+
+    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { Shown: true };
+
+    private static void complain(string what)
+    {
+        if (isDebugEnabled) Log.Error(what);
+    }
+}

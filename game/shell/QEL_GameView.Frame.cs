@@ -1,0 +1,74 @@
+using Engine;
+
+namespace Game;
+
+// What the screens do in every frame.
+public sealed partial class QEL_GameView
+{
+    private const float DemoReadingSeconds = 3, LastSecondsOfTrack = 4;
+    private const float TrackEnds = 9999; // this track is already on its way out
+
+    public override void FrameStep()
+    {
+        if (!Inst_Canvas) return;
+
+        putAwayEnergyLosses();
+        drawRun();
+        goOnAfterTap();
+        changeTrackOfLongRun();
+        if (nScreenMode == (int)ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1) pHero.bCanAdd_Spin();
+        if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
+    }
+
+    private void drawRun()
+    {
+        switch ((ScreenModes)nScreenMode)
+        {
+            case ScreenModes.Screen_GameScreen when !Race.bMultiPlayerMode:
+                draw_GameScreen();
+                drawPowers();
+                break;
+
+            // Between a run and the next screen the display goes on.
+            case ScreenModes.Screen_None when nPrevScreenMode == (int)ScreenModes.Screen_GameScreen:
+                draw_GameScreen();
+                break;
+            case ScreenModes.Screen_Tutorial:
+                drawLesson();
+                break;
+        }
+    }
+
+    /// <summary>The card before a mission and the lesson on bringing things back wait for a tap. A swipe is none.</summary>
+    private static void goOnAfterTap()
+    {
+        bool card = nScreenMode == (int)ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
+        bool lesson = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert
+            && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        if (!card && !lesson) return;
+
+        pHero.TchObj.TouchProcessingArea();
+        if (!QEL_Hero.userInputQueue.TryDequeue(out int gesture) || gesture != (int)Touch_Swipe_Action.Swipe_Tap) return;
+
+        QEL_Hero.userInputQueue.Clear();
+        if (card) bShowMissionTapToContinue = false;
+        else
+        {
+            bBringBackDemoTapToContinueAlert = false;
+            freezeGame(false);
+        }
+        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+    }
+
+    private static void changeTrackOfLongRun()
+    {
+        bool chase = nScreenMode == (int)ScreenModes.Screen_GameScreen && pHero.Chasing;
+        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && (ScreenModes)nScreenMode is ScreenModes.Screen_LevelupScreen
+            or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
+        if (!chase && !justLeft || audioclipstartTime == TrackEnds
+            || QEL_Hero.Now <= audioclipstartTime + audioclipLength - LastSecondsOfTrack) return;
+
+        audioclipstartTime = TrackEnds;
+        pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);
+    }
+}

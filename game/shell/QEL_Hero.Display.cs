@@ -1,0 +1,109 @@
+namespace Game;
+
+// Which part of a run's display belongs to which screen.
+public sealed partial class QEL_Hero
+{
+    private static readonly CanvasName[] runPanels =
+    [
+        CanvasName.ChaseGameCanvas, CanvasName.SingleCollectionMissionCanvas, CanvasName.DoubleCollectionMissionCanvas,
+        CanvasName.TripleCollectionMissionCanvas, CanvasName.BringBackItemMissionCanvas, CanvasName.WordFindingCanvas,
+        CanvasName.SpecialPowerShowingCanvas, CanvasName.PauseButtonCanvas, CanvasName.ChallengeMissionCanvas,
+    ];
+
+    /// <summary>The last step of every change of screen.</summary>
+    public void HandlingCanvasManager()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+
+        var screen = (ScreenModes)QEL_GameView.nScreenMode;
+        bool running = screen == ScreenModes.Screen_GameScreen;
+        if (showRacePanels(screen)) return;
+
+        if (running && !(MeetsBringBackLesson && QEL_GameView.bBringBackDemoTapToContinueAlert)) show(CanvasName.PauseButtonCanvas);
+        if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
+        if (panelOf(screen) is { } panel) panel.Active = true;
+        showMapHint(screen);
+        showPowerBar(running);
+        showGoal(screen);
+        if (!running) hide(CanvasName.PauseButtonCanvas);
+    }
+
+    /// <summary>The first mission that asks for something to be brought back explains itself.</summary>
+    internal bool MeetsBringBackLesson => OnMap && nMissionID == 13;
+
+    private static Engine.SceneObject? panelOf(ScreenModes screen) => screen switch
+    {
+        ScreenModes.Screen_MissionInfoScreen => QEL_GameView.MissionInfoCanvas,
+        ScreenModes.Screen_MapScreen => QEL_GameView.MapScreenCanvas,
+        ScreenModes.Screen_Menu => QEL_GameView.MenuScreenCanvas,
+        ScreenModes.Screen_PurchaseScreen => QEL_GameView.ShopScreenCanvas,
+        _ => null,
+    };
+
+    // On a map with one level only, a hand shows where to tap.
+    private static void showMapHint(ScreenModes screen)
+    {
+        if (screen != ScreenModes.Screen_MapScreen) hide(CanvasName.HandTapCanvas);
+        else if (QEL_GameView.pMapObj.nBtnUnlockedCnt == 1) show(CanvasName.HandTapCanvas);
+    }
+
+    private void showPowerBar(bool running)
+    {
+        if (running && bSplPowersActivated) show(CanvasName.SpecialPowerShowingCanvas);
+        else if (!bSplPowersActivated) hide(CanvasName.SpecialPowerShowingCanvas);
+    }
+
+    private void showGoal(ScreenModes screen)
+    {
+        switch (screen)
+        {
+            case ScreenModes.Screen_GameScreen:
+                if (GoalPanel is not { } goal) break;
+                QEL_GameView.inst.beginDisplay(goal);
+                show(goal);
+                break;
+            case ScreenModes.Screen_Tutorial when nMissionID < nTutorialLevelCount:
+                QEL_GameView.inst.beginLessonDisplay();
+                if (nMissionID is 0 or 3) show(CanvasName.ChaseGameCanvas);
+                else if (nMissionID is 1 or 2) show(CanvasName.SingleCollectionMissionCanvas);
+                break;
+
+            // Behind these the display stays, unless a lesson has just been won.
+            case ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_NotEnoughKeys or ScreenModes.Screen_None
+                when !(bLevelUp && nMissionID < nTutorialLevelCount):
+                break;
+            default:
+                disableAllCanvas();
+                break;
+        }
+    }
+
+    /// <summary>The panel that tells how far the run's goal is.</summary>
+    internal CanvasName? GoalPanel => Chasing ? CanvasName.ChaseGameCanvas : Mission switch
+    {
+        MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,
+        MissionTypes.MT_Challenges when pMissionData.nChallengesInnerItemType is 0 or 1 => CanvasName.ChaseGameCanvas,
+        MissionTypes.MT_Challenges => CanvasName.ChallengeMissionCanvas,
+        MissionTypes.MT_Collection => CanvasName.SingleCollectionMissionCanvas,
+        MissionTypes.MT_WordFinding => CanvasName.WordFindingCanvas,
+        MissionTypes.MT_BringBackHere => CanvasName.BringBackItemMissionCanvas,
+        MissionTypes.MT_MultipleCollection when pMissionData.nNumOfMultipleCollection == 2 => CanvasName.DoubleCollectionMissionCanvas,
+        MissionTypes.MT_MultipleCollection when pMissionData.nNumOfMultipleCollection == 3 => CanvasName.TripleCollectionMissionCanvas,
+        _ => null,
+    };
+
+    public void disableAllCanvas()
+    {
+        foreach (CanvasName panel in runPanels) hide(panel);
+    }
+
+    private static void show(CanvasName panel)
+    {
+        if (!CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, true);
+    }
+
+    private static void hide(CanvasName panel)
+    {
+        if (CanvasManager.isCanvasEnabled((int)panel)) CanvasManager.enableCanvas((int)panel, false);
+    }
+}
