@@ -180,7 +180,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 nGameOverAnimFinshd = 1;
                 break;
             case 2:
-                backToRunning();
+                if (!AboutToBegin) backToRunning();
                 break;
             case 3:
                 pHero.Throw_pickedObjects();
@@ -208,6 +208,15 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     private static bool AtHome => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
 
+    // What was asked for in this very frame has not begun yet: the clip that ends is the one before it.
+    private static bool AboutToBegin => (Human_Animation_Types)nHeroAnimState switch
+    {
+        Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.Is("Jump"),
+        Human_Animation_Types.Human_Anim_Sliding => !HeroAnimator!.Is("Sliding"),
+        Human_Animation_Types.Human_Anim_Throw => !HeroAnimator!.Is("Throw"),
+        _ => false,
+    };
+
     private static void backToRunning()
     {
         QEL_Hero.endMotion();
@@ -216,6 +225,11 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
             HeroAnimator!.Play("Idle");
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
         }
-        else if (!QEL_Hero.bGameOver) nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        else if (!QEL_Hero.bGameOver)
+        {
+            nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+            // His body must hear it now: if the next frame asks for the same motion again, it would never have ended.
+            HeroAnimator?.Set("AnimState", nHeroAnimState);
+        }
     }
 }

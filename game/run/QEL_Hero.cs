@@ -219,15 +219,18 @@ public sealed partial class QEL_Hero : Component
                 kickOrThrow(body);
                 Asked = None;
                 break;
-            case Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Shifting:
+            case Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Sliding;
                 playSound((int)SoundIdx.Sound_Slide, 0.9f, false, false);
                 break;
-            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Shifting:
+            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Doing("Jump") && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Jumping;
                 playSound((int)SoundIdx.Sound_Jump, 1, false, false);
                 break;
         }
+
+        // After a change of lane in the air he is still in the air.
+        bool Doing(string motion) => body.Is(motion) && !body.Changing;
     }
 
     private static Human_Animation_Types State

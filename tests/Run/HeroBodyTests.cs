@@ -82,4 +82,34 @@ public sealed class HeroBodyTests : TownGame
         StepSeconds(2);
         Assert.Equal(corner, Hero.PlayerObj.currentPathIndex);
     }
+
+    [Fact]
+    public void However_fast_the_keys_come_every_motion_begins_and_ends()
+    {
+        ComeHome();
+        SetOff();
+        var thumbs = new Random(1);
+        Key[] keys = [Up, Up, Down, Left, Right];
+        (int state, double next, int asked, int begun) = (State, 0, 0, 0);
+        (string? motion, float progress) = (null, 0);
+        for (double end = Clock.Now + 600; Clock.Now < end;)
+        {
+            if (QEL_Hero.bGameOver) RunTo(25, false, 60);
+            if (Clock.Now > next)
+            {
+                Input.Release(keys[thumbs.Next(keys.Length)]);
+                next = Clock.Now + 1.0 / thumbs.Next(1, 16);
+            }
+            Frame.Step(thumbs.Next(20) == 0 ? 0.1f : FrameSeconds);
+
+            if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) asked++;
+            Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+            string? now = body.Is("Jump") ? "Jump" : body.Is("Sliding") ? "Sliding" : null;
+            if (now is not null && (now != motion || body.Progress < progress)) begun++;
+            Assert.True(now is null || body.Changing || body.Progress < 1, $"he is frozen in {now} after {Clock.Now} seconds");
+            (state, motion, progress) = (State, now, body.Progress);
+        }
+        Assert.True(asked > 500);
+        Assert.InRange(begun, asked - 1, asked); // the last one may only just have been asked for
+    }
 }
