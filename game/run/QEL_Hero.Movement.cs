@@ -170,12 +170,11 @@ public sealed partial class QEL_Hero
         fDistBw2Points = stretch.Further(fDistBw2Points, PlayerObj.speed * Clock.Frame);
         if (fDistBw2Points > stretch.Length)
         {
-            if (lookAhead(fDistBw2Points - stretch.Length))
-            {
-                stretch = new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
-                fDistBw2Points = stretch.Further(0, Vector3.Distance(NeededPos[0], NeededPos[2]));
-                setCurvePoint(stretch.At(fDistBw2Points));
-            }
+            float left = fDistBw2Points - stretch.Length;
+            if (PlayerObj.StretchBeyond() is { } next) stretch = next;
+            else if (lookAhead(left)) (stretch, left) = (new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]), Vector3.Distance(NeededPos[0], NeededPos[2]));
+            fDistBw2Points = stretch.Further(0, left);
+            setCurvePoint(stretch.At(fDistBw2Points));
             PlayerObj.bTargetReached = true;
         }
         else setCurvePoint(stretch.At(fDistBw2Points));

@@ -9,25 +9,36 @@ public sealed partial class QEL_PathInfo
     /// <summary>The waypoint that he comes to next.</summary>
     internal int NextWaypoint => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 
-    /// <summary>The way to that waypoint. Where the street has no outer points, the next street lends one.</summary>
+    /// <summary>The way to that waypoint.</summary>
     internal Curve Stretch()
     {
-        int path = currentPathIndex, next = NextWaypoint, ahead = bTraverseReverse ? -1 : 1;
-        (_curPos, _nextPos) = (Waypoint(path, next - ahead), Waypoint(path, next));
-        _prevPos = On(path, next - 2 * ahead) ? Waypoint(path, next - 2 * ahead)
-            : beyond(path, !bTraverseReverse) ?? 2 * _curPos - _nextPos;
-        _nextToTarPos = On(path, next + ahead) ? Waypoint(path, next + ahead)
-            : beyond(path, bTraverseReverse) ?? 2 * _nextPos - _curPos;
-        return new(_prevPos, _curPos, _nextPos, _nextToTarPos);
+        Curve way = StretchTo(NextWaypoint);
+        (_prevPos, _curPos, _nextPos, _nextToTarPos) = way;
+        return way;
     }
+
+    /// <summary>The way on from that waypoint. A runner who passes it takes it in the same frame, or he would start back in the next.</summary>
+    internal Curve? StretchBeyond() => On(currentPathIndex, NextWaypoint + Ahead) ? StretchTo(NextWaypoint + Ahead) : null;
+
+    // Where the street has no outer points, the next street lends one.
+    private Curve StretchTo(int next)
+    {
+        int path = currentPathIndex;
+        (Vector3 start, Vector3 end) = (Waypoint(path, next - Ahead), Waypoint(path, next));
+        return new(
+            On(path, next - 2 * Ahead) ? Waypoint(path, next - 2 * Ahead) : beyond(path, !bTraverseReverse) ?? 2 * start - end,
+            start, end,
+            On(path, next + Ahead) ? Waypoint(path, next + Ahead) : beyond(path, bTraverseReverse) ?? 2 * end - start);
+    }
+
+    private int Ahead => bTraverseReverse ? -1 : 1;
 
     internal void PassWaypoint()
     {
         bTargetReached = false;
         noOfTargetReached++;
-        int step = bTraverseReverse ? -1 : 1;
-        nStartPoint += step;
-        currentPoint += step;
+        nStartPoint += Ahead;
+        currentPoint += Ahead;
         if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
     }
 
@@ -59,7 +70,7 @@ public sealed partial class QEL_PathInfo
         (_prevPos, _curPos) = (place - direction, place);
         // The later he turns, the farther into the new street the corner reaches, or he would spin round on the spot.
         int first = EntryWaypoint;
-        (Vector3 entry, Vector3 beyond) = (Waypoint(currentPathIndex, first), Waypoint(currentPathIndex, first + (bTraverseReverse ? -1 : 1)));
+        (Vector3 entry, Vector3 beyond) = (Waypoint(currentPathIndex, first), Waypoint(currentPathIndex, first + Ahead));
         float late = Vector3.Distance(place, RememberedEnd);
         _nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
         _nextToTarPos = beyond;

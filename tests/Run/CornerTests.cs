@@ -66,6 +66,24 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
+    public void A_long_frame_throws_him_into_no_other_lane()
+    {
+        for (int street = 0; street < QEL_Constants.singleLanePathStartID; street++)
+            foreach (bool reversed in new[] { false, true })
+            {
+                if (street == StreetMap.IntroPath) continue;
+                RunTo(street, reversed, 6, 0.4f);
+                for (int frame = 0; !Path.bTotalTarReached; frame++)
+                {
+                    float seconds = frame % 2 == 0 ? 0.1f : 0.002f;
+                    Vector3 before = Hero.player.Position;
+                    Frame.Step(seconds);
+                    Assert.True(Vector3.Distance(before, Hero.player.Position) < Path.speed * seconds + 0.1f, $"on {street} at {before}");
+                }
+            }
+    }
+
+    [Fact]
     public void A_swipe_long_before_a_corner_is_no_turn()
     {
         RunTo(25, false, 6, -0.4f);
