@@ -75,13 +75,12 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         bRestart = false;
         p.PathInit(p.nGameStrtPath, p.nGameStrtPoint);
-        int path = p.currentPathIndex, at = p.bTraverseReverse ? p.currentPoint - 1 : p.currentPoint;
-        Vector3 start = p.Waypoint(path, at);
+        int path = p.currentPathIndex;
+        Vector3 start = p.Waypoint(path, p.EntryWaypoint);
         (p.animPointX, p.animPointY, p.animPointZ) = (start.X, start.Y, start.Z);
-        p.fGameStrtDist = p.objDistFrmStrtPoint(p.nGameStrtPath, p.nGameStrtPoint, start);
+        p.fGameStrtDist = p.objDistFrmStrtPoint(path, p.EntryWaypoint, start);
         nextExpectedPos = animPointVec_Spline = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = start;
-        float along = p.objDistFrmStrtPoint(path, at, start);
-        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - along : along;
+        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - p.fGameStrtDist : p.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.Now;
         QEL_Constants.fRandValFrObjPlacing =
