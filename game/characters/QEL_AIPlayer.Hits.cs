@@ -1,36 +1,235 @@
 using System.Numerics;
 using Engine;
+using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// What hits the robber, and what he pushes over.
+// What balls and bottles do to the robber.
 public sealed partial class QEL_AIPlayer
 {
+    private const float ShardsLive = 4;
+
     /// <summary>He plays the pain of a hit.</summary>
     public static bool AI_Attacked;
 
-    /// <summary>The thing in an alley that he pulls down behind him.</summary>
-    public static SceneObject? triggerObj;
-
     public static Picture?[] AiPlayerTextures = [];
 
+    /// <summary>One thing hits once: where the last one was when it did, and its name.</summary>
     public Vector3 lastCollidedEnergyItemPos;
     public string CollidedBottleTypeName = "";
+
+    /// <summary>The figure, whose slot "attacked" takes another clip for each hit.</summary>
     public Animator? AI_AnimOverRider;
+
     public string AttackAnim2 = "", AttackAnim3 = "";
 
-    [Awaited] public void Attack1() { }
-    [Awaited] public void Attack2() { }
-    [Awaited] public void Attack3() { }
-    [Awaited] public void DefaultAttack() { }
-    [Awaited] public void BottleHittedCrackAnimation(Collider col) { }
-    [Awaited] public void spdCalc_inAttackedState(int type) { }
-    [Awaited] public void Waitglassbreak() { }
-    [Awaited] public void WaitplungerShout() { }
-    [Awaited] public void WaitHammerShout() { }
-    [Awaited] public void WaitVaseShout() { }
-    [Awaited] public void WaitPinShout() { }
-    [Awaited] public static void AIPlayerTexturesSelection(int index) { }
-    [Awaited] public static void ChangingTextures(int index) { }
-    [Awaited] public void checkTriggerPushObj() { }
+    public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
+
+    public void Attack1() => hurtBy(pHero.AttackAnim1);
+    public void Attack2() => hurtBy(pHero.AttackAnim2);
+    public void Attack3() => hurtBy(pHero.AttackAnim3);
+    public void DefaultAttack() => hurtBy(pHero.DefaultAttackClip);
+
+    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", clip);
+
+    private static void clearHits()
+    {
+        AI_Attacked = bAttacked = false;
+        dAttackedTotTime = 2;
+        triggerObj = null;
+    }
+
+    public override void Struck(Collider other)
+    {
+        SceneObject thing = (other.Object.GetAbove<Body>() ?? (Component)other).Object;
+        if (thing.Position.Same(lastCollidedEnergyItemPos)) return;
+        lastCollidedEnergyItemPos = thing.Position;
+        bool thrown = thing.Tag == QEL_Constants.Tag_ThrowObj;
+        if (!thrown && thing.Tag != QEL_Constants.Tag_KickObj) return;
+
+        CollidedBottleTypeName = thing.Name;
+        switch (thing.Name)
+        {
+            case "700" or "701" or "702" or "500": Attack1(); break;
+            case "703" or "704" or "501": Attack2(); break;
+            case "705" or "706" or "502": Attack3(); break;
+            default: DefaultAttack(); break;
+        }
+        State = Human_Anim_Attacked;
+        AI_Attacked = true;
+        EnergyMeterCalcFrEnemy(thing.Tag);
+        if (thrown) hitByBottle(other, thing);
+        else hitByBall(thing);
+    }
+
+    private void hitByBottle(Collider contact, SceneObject bottle)
+    {
+        BottleHittedCrackAnimation(contact);
+        spdCalc_inAttackedState(0);
+        count(ref pHero.nTot_ThrowCount, QEL_Constants.playerPref_ThrowCount, 6);
+        bottle.Active = false;
+    }
+
+    private void hitByBall(SceneObject ball)
+    {
+        bool plastic = ball.Name == "503";
+        pHero.playSound((int)(plastic ? SoundIdx.Sud_Obj_PlasticBallHit : SoundIdx.Sud_Obj_Ballhit), 1, false, false);
+        pHero.playSound((int)(plastic ? SoundIdx.Sound_PlasticHit : SoundIdx.Sound_BallHit), 1, false, false);
+        if (ball.Get<QEL_KickObjects>() is { } flight)
+        {
+            if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
+            flight.didCollide = true;
+            if (ball.Get<CapsuleCollider>() is { } shape) shape.On = false;
+        }
+        spdCalc_inAttackedState(1);
+        count(ref pHero.nTot_KickCount, QEL_Constants.playerPref_KickCount, 4);
+    }
+
+    private static void count(ref int hits, string key, int badge)
+    {
+        const int ThingsUsed = 6;
+        hits++;
+        QEL_Preference.getInstance()._Set(key, hits);
+        QEL_Achivements.completeAchivements(ThingsUsed, hits, badge);
+    }
+
+    // ---- What a hit costs him
+
+    public void EnergyMeterCalcFrEnemy(string tag)
+    {
+        bool missionRace = QEL_Hero.Racing && pHero.OnMission;
+        Energy now = energy;
+        // A loss comes in over two seconds; what is still to come of the last one comes too.
+        DecreaseExtraEnergy = now.Changing ? now.Level - now.To : 0;
+        float left = now.Level - DecreaseExtraEnergy;
+        if (pHero.InLesson) left = hitInLesson(left);
+        else if (pHero.Doing(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
+        else if (!missionRace || pHero.Doing(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - hit(tag));
+        TargetEnergy = left;
+        if (missionRace) return;
+        energy = now.Changed(left - now.Level + DecreaseExtraEnergy);
+        lightEnergyBar();
+    }
+
+    private float hit(string tag)
+    {
+        float loss = ChooseDamageValue(CollidedBottleTypeName) * Force / HitsToFall(tag);
+        int percent = (int)(loss * 100);
+        if (Path.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
+        return loss;
+    }
+
+    private static float Force => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
+
+    // The chase alone asks for some hits more.
+    private static int HitsToFall(string tag)
+    {
+        int[]? hits = tag == QEL_Constants.Tag_ThrowObj ? QEL_Constants.Wanted_Throw_Count
+            : tag == QEL_Constants.Tag_KickObj ? QEL_Constants.Wanted_Kick_Count : null;
+        int less = pHero.Chasing && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
+        return hits is null ? 2 : Math.Max(1, hits[pHero.nAIPlayerIndex] - less);
+    }
+
+    public float ChooseDamageValue(string BottleType) => 0.6f / 30 * BottleType switch
+    {
+        "701" => 30.71f,
+        "702" => 18.26f,
+        "703" or "503" => 12.45f,
+        "704" => 8.3f,
+        "705" => 39.84f,
+        "706" => 49.8f,
+        "500" => 41.5f,
+        "501" => 29.05f,
+        "502" => 16.6f,
+        _ => 30,
+    };
+
+    private static float hitInLesson(float left)
+    {
+        switch (pHero.nMissionID)
+        {
+            case 0:
+                bool endIsFar = Path.currentPathIndex == 17 && Path.fDistFrmStrtPnt < Path.pathLength[17] - 1.75f;
+                (HeroPath.speed, Path.speed) = endIsFar ? (3.25f, 1.75f) : (3, 2.2f);
+                return 0.05f;
+            case 1 or 2:
+                left = Math.Max(0, left - (pHero.nMissionID == 1 ? 0.4f : 0.45f));
+                if (left < 0.25f) Path.speed *= 0.75f;
+                pHero.nCollectedItemCount++;
+                return left;
+            case 3:
+                Path.speed *= 0.75f;
+                return Math.Max(0, left - 0.3f);
+            default:
+                return left;
+        }
+    }
+
+    private static float hitInChallenge(float left, string tag)
+    {
+        ChallengesTypes wanted = (ChallengesTypes)pHero.pMissionData.nChallengesInnerItemType;
+        if (wanted != (tag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick)) return left;
+        pHero.nCollectedItemCount++;
+        return left - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
+    }
+
+    /// <summary>Slows him down, so that two seconds later he has lost as much of his lead as of his energy.</summary>
+    public void spdCalc_inAttackedState(int type)
+    {
+        if (pHero.Doing(MissionTypes.MT_Challenges)) return;
+
+        (dAttackedStartTime, bAttacked) = (Clock.Now, true);
+        float share = ChooseDamageValue(CollidedBottleTypeName) * Force / HitsToFall(type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj);
+        float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, shorter = gap * (1 - (int)(share * 100) / 100f);
+        if (!pHero.InLesson) Path.speed = HeroPath.speed - (gap - shorter) / (float)dAttackedTotTime;
+        QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = shorter;
+    }
+
+    // ---- What breaks on him
+
+    public void BottleHittedCrackAnimation(Collider col)
+    {
+        SceneObject thing = (col.Object.GetAbove<Body>() ?? (Component)col).Object;
+        (SceneObject? shards, SoundIdx sound, float volume, Action? cry) = thing.Name switch
+        {
+            "700" => ((SceneObject?)QEL_ObjPlacing.Throw_BottleCrackAnim, SoundIdx.Sud_Obj_BottleHit, 1f, (Action?)Waitglassbreak),
+            "701" => (QEL_ObjPlacing.secondBottleCrack, SoundIdx.Sud_Obj_BottleHit, 1, Waitglassbreak),
+            "702" => (QEL_ObjPlacing.thirdBottleCrack, SoundIdx.Sud_Obj_BottleHit, 1, Waitglassbreak),
+            "703" => (QEL_ObjPlacing.fourthBottleCrack, SoundIdx.Sud_Obj_BowlingPinHit, 0.9f, WaitPinShout),
+            "704" => (QEL_ObjPlacing.fifthBottleCrack, SoundIdx.Sud_Obj_FlowerVaseHit, 1, WaitVaseShout),
+            "705" => (QEL_ObjPlacing.sixthBottleCrack, SoundIdx.Sud_Obj_PlungerHit, 0.9f, WaitplungerShout),
+            "706" => (QEL_ObjPlacing.seventhBottleCrack, SoundIdx.Sud_Obj_Hammerhit, 1, WaitHammerShout),
+            _ => default,
+        };
+        if (cry is null) return;
+
+        thing.LocalScale = thing.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
+        pHero.playSound((int)sound, volume, false, false);
+        After(0.2f, cry);
+        if (shards is null) return;
+        SceneObject broken = shards.Copy();
+        (broken.Position, broken.Rotation) = (thing.Position + 0.2f * Space.Up, thing.Rotation);
+        if (broken.Get<Body>() is null) broken.Add<Body>();
+        broken.Active = true;
+        broken.Destroy(ShardsLive);
+    }
+
+    public void Waitglassbreak() => shout(SoundIdx.Sound_GlassBreak);
+    public void WaitplungerShout() => shout(SoundIdx.Sound_PlungerHit);
+    public void WaitHammerShout() => shout(SoundIdx.Sound_HammerHit);
+    public void WaitVaseShout() => shout(SoundIdx.Sound_FlowerVaseHit);
+    public void WaitPinShout() => shout(SoundIdx.Sound_BowlingPinHit);
+
+    private static void shout(SoundIdx sound) => pHero.playSound((int)sound, 1, false, false);
+
+    // ---- Plasters and bruises
+
+    public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
+        [.. Enumerable.Range(0, 3).Select(wound => Content.Picture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
+
+    public static void ChangingTextures(int index)
+    {
+        if (AI_Player?.GetBelow<MeshView>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
+        else Log.Warning("the robber has no skin that could show his wounds");
+    }
 }

@@ -1,10 +1,14 @@
+using System.Numerics;
 using Engine;
+using static Game.Human_Animation_Types;
 
 namespace Game;
 
 // How fast the robber runs, and what his energy does.
 public sealed partial class QEL_AIPlayer
 {
+    private const float Slowest = 2, LostFrom = 13, RestsFrom = 25, BurstSeconds = 5, Tired = 0.05f, Spent = 0.02f;
+
     /// <summary>He is out of the hero's sight: first he runs faster for a while, then as fast as the hero.</summary>
     public static bool bRobberDisconnect, bRobberHighSpd;
 
@@ -15,15 +19,136 @@ public sealed partial class QEL_AIPlayer
 
     public static double dAttackedStartTime, dAttackedTotTime = 2;
 
+    /// <summary>His speed when he took hold of something in an alley.</summary>
     public static float speedBeforePusing;
 
+    /// <summary>What the last hit leaves him, and what earlier ones still take.</summary>
     public float TargetEnergy, DecreaseExtraEnergy;
 
-    [Awaited] public void SpeedCalc_AI() { }
-    [Awaited] public void energyMeterChanges_ChallengeMode() { }
-    [Awaited] public void AI_EnergyMeterChanges(float distance = 0) { }
-    [Awaited] public static void setDissconnectSpdCalc() { }
-    [Awaited] public void EnergyMeterCalcFrEnemy(string tag) { }
-    [Awaited] public float ChooseDamageValue(string BottleType) => 0;
-    [Awaited] public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero() { }
+    private static float ToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
+
+    /// <summary>Fixed steps of speed are meant for a 60th of a second; a longer frame takes more of them.</summary>
+    private static float Beats => Clock.Frame * 60;
+
+    private static Energy energy
+    {
+        get => new(Path.nEnergyMeter, Path.nEnergyMeterPrev, Path.nEnergyMeterNext, Path.fTimeForEnergyMeterChanges, Path.bEnergyMeterChangesinBezier);
+        set
+        {
+            (Path.nEnergyMeter, Path.nEnergyMeterPrev, Path.nEnergyMeterNext, Path.fTimeForEnergyMeterChanges, Path.bEnergyMeterChangesinBezier) = value;
+            QEL_GameView.nHelath_Enemy = Path.nEnergyMeter;
+        }
+    }
+
+    private static void fillEnergy()
+    {
+        energy = new(1, 1, 1, 0, false);
+        (Path.bIncraseSpeed_SplPower, Path.dIncreaseSpdTotTime, Path.dEnergyIncreasingStrtTime) = (false, 5, Clock.Now);
+        (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (false, 0);
+        bRobberHighSpd = bRobberDisconnect = false;
+        fRobberHighSpdStrtTime = 0;
+    }
+
+    private void keepLead()
+    {
+        if (pHero.InLesson) tireInLesson();
+        else if (pHero.Doing(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
+        else if (!pHero.bSpdInc && (pHero.Chasing || pHero.Doing(MissionTypes.MT_Catching))) SpeedCalc_AI();
+    }
+
+    private void tireInLesson()
+    {
+        if (pHero.nMissionID is not (0 or 3)) return;
+
+        AI_EnergyMeterChanges(0);
+        Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
+        if (Path.nEnergyMeter >= 0.1f) return;
+        if (pHero.nMissionID == 0) Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);
+        else
+        {
+            Path.speed = Math.Max(2, Path.speed - 0.005f * Beats);
+            Figure.Speed *= 0.75f;
+        }
+    }
+
+    public void SpeedCalc_AI()
+    {
+        if (State == Human_Anim_GrabObstacle)
+        {
+            Path.speed = speedBeforePusing - 0.2f * (1 - MathF.Cos(pAIPlayerAnimController!.getAnimTime()));
+            return;
+        }
+        if (pHero.nAIPlayerActionState == 0 && QEL_Hero.bRobbingSceneFinished)
+        {
+            AI_EnergyMeterChanges(ToHero);
+            chooseSpeed();
+        }
+        limitSpeed();
+        if (Path.nEnergyMeter > 0.06f) dimEnergyBar();
+
+        if (bRobberDisconnect)
+        {
+            if (!bRobberHighSpd && ToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY) bRobberDisconnect = false;
+        }
+        else if (!HeroOnSameStreet && ToHero > LostFrom) setDissconnectSpdCalc();
+    }
+
+    private static void chooseSpeed()
+    {
+        if (bAttacked) bAttacked = Clock.Now - dAttackedStartTime <= dAttackedTotTime;
+        else if (Path.nEnergyMeter < Tired)
+        {
+            Path.speed -= 0.0015f * Beats;
+            if (!QEL_GameView.bLowEnergy_Enemy) lightEnergyBar();
+        }
+        else if (!bRobberDisconnect) Path.speed = keepGap(HeroPath.BaseSpeed * (pHero.Chasing
+            ? QEL_Constants.fGlobal_Spd_Multiplier
+            : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier));
+        else if (!bRobberHighSpd) Path.speed = HeroPath.BaseSpeed;
+        else if (QEL_Hero.Now - fRobberHighSpdStrtTime > BurstSeconds) bRobberHighSpd = false;
+        else Path.speed = 1.25f * HeroPath.BaseSpeed;
+    }
+
+    // He lets the hero come up when he is far ahead, and hurries when he can feel him.
+    private static float keepGap(float pace)
+    {
+        float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
+        return ToHero > gap ? Path.speed - 0.015f * Beats : ToHero < gap - 0.25f ? Path.speed + 0.05f * Beats : pace;
+    }
+
+    private static void limitSpeed()
+    {
+        Path.PrevSpeed = Path.speed = Math.Max(Slowest, Math.Min(Path.speed, Path.MaxSpeed));
+        Figure.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
+    }
+
+    private static void lightEnergyBar() => (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (true, QEL_Hero.Now);
+
+    private static void dimEnergyBar()
+    {
+        if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.Now - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
+    }
+
+    /// <summary>He tires while the hero is near, and rests far away on another street.</summary>
+    public void AI_EnergyMeterChanges(float distance)
+    {
+        bool rests = !HeroOnSameStreet && ToHero > RestsFrom;
+        Energy now = energy.After(Clock.Frame, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
+        energy = now with { Level = Math.Max(Spent, now.Level) };
+    }
+
+    /// <summary>In a challenge only hits tire him.</summary>
+    public void energyMeterChanges_ChallengeMode()
+    {
+        energy = energy.After(Clock.Frame, 0);
+        Path.speed = keepGap(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
+        limitSpeed();
+        dimEnergyBar();
+    }
+
+    public static void setDissconnectSpdCalc()
+    {
+        bRobberDisconnect = bRobberHighSpd = true;
+        fRobberHighSpdStrtTime = QEL_Hero.Now;
+    }
 }

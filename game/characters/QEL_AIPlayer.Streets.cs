@@ -3,17 +3,9 @@ using Engine;
 
 namespace Game;
 
-// The robber on the streets, and in which lane.
+// The robber runs by the hero's own steps: along a street, over its end, onto the next one.
 public sealed partial class QEL_AIPlayer
 {
-    /// <summary>The lane he is in, the one he goes to, and the one he left.</summary>
-    public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
-
-    public static float fTimeOffsetChange, fTarTime = 0.75f;
-
-    /// <summary>The side he takes at a street's end: 0 straight on, 1 left, 2 right.</summary>
-    public static int nInputFrAIPlayer;
-
     public static bool AI_bNxtPathAvail, AI_bSelectDataFrMovingBWPath;
 
     /// <summary>He has chosen a turn and is not on the new street yet.</summary>
@@ -29,13 +21,160 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
     public static float fCurVelocity, fAvgVelocity, fAIavgSpdFluct, fAiSpdChangeVal;
 
+    /// <summary>The street and waypoint that the present stretch leads to.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
+
+    /// <summary>The point that was last looked for ahead, and the curve around it.</summary>
     public Vector3[] NeededPos = new Vector3[6];
 
-    [Awaited] public void Movement_AiPlayer() { }
-    [Awaited] public void AI_PlayerMovement() { }
-    [Awaited] public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) => false;
-    [Awaited] public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) => false;
-    [Awaited] public void OffsetFixing_AIPlayer() { }
-    [Awaited] public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) => 0;
+    public void Movement_AiPlayer()
+    {
+        if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
+        if (Path.bMovingFinishdInPath) cross();
+    }
+
+    // ---- On a street
+
+    public void AI_PlayerMovement()
+    {
+        QEL_PathInfo p = Path;
+        if (p.bTotalTarReached)
+        {
+            leaveStreet();
+            return;
+        }
+        beginStretch();
+        MovingInPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+        if (p.bTargetReached) p.PassWaypoint();
+        bAIPlayerToHeroUturnCheck = runsIntoHero();
+    }
+
+    private Curve beginStretch()
+    {
+        (AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist) = (Path.currentPathIndex, Path.NextWaypoint);
+        return Path.Stretch();
+    }
+
+    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        AI_PlayerprevPos = AI_PlayerCurPos;
+        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
+        AI_fDistBw2Points = stretch.Further(AI_fDistBw2Points, Path.speed * Clock.Frame);
+        bool passed = AI_fDistBw2Points > stretch.Length;
+        if (passed && lookAhead(AI_fDistBw2Points - stretch.Length))
+        {
+            stretch = new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
+            AI_fDistBw2Points = stretch.Further(0, Vector3.Distance(NeededPos[0], NeededPos[2]));
+        }
+        setCurvePoint(stretch.At(AI_fDistBw2Points));
+        Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
+        moveModel();
+        if (passed) Path.bTargetReached = true;
+        else lookAlong(stretch);
+        return false;
+    }
+
+    private bool lookAhead(float distance) => Path.WalkOn(
+        AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, Path.bTraverseReverse, 0, NeededPos);
+
+    private static void setCurvePoint(Vector3 point)
+    {
+        AI_animPointVec_Spline = AI_PlayerCurPos = point;
+        // In a frame without time he keeps his direction, and with it his lane.
+        if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
+        AI_nextExpectedPos = point + AI_crossProductVal * AI_offset_Laneoffset;
+    }
+
+    private static void moveModel()
+    {
+        float way = Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
+        Path.fTotDistTraveled += way;
+        if (Clock.Frame > 0) fCurVelocity = way / Clock.Frame;
+        AI_Player.Position = AI_nextExpectedPos;
+    }
+
+    private void lookAlong(Curve stretch)
+    {
+        float ahead = AI_fDistBw2Points + 0.5f;
+        if (stretch.Length > ahead) AI_Player!.LookAt(stretch.At(ahead) + AI_crossProductVal * AI_offset_Laneoffset);
+        else if (lookAhead(ahead - stretch.Length)) lookAtFound();
+    }
+
+    private void lookAtFound() => AI_Player!.LookAt(
+        QEL_PathInfo.CurvePoints(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]))
+        + QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
+
+    // ---- Between two streets
+
+    private void leaveStreet()
+    {
+        QEL_PathInfo p = Path;
+        if (!chooseSide()) return;
+        noteNeighbours();
+        p.RememberEnd();
+        AI_bNxtPathAvail = p.GoOn(nInputFrAIPlayer, false);
+        if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        bTurning = nInputFrAIPlayer != 0;
+        nInputFrAIPlayer = 0;
+    }
+
+    private static void noteNeighbours()
+    {
+        Path.nAdjpathToCurPath.Clear();
+        for (int side = 0; side < 3; side++) Path.nAdjpathToCurPath.Add(Neighbour(side));
+    }
+
+    private void cross()
+    {
+        QEL_PathInfo p = Path;
+        if (!AI_bSelectDataFrMovingBWPath)
+        {
+            p.BeginCrossing(AI_PlayerCurPos, AI_movingDirOfPlayer);
+            AI_fDistBw2Points = 0;
+            (AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, p.EntryWaypoint);
+            AI_bSelectDataFrMovingBWPath = true;
+        }
+        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+        if (p.bMovingFinishdInPath) return;
+
+        AI_bSelectDataFrMovingBWPath = bTurning = false;
+        ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(p.currentPathIndex);
+    }
+
+    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
+    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        QEL_PathInfo p = Path;
+        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, AI_offset_Laneoffset);
+        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
+        AI_PlayerprevPos = AI_PlayerCurPos;
+        float intoStreet = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint));
+        if (AI_fDistBw2Points > crossing.Length)
+        {
+            arrive(intoStreet + crossing.Left(AI_fDistBw2Points));
+            return false;
+        }
+        setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
+        AI_nextExpectedPos = crossing.InLane(AI_fDistBw2Points);
+        moveModel();
+
+        float ahead = 1.5f * AI_fDistBw2Points;
+        if (crossing.Length > ahead) AI_Player!.LookAt(crossing.InLane(ahead));
+        else if (lookAhead(intoStreet + ahead - crossing.Length)) lookAtFound();
+        return false;
+    }
+
+    private void arrive(float distance)
+    {
+        Path.bMovingFinishdInPath = false;
+        Curve first = beginStretch();
+        Path.fDistFrmStrtPnt = distance;
+        AI_fDistBw2Points = first.Further(0, distance);
+        setCurvePoint(first.At(AI_fDistBw2Points));
+        AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * AI_offset_Laneoffset;
+        moveModel();
+    }
 }

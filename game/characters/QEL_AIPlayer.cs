@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Human_Animation_Types;
 
 namespace Game;
 
@@ -9,6 +10,8 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_AIPlayer : Component
 {
+    private const int FirstMissionWithoutRobbery = 3;
+
     /// <summary>Where he is on the streets, how fast, and with how much energy.</summary>
     public static QEL_PathInfo? AI_PlayerObj;
 
@@ -24,9 +27,122 @@ public sealed partial class QEL_AIPlayer : Component
 
     public static bool AI_bGameOver, bPauseAIPlayer, bRePositionsFinished;
 
-    [Awaited] public void init(int strtPath, int strtPoint) { }
-    [Awaited] public void init_AiPlayerDatas(int strtPath, int strtPoint) { }
-    [Awaited] public static void AI_player_Restart(int StrtPath, int StrtPoint) { }
-    [Awaited] public static void init_AiplayerComponents() { }
-    [Awaited] public void CallAIAnimationOverride() { }
+    private static QEL_PathInfo Path => AI_PlayerObj!;
+    private static Animator Figure => pAIPlayerAnimController!.AIHeroAnimator!;
+
+    private static Human_Animation_Types State
+    {
+        get => (Human_Animation_Types)pAIPlayerAnimController!.nHeroAnimState;
+        set => pAIPlayerAnimController!.nHeroAnimState = (int)value;
+    }
+
+    // ---- One frame
+
+    public override void Started() => CallAIAnimationOverride();
+
+    public override void FrameStep()
+    {
+        if (!painEnds()) startRunning();
+        if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
+        {
+            if (pHero.OnMission && pHero.nMissionID >= FirstMissionWithoutRobbery) carryBag();
+            return;
+        }
+        if (QEL_Hero.bGameOver) endRun();
+        else run();
+        carryBag();
+    }
+
+    /// <summary>The model never sinks below the street it runs on.</summary>
+    public override void AfterStep()
+    {
+        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_GameScreen || AI_Player is not { Gone: false }) return;
+
+        Vector3 at = AI_Player.Position;
+        if (at.Y < AI_nextExpectedPos.Y) AI_Player.Position = at with { Y = AI_nextExpectedPos.Y };
+    }
+
+    // True while the pain of a hit has just been played to its end.
+    private static bool painEnds()
+    {
+        if (!AI_Attacked || QEL_Hero.bPauseButton || Figure.Changing || !Figure.Is(QEL_Constants.AI_AttackedState) || Figure.Progress < 1)
+            return false;
+        if (State == Human_Anim_Attacked)
+        {
+            AI_Attacked = false;
+            if (!bUTurnAnimationPlaying) State = Human_Anim_Running;
+        }
+        return true;
+    }
+
+    private static void startRunning()
+    {
+        if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { Active: true }
+            || Path.speed <= 0 || !Figure.Is("Idle")) return;
+        State = Human_Anim_Running;
+        Figure.Play("Running");
+    }
+
+    private void run()
+    {
+        if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
+        {
+            OffsetFixing_AIPlayer();
+            Movement_AiPlayer();
+            if (!QEL_Hero.bLevelUp) keepLead();
+            lookOut();
+        }
+        UTurn();
+        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && InsideStreet) ForceUTurn();
+    }
+
+    private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
+
+    private static void carryBag()
+    {
+        if (pHero.Endless_Bag is not { Gone: false } bag || QEL_Hero.bBagMovingInCurve) return;
+        (bag.Position, bag.Rotation) = (AI_Wrist!.Position, AI_Player!.Rotation);
+    }
+
+    // ---- The run is over
+
+    private void endRun()
+    {
+        if (pHero.Chasing || pHero.InLesson || pHero.Doing(MissionTypes.MT_Catching)) endChase();
+        else if (!pHero.Doing(MissionTypes.MT_Challenges)) State = Human_Anim_Idle;
+        else if (!pHero.bMissionManualEnding) State = QEL_Hero.bLevelUp || pHero.bMissionCompleted ? Human_Anim_GonnaDie : Human_Anim_Idle;
+        else if (QEL_Hero.Racing) State = Human_Anim_Idle;
+        else Movement_AiPlayer();
+    }
+
+    private void endChase()
+    {
+        bool heroDone = QEL_AnimStatesCntrler.nGameOverAnimFinshd != 0;
+        if (pHero.bLevelUpButtonPressed)
+        {
+            if (heroDone) State = Human_Anim_FallThrow;
+        }
+        else if (QEL_Hero.bLevelUp) beCaught();
+        else if (pHero.InLesson && pHero.nMissionID is 1 or 2) State = Human_Anim_GonnaDie;
+        else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
+        else State = Human_Anim_Idle;
+    }
+
+    // He stumbles on until the hero has done with him, then he is down on his knees.
+    private void beCaught()
+    {
+        bool resultIsOn = QEL_GameView.nScreenMode == (int)ScreenModes.Screen_LevelupScreen;
+        if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
+        else if (!resultIsOn) State = Human_Anim_GameOver;
+
+        if (QEL_AnimStatesCntrler.nGameOverAnimFinshd != 1)
+        {
+            if (!QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) Movement_AiPlayer();
+        }
+        else if (!resultIsOn)
+        {
+            State = Human_Anim_LevelUp;
+            QEL_ObjPlacing.HideSingleLaneObstacles();
+        }
+    }
 }

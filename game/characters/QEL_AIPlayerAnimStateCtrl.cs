@@ -1,17 +1,102 @@
 using Engine;
+using static Game.Human_Animation_Types;
 
 namespace Game;
 
 /// <summary>Joins the robber's rules and his body: hands over the wanted state, and hears the moments of his clips.</summary>
 public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
 {
+    private const int LastRobber = 9;
+
     public Animator? AIHeroAnimator;
 
     /// <summary>One of <see cref="Human_Animation_Types"/>.</summary>
     public int nHeroAnimState;
 
-    [Awaited] public float getAnimTime() => 0;
-    [Awaited] public void setBool(string str, bool val) { }
-    [Awaited] public void EndOfAnimCheck(int val) { }
-    [Awaited] public void triggerTheObject() { }
+    public override void FrameStep() => AIHeroAnimator?.Set("AnimState", nHeroAnimState);
+
+    /// <summary>How much of the present clip is over.</summary>
+    public float getAnimTime() => AIHeroAnimator?.Progress ?? 0;
+
+    public void setBool(string str, bool val) => AIHeroAnimator?.Set(str, val);
+
+    public void EndOfAnimCheck(int val)
+    {
+        switch (val)
+        {
+            case 1:
+                lieDown();
+                break;
+            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying:
+                // The body hears it at once: the next thing in his way may ask for another jump in the next frame.
+                runOn();
+                FrameStep();
+                break;
+            case 4:
+                runOn();
+                QEL_Hero.bBagMovingInCurve = false;
+                break;
+            case 5:
+                runOn();
+                AIHeroAnimator!.Play("Running");
+                QEL_AIPlayer.endTurn();
+                break;
+            case 6:
+                QEL_AnimStatesCntrler.nGameOverAnimFinshd = 6;
+                break;
+            case 24:
+                QEL_Hero.bBagInHeroinHand = true;
+                QEL_GameView.pHero.Heroine?.Get<Animator>()?.Set("GirlState", (int)Human_Anim_Attacked);
+                break;
+            case 25:
+                QEL_Hero.bAIplayerStart = true;
+                QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
+                runOn();
+                break;
+            case 26:
+                runOn();
+                break;
+            case 27:
+                triggerTheObject();
+                break;
+        }
+    }
+
+    private void runOn() => nHeroAnimState = (int)Human_Anim_Running;
+
+    private static void lieDown()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        if (!hero.Chasing || hero.nAIPlayerIndex != LastRobber)
+        {
+            QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+            return;
+        }
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
+        QEL_AnimStatesCntrler.HeroAnimator!.Play("MissionSuccess");
+        hero.playSound((int)SoundIdx.Sound_LevelUp, 0.35f, false, false);
+        QEL_GameView.nArrowAnimType = -1;
+    }
+
+    /// <summary>What he holds on to in an alley falls into the hero's way.</summary>
+    public void triggerTheObject()
+    {
+        if (QEL_AIPlayer.triggerObj?.GetBelow<Animator>() is not { } thing) return;
+
+        thing.Speed = QEL_AIPlayer.speedBeforePusing / 3 + 1;
+        thing.Set("AnimVal", 1);
+        thing.Set("TimeVal", 0f);
+        SoundIdx sound = thing.Object.Name switch
+        {
+            "1905" => SoundIdx.Sound_CratePush,
+            "1911" => SoundIdx.Sound_BambooFall,
+            "1901" => SoundIdx.Sound_SteelFall,
+            "1910" => SoundIdx.Sound_WoodFall,
+            "1912" => SoundIdx.Sound_BarrelPush,
+            _ => SoundIdx.Sound_None,
+        };
+        if (sound != SoundIdx.Sound_None) QEL_GameView.pHero.playSound((int)sound, 1, false, false);
+        QEL_AIPlayer.AI_PlayerObj!.obj_push_point_dist = QEL_AIPlayer.AI_PlayerObj.fTotDistTraveled;
+        QEL_AIPlayer.triggerObj = null;
+    }
 }

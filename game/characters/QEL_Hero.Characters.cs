@@ -147,8 +147,9 @@ public sealed partial class QEL_Hero
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
+        // Each robber takes his shadow with him.
         if (bheroforshadow) Hero_Shadow ??= makeShadow();
-        else AI_Player_Shadow ??= makeShadow();
+        else if (AI_Player_Shadow is not { Gone: false }) AI_Player_Shadow = makeShadow();
         AdjustShadowPosition();
     }
 

@@ -58,10 +58,4 @@ public sealed partial class QEL_Hero
         (Endless_Bag.Name, Endless_Bag.Tag) = (QEL_Constants.EndlessBag, QEL_Constants.Tag_Bag);
         (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);
     }
-
-    public void DestroyAllAIPlayersUsingTags()
-    {
-        for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++) Scene.Tagged(QEL_Constants.AIPlayerString + i)?.Destroy();
-        nAIPlayerIndex = -1;
-    }
 }

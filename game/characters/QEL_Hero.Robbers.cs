@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -6,16 +7,129 @@ namespace Game;
 // Who is chased: makes the robber of a run and takes him away.
 public sealed partial class QEL_Hero
 {
+    private const int RobberComesFrom = 26; // the street beside the square
+    private static readonly Vector3 robberAppears = new(0.5f, 0.08f, -63.59f);
+
     /// <summary>What a robber does when something hits him: clips for the head, the back, the seat, and for little things.</summary>
     public string AttackAnim1 = "hit_head", AttackAnim2 = "hit_back", AttackAnim3 = "hit_seat", DefaultAttackClip = "hit_light";
 
     public Picture?[] enemyFaceSprite = [];
 
-    [Awaited] public void AIPlayerSelection(int index, int path, int point) { }
-    [Awaited] public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) { }
-    [Awaited] public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos) { }
-    [Awaited] public void Endless_Mode_DataSel() { }
-    [Awaited] public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) { }
-    [Awaited] public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) { }
-    [Awaited] public void DisableAllAIPlayersUsingTags() { }
+    private QEL_AIPlayerData Robber => pAIPlayerData[nAIPlayerIndex];
+
+    /// <summary>A robber who runs from the beginning.</summary>
+    public void AIPlayerSelection(int index, int path, int point)
+    {
+        makeRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberAppears).init(path, point);
+        Endless_Mode_DataSel();
+    }
+
+    /// <summary>One who comes for the bag first.</summary>
+    public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
+    {
+        makeRobber(index, PlayerObj.Waypoint(RobberComesFrom, 1)).init_AiPlayerDatas(path, point);
+        Endless_Mode_DataSel();
+        if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
+    }
+
+    /// <summary>The next one, while the one who was caught still lies there.</summary>
+    public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
+    {
+        addRobber(Pos).init(strtPathID, strtPointID);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
+    }
+
+    internal void replaceRobber(int index)
+    {
+        makeRobber(index, robberAppears);
+        QEL_AIPlayer.init_AiplayerComponents();
+    }
+
+    private QEL_AIPlayer makeRobber(int index, Vector3 at)
+    {
+        DestroyAllAIPlayersUsingTags();
+        nAIPlayerIndex = index;
+        return addRobber(at);
+    }
+
+    private QEL_AIPlayer addRobber(Vector3 at)
+    {
+        SceneObject made = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Make();
+        (made.Name, made.Layer, made.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), at);
+        return made.Add<QEL_AIPlayer>();
+    }
+
+    public void DestroyAllAIPlayersUsingTags()
+    {
+        foreach (SceneObject robber in robbers()) robber.Destroy();
+        nAIPlayerIndex = -1;
+    }
+
+    public void DisableAllAIPlayersUsingTags()
+    {
+        foreach (SceneObject robber in robbers()) robber.Active = false;
+        nAIPlayerIndex = -1;
+    }
+
+    private static SceneObject[] robbers() =>
+        [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
+
+    /// <summary>The robber's record makes the chase: how he runs, how far ahead, and what lies on the streets.</summary>
+    public void Endless_Mode_DataSel()
+    {
+        if (nAIPlayerIndex != -1)
+        {
+            QEL_AIPlayer.nIntelligenceValue = Robber.nIntelligence;
+            takeRobbersPace(QEL_AIPlayer.AI_PlayerObj ??= new());
+            QEL_Constants.ChasingTime = Robber.fChasingTime;
+            QEL_Constants.ChasingRadius = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = Robber.fChasingRadius;
+            StaticObjEnableDisableValueSelection(nAIPlayerIndex);
+            QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * QEL_GameView.chaseObstacleFactor);
+            QEL_Constants.nKick_Throw_AdjFactor = Robber.DynamicObj_Kick_Throw_AdjFactor;
+            QEL_Constants.nVehicle_SelProb = Robber.nVehicle_Sel_Prob;
+            QEL_Constants.nSurpriseAI_SelProb = Robber.nSurpriseAi_Sel_Prob;
+            QEL_Constants.nSplPowers_PlacingProb = Robber.nSplpowers_Placing_Prob;
+            QEL_Constants.nSplPow_Pos_AdjFactor = Robber.nSplpowers_Positive_AdjFactor;
+            QEL_Constants.nSplPow_Neg_AdjFactor = Robber.nSplpowers_Negative_AdjFactor;
+            EnergyPickingProbForAIPlayer(nAIPlayerIndex);
+        }
+        HeroParametersSel();
+        if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Speed = QEL_Constants.nAnimation_Default_Spd;
+    }
+
+    // He is as quick as the hero; how he tires is his own.
+    private void takeRobbersPace(QEL_PathInfo p)
+    {
+        QEL_HeroData hero = pHeroData[nHeroIndex];
+        p.setSpeed = p.PrevSpeed = p.BaseSpeed = p.speed = hero.BaseSpeed;
+        p.PrevMaxSpeed = p.MaxSpeed = hero.MaxSpeed;
+        p.MinSpeed = hero.MinSpeed;
+        p.SpeedAccelerationFactor = Robber.SpdAccelerationFactor;
+        p.EnergyDeAcceleratorFactorPerSecond = Robber.SpdDeAccelerationFactorPerSecond;
+        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (Robber.EnergyDecMinValue, Robber.EnergyDecMaxVal);
+        p.dEnergyIncValWhenNotVisibleToHero = Robber.EnergyIncValWhileNotInVisible;
+        p.prevSpeedProportion = Robber.prevSpdProPortion;
+    }
+
+    public void StaticObjEnableDisableValueSelection(int AIPlayerIdx)
+    {
+        QEL_AIPlayerData robber = pAIPlayerData[AIPlayerIdx];
+        QEL_Constants.nValfrStaticObjEnablingInPath = robber.nStaticObjEnableDisableinPathVal;
+        readRow(robber.StaticObjPlacingArrStrting, QEL_Constants.nValArrForEachStaticObjEnableProbability);
+    }
+
+    public void EnergyPickingProbForAIPlayer(int AIPlayerIndex)
+    {
+        QEL_PathInfo p = QEL_AIPlayer.AI_PlayerObj!;
+        p.EnergyLevelsArr = [90, 70, 50, 25, 0];
+        readRow(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, p.EnergyPickingProbArr);
+    }
+
+    // Numbers joined by "-". What is missing counts as 0.
+    private static void readRow(string text, int[] into)
+    {
+        string[] parts = text.Split('-');
+        for (int i = 0; i < into.Length; i++)
+            into[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
 }

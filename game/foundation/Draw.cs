@@ -24,4 +24,16 @@ internal static class Draws
 
     public static readonly Draw Powers = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
+
+    /// <summary>Strangers: who comes, and what he does.</summary>
+    public static readonly Draw Strangers = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AISurprise, "sysRandomWithSeed_AISurprise");
+
+    // A robber's whims. Each racer has a robber of his own.
+
+    public static readonly Draw Sides = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
+
+    public static readonly Draw Lanes = static (from, below) =>
+        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 }

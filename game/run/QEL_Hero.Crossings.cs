@@ -13,9 +13,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
 
-        // He takes a turn faster than a straight crossing, but at an even pace all the way round, whichever lane he is on.
-        bool straightOn = p.nAdjpathToCurPath.Count > 0 && p.nAdjpathToCurPath[0] == p.currentPathIndex;
-        fDistBw2Points = crossing.Further(fDistBw2Points, (straightOn ? 1f : 1.5f) * p.speed * Clock.Frame);
+        fDistBw2Points = crossing.Further(fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
 
         playerbeforePrevPos = PlayerprevPos;
         PlayerprevPos = PlayerCurPos;

@@ -25,22 +25,13 @@ public sealed partial class QEL_Hero
     {
         if (bBagInHeroinHand)
         {
-            QEL_AIPlayer.AI_Player ??= Scene.Tagged(QEL_Constants.AIPlayerString + nAIPlayerIndex);
-            SceneObject wrist = QEL_AIPlayer.AI_Wrist ??= makeRobberWrist();
-            bag.Position = wrist.Position;
-            bag.Rotation = QEL_AIPlayer.AI_Player!.Rotation;
+            (bag.Position, bag.Rotation) = (QEL_AIPlayer.AI_Wrist!.Position, QEL_AIPlayer.AI_Player!.Rotation);
             return;
         }
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
         if (Heroine_Wrist is null || Heroine is null) return;
         bag.Position = Heroine_Wrist.Position;
         bag.Rotation = Heroine.Rotation * Space.Turn(Space.Up, 80);
-    }
-
-    private SceneObject makeRobberWrist()
-    {
-        SceneObject hand = QEL_AIPlayer.AI_Player!.Child(QEL_Constants.Path_AIPlayerWrist_Left)!;
-        return new(QEL_Constants.String_AIWrist, hand) { LocalPosition = new(0, 0.00059f, 0) };
     }
 
     private void robberApproaches()
@@ -55,7 +46,6 @@ public sealed partial class QEL_Hero
         }
         else
         {
-            if (QEL_AIPlayer.AI_Player is null) QEL_AIPlayer.init_AiplayerComponents();
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
                 robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
             fdist_robbingscene += Clock.Frame * 0.65f;

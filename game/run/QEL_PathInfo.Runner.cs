@@ -42,6 +42,29 @@ public sealed partial class QEL_PathInfo
         if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
     }
 
+    /// <summary>Turns him about on the spot. Takes how far he is on his stretch, and gives how far that is on the same one the other way.</summary>
+    internal float TurnBack(float gone)
+    {
+        float left = bTotalTarReached ? 0 : Math.Max(0, Stretch().Length - gone);
+        int count = pointCount[currentPathIndex];
+        noOfTargetReached = Math.Max(1, count - noOfTargetReached);
+        bTraverseReverse = !bTraverseReverse;
+        currentPoint = nStartPoint = bTraverseReverse ? count - noOfTargetReached + 1 : noOfTargetReached - 1;
+        fDistFrmStrtPnt = pathLength[currentPathIndex] - fDistFrmStrtPnt;
+        bTotalTarReached = false;
+        return left;
+    }
+
+    /// <summary>Between two streets he turns back to the one he has left.</summary>
+    internal void TurnBackInCrossing()
+    {
+        (int old, bool wasReversed) = (prevPathIndex, bTravRevFrPrevPath);
+        currentPoint += bTraverseReverse ? -1 : 1;
+        bTraverseReverse = !bTraverseReverse;
+        RememberEnd();
+        PathInitWithParam(old, wasReversed ? 0 : pointCount[old], !wasReversed);
+    }
+
     /// <summary>Notes the last two waypoints of the street that he leaves.</summary>
     internal void RememberEnd()
     {
@@ -75,6 +98,9 @@ public sealed partial class QEL_PathInfo
         _nextPos = entry + (beyond - entry).Normalized() * Math.Min(late, 0.9f * Vector3.Distance(entry, beyond));
         _nextToTarPos = beyond;
     }
+
+    /// <summary>He takes a turn faster than a straight crossing, but at an even pace all the way round, whichever lane he is on.</summary>
+    internal float CrossingPace => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
 
     private Vector3 At(int[,] pathAndWaypoint) => Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);
 }

@@ -1,0 +1,55 @@
+namespace Game;
+
+/// <summary>A way on at a street's end. Away is the angle between it and the way to the hero, 0 to 180.</summary>
+internal readonly record struct Exit(int Street, float Away)
+{
+    internal static readonly Exit None = new(-1, 0);
+
+    internal bool Exists => Street >= 0;
+}
+
+/// <summary>What a robber sees at a street's end, and which side he takes: 0 straight on, 1 left, 2 right.</summary>
+internal readonly record struct Escape(int Street, int From, Exit Straight, Exit Left, Exit Right, Draw Draw)
+{
+    private const int MostDraws = 50;
+
+    internal Exit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
+
+    /// <summary>The wished side, or the first one that leads anywhere.</summary>
+    internal int FirstFree(int wished = 0) => this[wished].Exists ? wished : Straight.Exists ? 0 : Left.Exists ? 1 : 2;
+
+    internal int AnySide() => FirstFree(Draw(0, 3));
+
+    internal int To(int street) => Drawn(exit => exit.Street == street);
+
+    /// <summary>With the hero at his heels he takes any side, but for four corners where he would run round in circles.</summary>
+    internal int AtRandom(bool straightOn)
+    {
+        int side = straightOn && Straight.Exists ? 0 : Drawn(static exit => exit.Exists);
+        int better = (Street, From) switch { (10, 11) => 2, (11, 10) => 1, (7, 0) => 1, (0, 7) => 2, _ => side };
+        return this[better].Exists ? better : side;
+    }
+
+    /// <summary>
+    /// The hero comes from elsewhere: a clever robber takes the way that leads farthest from him, a dull one runs into his arms.
+    /// Neither takes the hero's own street if there is another.
+    /// </summary>
+    internal int ByWits(int intelligence, int heroStreet)
+    {
+        bool clever = Draw(0, 101) <= intelligence;
+        int best = -1;
+        for (int side = 0; side < 3; side++)
+            if (this[side].Exists && (best < 0 || (clever ? this[side].Away >= this[best].Away : this[side].Away <= this[best].Away))) best = side;
+        return best < 0 ? 0 : this[best].Street == heroStreet ? Drawn(exit => exit.Exists && exit.Street != heroStreet) : best;
+    }
+
+    private int Drawn(Predicate<Exit> fits)
+    {
+        for (int draw = 0; draw <= MostDraws; draw++)
+        {
+            int side = Draw(0, 3);
+            if (fits(this[side])) return side;
+        }
+        return FirstFree();
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using static Game.Human_Animation_Types;
+
+namespace Game;
+
+// In the alleys he jumps and slides under what people carry, and pulls down behind him what leans at the walls.
+public sealed partial class QEL_AIPlayer
+{
+    private const float BetweenPushes = 5, HeroTooNear = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, FirstPushSeconds = 2;
+
+    /// <summary>What he has hold of.</summary>
+    public static SceneObject? triggerObj;
+
+    public override void TouchBegan(Collider other)
+    {
+        SceneObject thing = other.Object;
+        if (thing is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) passBox(thing.Parent?.Name);
+        else if (CanPush(thing)) push(thing);
+    }
+
+    private static void passBox(string? held)
+    {
+        if (held == nameof(HandBoxState.Drop)) State = Human_Anim_Jumping;
+        else if (held is nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1)) State = Human_Anim_Sliding;
+    }
+
+    private static void push(SceneObject thing)
+    {
+        pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.ToLocal(thing.Position).X <= 0);
+        Figure.Set("GrabSpeed", HeroPath.speed / 3);
+        State = Human_Anim_GrabObstacle;
+        speedBeforePusing = Path.speed;
+        triggerObj = thing;
+    }
+
+    private bool CanPush(SceneObject thing) =>
+        thing.Tag == QEL_Constants.Tag_SingleLaneAIObj && thing.Children.Count > 0 && Path.InAlley
+        && RunsFreely && HeroFollows && !pHero.bNextAIPlayerGonnaPickPurse
+        && Path.fTotDistTraveled - Path.obj_push_point_dist > BetweenPushes
+        && QEL_Hero.Now - lastTurnTIme >= AfterTurnSeconds
+        && Vector3.Dot(AI_Player!.Position - thing.Position, AI_movingDirOfPlayer) <= 0
+        && HasRoom(thing.Position);
+
+    private static bool RunsFreely =>
+        State == Human_Anim_Running && Figure.Is("Running") && !Figure.Changing && !bUTurnAnimationPlaying && Path.nEnergyMeter > Tired;
+
+    // The hero must come by here, with time to see what falls.
+    private static bool HeroFollows
+    {
+        get
+        {
+            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < FirstPushSeconds || QEL_Hero.Invincible
+                || MathF.Abs(HeroPath.fDistFrmStrtPnt - Path.fDistFrmStrtPnt) < HeroTooNear) return false;
+            return HeroOnSameStreet
+                ? HeroPath.bTraverseReverse == Path.bTraverseReverse
+                : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == Path.currentPathIndex;
+        }
+    }
+
+    // Nothing else may stand so near that the hero could not pass both.
+    private static bool HasRoom(Vector3 place)
+    {
+        foreach (QEL_ObjInfo other in ObjListInCurPathOfAIPlayer)
+            if (Near(other.ObjPos)) return false;
+        foreach (SceneObject carrier in HeroPath.pStreets[Path.currentPathIndex].Children)
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.Child("1") is { Children.Count: > 0 } porter && Near(porter.Position))
+                return false;
+        return true;
+
+        bool Near(Vector3 thing) => Vector3.Distance(thing, place) < RoomForPush;
+    }
+}

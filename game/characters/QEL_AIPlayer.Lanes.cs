@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+// In which lane the robber runs.
+public sealed partial class QEL_AIPlayer
+{
+    private const int LongestWhim = 5; // seconds
+
+    /// <summary>The lane he is in, the one he goes to, and the one he left.</summary>
+    public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
+
+    public static float fTimeOffsetChange, fTarTime = 0.75f;
+
+    private static float LaneWidth => pHero.PlayerObj.fTotalOffsetDeviation;
+
+    public void OffsetFixing_AIPlayer()
+    {
+        if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
+        int whim = Draws.Lanes(0, LongestWhim);
+        if (!Path.InAlley && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + whim)
+            changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
+        if (AI_offset_Laneoffset == AI_DestinationOffset) return;
+
+        AI_offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
+        fTimeOffsetChange += Clock.Frame;
+        if (fTimeOffsetChange < fTarTime) return;
+        fTimeOffsetChange = 0;
+        AI_offset_Laneoffset = AI_DestinationOffset;
+    }
+
+    private static void changeLane(float to)
+    {
+        (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, to);
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+    }
+
+    private static void setLane(float lane)
+    {
+        AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = lane;
+        fTimeOffsetChange = 0;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+    }
+
+    /// <summary>The lane that leads past a thing: the middle one, or if it reaches that far, the one on its other side.</summary>
+    public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)
+    {
+        float middle = pHero.centerOffset;
+        float lane = objOff <= middle
+            ? objOff + objLen >= middle ? LaneWidth : middle
+            : objOff - objLen <= middle ? -LaneWidth : middle;
+        return TravRev ? -lane : lane;
+    }
+}

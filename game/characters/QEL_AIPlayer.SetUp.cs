@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using static Game.Human_Animation_Types;
+
+namespace Game;
+
+// How a robber comes into the game and is set down on a street.
+public sealed partial class QEL_AIPlayer
+{
+    private static readonly Vector3 wristInHand = new(0, 0.00059f, 0);
+
+    /// <summary>Puts a new robber on a street, ready to run.</summary>
+    public void init(int strtPath, int strtPoint)
+    {
+        init_AiplayerComponents();
+        AI_PlayerObj = new();
+        setDatas(strtPath, strtPoint);
+        AI_Player!.Position = AI_PlayerCurPos;
+    }
+
+    /// <summary>The same for one who comes for the bag first: he stays where he is, and runs after the robbery.</summary>
+    public void init_AiPlayerDatas(int strtPath, int strtPoint)
+    {
+        init_AiplayerComponents();
+        AI_PlayerObj = new();
+        setDatas(strtPath, strtPoint);
+        QEL_Hero.bAIplayerStart = false;
+    }
+
+    /// <summary>Puts the robber who is there back on the streets. A chase begins with the first one again.</summary>
+    public static void AI_player_Restart(int StrtPath, int StrtPoint)
+    {
+        if (pHero.Chasing && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
+        else if (AI_Player is not { Gone: false }) init_AiplayerComponents();
+        setDatas(StrtPath, StrtPoint);
+        AI_Player!.Position = AI_PlayerCurPos;
+        Figure.Play("Idle");
+        State = Human_Anim_Running;
+    }
+
+    public static void init_AiplayerComponents()
+    {
+        pHero = QEL_GameView.pHero;
+        SceneObject robber = AI_Player = Scene.Tagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
+            ?? throw new InvalidOperationException($"there is no robber {pHero.nAIPlayerIndex}");
+        SceneObject hand = robber.Child(QEL_Constants.Path_AIPlayerWrist_Left)!;
+        AI_Wrist = hand.Child(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristInHand };
+        AI_Head = robber.Child(QEL_Constants.Path_AIPlayer_Head);
+
+        pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
+        Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
+        (figure.Controller, figure.MovesRoot, figure.Speed) = (QEL_Constants.Path_Controller_AIPlayer, true, QEL_Constants.nAnimation_Default_Spd);
+        State = Human_Anim_Idle;
+        if (robber.Get<BoxCollider>() is null) Log.Warning($"nothing can hit robber {pHero.nAIPlayerIndex}: he has no collider");
+        pHero.shadowprojectorCreation(false);
+    }
+
+    // Every robber starts afresh: what the last one left must not reach him.
+    private static void setDatas(int path, int point)
+    {
+        QEL_PathInfo p = Path;
+        (p.nGameStrtPath, p.nGameStrtPoint) = (path, point);
+        p.PathInit(path, point);
+        int stands = p.EntryWaypoint;
+        Vector3 place = p.Waypoint(path, stands);
+        (p.animPointX, p.animPointY, p.animPointZ) = (place.X, place.Y, place.Z);
+        AI_prevAnimpointVec = AI_animPointVec = AI_animPointVec_Spline = AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = place;
+        AI_movingDirOfPlayer = (p.Waypoint(path, stands + (p.bTraverseReverse ? -1 : 1)) - place).Normalized();
+        float along = p.objDistFrmStrtPoint(path, stands, place);
+        p.fTotDistTraveled = p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - along : along;
+        p.obj_push_point_dist = 0;
+
+        fCurVelocity = AI_fDistBw2Points = fAIavgSpdFluct = fAiSpdChangeVal = 0;
+        fAvgVelocity = p.speed;
+        setLane(pHero.centerOffset);
+        AI_bNxtPathAvail = true;
+        nInputFrAIPlayer = -1;
+        AI_bGameOver = bPauseAIPlayer = bRePositionsFinished = AI_bSelectDataFrMovingBWPath = p.bMovingFinishdInPath = false;
+        bUTurnAnimationPlaying = bTurning = false;
+        ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path);
+        fillEnergy();
+        clearHits();
+        Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
+    }
+
+    /// <summary>After a pause he remembers each moment as if no time had passed.</summary>
+    internal void delayRobber(float seconds)
+    {
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng += seconds;
+        dAttackedStartTime += seconds;
+        fRobberHighSpdStrtTime += seconds;
+        forceUTurnTime += seconds;
+        lastTurnTIme += seconds;
+    }
+}
