@@ -90,6 +90,7 @@ public sealed partial class QEL_Hero
         nAIPlayerIndex = robber;
         HeroParametersSel();
         shadowprojectorCreation(true);
+        layShadowOfFallen();
         _AudioSource5.Pitch = HeroIsWoman ? WomansPitch : 1;
     }
 
@@ -144,6 +145,17 @@ public sealed partial class QEL_Hero
     }
 
     // ---- Shadows
+
+    /// <summary>Lies under his hip when a run has ended: the round shadow that runs along is hidden then.</summary>
+    internal SceneObject? ShadowOfFallen;
+
+    private void layShadowOfFallen()
+    {
+        ShadowOfFallen ??= Content.Object("People/Shade")?.Make();
+        if (ShadowOfFallen is not { } shadow) return;
+        shadow.SetParent(Bone("Body/hip"), keepPlace: false);
+        shadow.Active = false;
+    }
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {

@@ -44,6 +44,7 @@ public sealed partial class QEL_Hero
         Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.Material("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshView skin in Heroine.AllBelow<MeshView>(hidden: true)) skin.Material = clothes.Copy();
+        Content.Object("People/Shade")?.Make().SetParent(Heroine, keepPlace: false);
         Animator body = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
         (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Heroine, false);
         Heroine_Wrist = Heroine.Child(QEL_Constants.Path_Hero_Wrist);

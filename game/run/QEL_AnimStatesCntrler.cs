@@ -62,6 +62,8 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         if (HeroAnimator is not { } body) return;
         if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(body);
         body.Set("AnimState", nHeroAnimState);
+        if (pHero.ShadowOfFallen is { Gone: false } shadow)
+            shadow.Active = pHero.Hero_Shadow is { Active: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
     private void follow(Animator body)

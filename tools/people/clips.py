@@ -148,7 +148,7 @@ flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), 
 # His feet are caught, he is flung up and round and lands on his seat, facing the player: what he fell over stands behind him.
 seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
     upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-splat = seat.but(hip=(-16, 0, 180), forward=.16, thigh_L=(-74, -40, 0), thigh_R=(-74, 40, 0), shin_L=20, shin_R=24, head=-16, chest=10)
+splat = seat.but(hip=(-16, 0, 180), up=-.785, forward=.16, thigh_L=(-74, -40, 0), thigh_R=(-74, 40, 0), shin_L=20, shin_R=24, head=-16, chest=10)
 CLIPS['fall'] = once(1.2,
     (0, run()),
     (.09, stand(hip=(38, 0, 20), chest=14, thigh_L=-20, shin_L=30, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -30, 0),
