@@ -133,6 +133,12 @@ def shifted(weights, points):
     return weights
 
 
+def shared(points, bone, other, part):
+    weights = np.zeros((len(points), len(BONES)))
+    weights[:, INDEX[bone]], weights[:, INDEX[other]] = 1 - part, part
+    return weights
+
+
 class Person(Figure):
     def __init__(self, fine=True, woman=False, skin='F2C09A', wide=1., deep=None, belly=0., chest=1., shoulder=None, hip=None, arm=1., leg=1., head=1., jaw=None, chin=392):
         shoulder = shoulder or (37.5 if woman else 43) * (1 + (wide - 1) * .85) * (1 + (chest - 1) * .8)
@@ -392,6 +398,22 @@ class Person(Figure):
 
     # ---- hair and hats ----
 
+    @staticmethod
+    def hair(points):
+        """Skin of short hair: it sits tight on the crown and swings at the tips."""
+        return shared(points, 'head', 'hair', .9 * step(470, 412, points[:, 1]))
+
+    def long_hair(self, points):
+        """Skin of plaits and manes: they swing too, but lie on the back."""
+        weights = self.weigh(points, ('chest', 'head', 14))
+        free = .7 * step(450, 400, points[:, 1])[:, None]
+        return weights * (1 - free) + free * self.weigh(points, 'hair')
+
+    @staticmethod
+    def flying(points):
+        """Skin of cloth that blows behind the shoulders."""
+        return shared(points, 'chest', 'cloth', step(-22, -60, points[:, 2]))
+
     def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0.):
         """Hair or a cap: from the crown down to `line`, (round, rise) pairs for one half, or for all of -180 to 180.
         `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls; `crown`: its lift
@@ -421,7 +443,7 @@ class Person(Figure):
             points = self.head(a + (b - a) * u, top + (low - top) * u, lift + np.array([-2.5, .5, 1.2, 2, 4.5]))
             outward = self.head(a + (b - a) * .5, (top + low) / 2, 30) - self.head(a + (b - a) * .5, (top + low) / 2, 0)
             self.hose([(*p, w * wide, f * thick) for p, w, f in zip(points, (.5, .95, 1, .6, .06), (.5, 1, 1, .8, .1))], colours[i % len(colours)],
-                'head', self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
+                self.hair, self.pick(8, 6), front=unit(outward), steps=self.pick(2, 1))
 
     @staticmethod
     def _round(pairs, angle):
@@ -492,8 +514,11 @@ class Person(Figure):
             s in zip(points, outward, side)]
         self.grid(rows, colour, 'head', start='flat', end='flat')
 
-    def cape(self, colour, lining, to=285, top=386, reach=100, out=30, skin=('spine', 'chest', 15)):
+    def cape(self, colour, lining, to=285, top=386, reach=100, out=30):
         """Hangs from the shoulders, blown back a little."""
+        def skin(points):
+            return shared(points, 'chest', 'cloth', step(top - 8, to + 30, points[:, 1]))
+
         angle, y = np.linspace(reach, 360 - reach, self.pick(13, 8))[None], np.linspace(to, top, self.pick(7, 5))[:, None]
         away = (top - y) / (top - to)
         for tone, gap in ((colour, 0), (lining, -1.6)):
@@ -520,8 +545,9 @@ class Person(Figure):
             for tone, way in ((rim, ((0, 13.5), (6, 14), (8, 11.5))), (glass, ((5, 11), (8.5, 10.4), (10, 6)))):
                 self.hose([(*(at + ahead * w), r, r * .82) for w, r in way], tone, 'head', self.pick(14, 9), front=(0, 1, 0))
 
-    def plait(self, path, colour, fat=8., end=None, skin=('chest', 'head', 10)):
+    def plait(self, path, colour, fat=8., end=None):
         """Twisted strands: balls that change sides along a path."""
+        skin = self.long_hair
         path = smooth(np.array(path, float), self.pick(3, 2))
         for i, p in enumerate(path):
             r = fat * (1 - .35 * i / len(path))

@@ -1,7 +1,8 @@
 """Who is who: everybody's build, hair, clothes and prop."""
 import numpy as np
 
-from body import SIDES, Person, skirted
+from body import SIDES, Person, shared, skirted
+from figure import step
 
 SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -34), (180, -40)]
 
@@ -15,7 +16,7 @@ def leo(fine):
     p.neck()
     p.hands()
     p.face(iris='3F6FB0', brow='5A3820', cheeks='EFA98C')
-    p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '5F3A20', crown=5)
+    p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '5F3A20', crown=5, skin=p.hair)
     p.locks(('7A4C2C', '6B4226'),
         [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
     tuft(p, '7A4C2C')
@@ -55,10 +56,10 @@ def auburn(p):
     p.neck()
     p.face(iris='3E8E5A', brow='8A3E1C', brows='thin', mouth='smile', cheeks='F2A58E', freckles='C9804F')
     p.shell([(0, 40), (30, 36), (52, 24), (66, -4), (78, -38), (110, -52), (180, -56)],
-        [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4))
+        [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4), skin=p.hair)
     for rise, count, reach, size in ((-44, 10, 62, 14), (-12, 8, 84, 15), (22, 6, 96, 15), (54, 4, 110, 14)) if p.fine else ((-44, 8, 62, 14), (-12, 6, 92, 15), (24, 4, 108, 15)):
         for i, angle in enumerate(np.linspace(reach, 360 - reach, count)):
-            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], 'head', p.pick(8, 6),
+            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], p.hair, p.pick(8, 6),
                 p.pick(5, 4))
     for angle, rise in ((-38, 42), (-12, 48), (16, 46), (42, 38)):
         p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(8, 6), p.pick(5, 3))
@@ -77,7 +78,7 @@ def suzy(fine):
     p.ball((0, 462, -50), (11, 10, 8), 'FF4F9A', 'head', p.pick(10, 7), 4)
     p.hose(
         [(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)],
-        hair, ('chest', 'head', 14), p.pick(10, 7), steps=p.pick(2, 1))
+        hair, lambda points: shared(points, 'head', 'hair', step(-52, -72, points[:, 2])), p.pick(10, 7), steps=p.pick(2, 1))
     p.ring(p.head, 20, 36, 'FF4F9A', 'head', 10)
     p.peak('FF4F9A', 24, 66, 27, 7, 10)
     p.trousers('26272E', ease=.7, hem=.9, to=226)
@@ -152,7 +153,7 @@ def mira(fine):
     p.hands('25272E', cuff='25272E')
     p.face(iris='6B6F78', brow='17171C', brows='bold', mouth='lips')
     p.shell([(0, 40), (30, 34), (56, 22), (72, -14), (84, -20), (104, -18), (140, -44), (180, -52)], [(0, 9), (60, 9), (180, 10)], '1B1B22',
-        ragged=12, crown=9)
+        ragged=12, crown=9, skin=p.hair)
     p.locks(('2A2A35', '1B1B22'), [(180, 74, -62, 178), (145, 70, -58, 146), (215, 70, -58, 214), (112, 66, -36, 104), (248, 66, -36, 256)], 13, 4, 9)
     for i in range(3):                                       # the streak
         p.hose(
@@ -210,7 +211,7 @@ def lucy(fine):
     p.legs(40, '4A4458')
     p.face(iris='3A2216', brow='1C1415', brows='high', mouth='smile', cheeks='C96F50')
     hair = '221A20'
-    p.shell([(0, 46), (35, 40), (60, 20), (74, -8), (92, -22), (120, -40), (180, -48)], [(0, 6), (90, 7), (180, 9)], hair)
+    p.shell([(0, 46), (35, 40), (60, 20), (74, -8), (92, -22), (120, -40), (180, -48)], [(0, 6), (90, 7), (180, 9)], hair, skin=p.hair)
     p.locks(('342831', hair), [(150, 70, -34, 176), (210, 70, -34, 184), (115, 68, -26, 165), (245, 68, -26, 195)], 13, 3.5, 7)
     p.plait([(0, 428, -48), (0, 404, -52), (0, 376, -46), (0, 346, -42), (0, 316, -42), (0, 290, -44)], hair, 12.5, 'FF4FA0')
     p.glasses('E8B53A')
@@ -437,7 +438,7 @@ def scarf(p, colour, dark, long=1.):
         tail = [ (s * 8, 392, -22, 8, 4), (s * 12, 388, -40, 11, 2.6), (s * 15, 372, -40 - 30 * far * long, 12.5, 2),
             (s * 20, 366, -40 - 58 * far * long, 13, 2), (s * 16, 346, -40 - 88 * far * long, 14, 1.8),
             (s * 20, 340, -40 - 104 * far * long, 14, 1.4)]
-        p.hose(tail, tone, 'chest', p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
+        p.hose(tail, tone, p.flying, p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
 
 
 def girl(fine):
@@ -470,18 +471,20 @@ def girl(fine):
 MASK = '17181C'
 
 
-def masked(p, **face):
-    """What all thieves have in common: black mask and black gloves. Plaster and bruise are skin until he is hit."""
+def masked(p, tied=False, **face):
+    """What all thieves have in common: black mask and black gloves. Plaster and bruise are skin until he is hit.
+    `tied`: the back of his head is bare, so one sees the bow and its ends fly."""
     p.skull(ears=face.pop('ears', True))
     p.neck()
     p.face(**{'mouth': 'smirk', 'brow': '1B1714', 'brows': 'stern', 'over': 2.2, 'lashes': False} | face)
     p.ring(p.head, -21, 21, MASK, 'head', 2)
-    knot = p.head(180, 0, 3)
-    p.ball(knot, (5, 5, 4), MASK, 'head', 8, 4)
-    for _, s in SIDES:
-        p.hose(
-            [(*knot, 2.2, 4), (*(knot + (s * 8, -8, -7)), 1.6, 5), (*(knot + (s * 17, -13, -17)), 1.2, 5.5), (*(knot + (s * 21, -26, -22)), .8, 4)],
-            MASK, 'head', 6, steps=p.pick(2, 1))
+    if tied:
+        knot = p.head(180, 0, 4)
+        p.ball(knot, (6, 7, 5), '2B2D35', 'head', 8, 4)
+        for _, s in SIDES:
+            p.ball(knot + (s * 13, 4, -2), (12, 8, 4.5), MASK, 'head', p.pick(9, 7), 4)
+            p.hose([(*knot, 2, 5), (*(knot + (s * 9, -14, -14)), 1.8, 8), (*(knot + (s * 20, -24, -27)), 1.6, 9), (*(knot + (s * 24, -44, -33)), 1.2, 8)],
+                MASK, p.hair, 6, front=(1, 0, 0), steps=p.pick(2, 1))
     p.ribbon(p.head.face, [(17, -23, 2.6), (27, -19, 2.6)], f'plaster={p.skin}', 'head', .35, steps=1)
     p.disc(p.head.face, -21, -24, 5, 4, f'bruise={p.skin}', 'head', .3, 7, dome=.1)
     p.hands(MASK, cuff=MASK)
@@ -490,7 +493,7 @@ def masked(p, **face):
 def rico(fine):
     """Thin, stubbled; striped jersey and black beanie."""
     p = Person(fine, skin='E9B58F', wide=.92, arm=.9, leg=.92)
-    masked(p, iris='6A4A2A')
+    masked(p, True, iris='6A4A2A')
     p.beard(100, [(0, -37), (25, -36), (60, -22), (100, -4)], 'BE9278', thick=.9)
     p.shell([(0, 26), (180, 18)], 6.5, '25272E')
     p.ring(p.head, 16, 34, '3A3D47', 'head', 8.5)
@@ -506,14 +509,14 @@ def mona(fine):
     p = Person(fine, woman=True, skin='F1C3A4')
     masked(p, iris='3E9A5E', mouth='lips', brow='8E1420', brows='thin', lashes=True, ears=False)
     red = 'D3172B'
-    p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8)
+    p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8, skin=p.hair)
     p.locks(('E02238', 'B81226'),
         [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276)],
         14, 3.5, 9)
     for x, far, tone in ((-25, 0, red), (-9, 8, 'B81226'), (8, 3, red), (25, -3, 'B81226')):
         p.hose(
             [(x * 1.1, 438, -34, 13), (x * 1.25, 404, -42, 14), (x * 1.3, 370, -43, 13.5), (x * 1.25, 334 - far, -44, 10.5), (x * 1.2, 308 - far, -45, 6), (x * 1.15, 292 - far, -46, 1)],
-            tone, ('chest', 'head', 16), p.pick(9, 6), steps=p.pick(2, 1))
+            tone, p.long_hair, p.pick(9, 6), steps=p.pick(2, 1))
     p.trousers('4A4D57', ease=.8, hem=1, to=224)
     p.top('1E1F25', hem=270, sleeve=112, ease=2.6, cuff='3A3C46', hem_band='3A3C46')
     p.ribbon(p.trunk, [(8, 272, 1.3), (10, 320, 1.3), (22, 372, 1.3)], 'C9CED8', p.trunk_skin, 3.2)
@@ -526,20 +529,23 @@ def mona(fine):
 def spike(fine):
     """Green mohawk, sleeveless denim, a chain at the belt."""
     p = Person(fine, skin='E6B08A', wide=.94, arm=.93, leg=.9)
-    masked(p, iris='4A7A2A', mouth='grim')
+    masked(p, True, iris='4A7A2A', mouth='grim')
     p.shell([(0, 52), (60, 36), (75, 6), (90, 0), (110, -14), (180, -36)], 1.2, '8A6A52')
     line = [(0, 46), (0, 60), (0, 76), (180, 84), (180, 66), (180, 48), (180, 28), (180, 6)]
     for i, (a, r) in enumerate(line):
-        root, tip = p.head(a, r, -2), p.head(a, r + (6 if a else -6), 34 - 2 * abs(i - 3))
-        p.hose([(*root, 5.5, 10), (*((root * .55 + tip * .45)), 4.6, 8), (*tip, .8, 1)], '45D12E' if i % 2 else '2FA81C', 'head', p.pick(8, 6))
+        root, tip = p.head(a, r, -2), p.head(a, r + (6 if a else -6), 54 - 2 * abs(i - 3))
+        p.hose([(*root, 11, 12), (*((root * .55 + tip * .45)), 11, 10), (*tip, 3, 2)], '45D12E' if i % 2 else '2FA81C', 'head', p.pick(8, 6))
     p.trousers('25262D', ease=.8, hem=1.4)
     p.bare_chest()
     p.top('3D5F8F', hem=262, ease=3, neck=388, hem_band='2F4C75')
     p.sheet(p.trunk, [(-8, 8), (-13, 13), (-20, 20)], (266, 386), 'E9E7E0', p.trunk_skin, 3.8, rows=4)
-    p.sheet(p.trunk, (148, 212), (322, 366), '2A3F60', p.trunk_skin, 4.4, rows=3)
-    p.disc(p.trunk, 180, 346, 17, 12, 'E9E7E0', p.trunk_skin, 5.2, 10)
-    p.disc(p.trunk, 188, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
-    p.disc(p.trunk, 172, 348, 4.5, 4, '2A3F60', p.trunk_skin, 6, 7)
+    p.sheet(p.trunk, (136, 224), (296, 372), '15161A', p.trunk_skin, 4.4, rows=4)
+    p.disc(p.trunk, 180, 344, 27, 17, 'F4F2EA', p.trunk_skin, 5.2, 12)
+    p.sheet(p.trunk, (166, 194), (312, 334), 'F4F2EA', p.trunk_skin, 5.4, rows=1, columns=3)
+    for a in (191, 169):
+        p.disc(p.trunk, a, 343, 7.5, 6, '15161A', p.trunk_skin, 6.4, 8)
+    for a in (187, 180, 173):
+        p.ribbon(p.trunk, [(a, 314, .9), (a, 325, .9)], '15161A', p.trunk_skin, 6.8, steps=1)
     for side, _ in SIDES:
         p.ring(p.arm[side], -2, 8, '2F4C75', f'upper_arm.{side}', 3)
     p.ring(p.trunk, 258, 267, '15161A', 'hip', 4.5)
@@ -554,7 +560,7 @@ def spike(fine):
 def boris(fine):
     """Stout, in an olive greatcoat, with a black beard and a big fur hat."""
     p = Person(fine, skin='EDB795', wide=1.24, deep=1.2, belly=8, arm=1.2, leg=1.1, head=1.04)
-    masked(p, iris='4A4A52', mouth=None, nose=1.3)
+    masked(p, True, iris='4A4A52', mouth=None, nose=1.3)
     p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -14), (104, -2)], '1E1A1A', 14, bumps=1.4)
     p.moustache('1E1A1A', 17, 5, 5)
     p.fluffy([(458, 40), (460, 53), (470, 58), (484, 60), (498, 60), (510, 56), (518, 44), (521, 22)], '6E5340', '5A4232', 11)
@@ -577,7 +583,7 @@ def zita(fine):
     p = Person(fine, woman=True, skin='D9A074', arm=1.08, wide=1.02)
     masked(p, iris='5A3A20', mouth='smirk', lashes=True, ears=False)
     p.shell([(0, 20), (40, 20), (56, 14), (64, -30), (76, -50), (180, -50)], [(0, 9), (55, 9), (90, 13), (180, 14)], '17161C', rows=p.pick(9, 6),
-        crown=10)
+        crown=10, skin=p.hair)
     p.locks(('26252E', '17161C'), [(180, 78, -50, 180), (144, 78, -50, 146), (216, 78, -50, 214), (108, 78, -50, 108), (252, 78, -50, 252)], 14, 3.5,
         12)
     suit = 'F2701D'
@@ -586,10 +592,10 @@ def zita(fine):
     p.arms(32)
     p.ring(p.trunk, 276, 285, 'D95E12', ('hip', 'spine', 'chest', 15), 4)
     p.ribbon(p.trunk, [(0, 282, 1.2), (0, 330, 1.2), (0, 388, 1.2)], 'FFFFFF', p.trunk_skin, 3.6)
-    p.sheet(p.trunk, (146, 214), (330, 358), 'FFFFFF', p.trunk_skin, 3.8, rows=2)
+    p.sheet(p.trunk, (132, 228), (308, 362), 'FFFFFF', p.trunk_skin, 3.8, rows=3)
     p.sheet(p.trunk, sorted((16, 46)), (346, 360), 'FFFFFF', p.trunk_skin, 3.8, rows=1, columns=3)
-    for a in (160, 172, 184, 197):
-        p.ribbon(p.trunk, [(a, 335, 1.8), (a, 353, 1.8)], '20222A', p.trunk_skin, 5, steps=1)
+    for line in ([(146, 348), (146, 321)], [(163, 347), (182, 347), (182, 334), (163, 334), (163, 321), (182, 321)], [(198, 348), (216, 348), (204, 321)]):
+        p.ribbon(p.trunk, [(a, y, 2.8) for a, y in line], '20222A', p.trunk_skin, 5, steps=1)
     p.ring(p.arm['R'], 94, 100, 'D5DAE2', 'forearm.R', 5.5)
     at = p.arm['R'](90, 97, 8)
     for i in range(3):
@@ -614,7 +620,7 @@ def pepe(fine):
     suit = 'D6B47C'
     p.trousers(suit, ease=3.2, hem=2, to=172, waist=285, over=True)
     p.top(suit, hem=279, sleeve=112, ease=3.2, cuff=dark)
-    p.ring(p.trunk, 384, 402, 'F0E2C4', 'chest', 7)
+    scarf(p, 'FFFFFF', 'E9E2D2', .75)
     p.ring(p.trunk, 276, 287, dark, ('hip', 'spine', 'chest', 15), 5)
     p.ribbon(p.trunk, [(0, 286, 1.4), (6, 330, 1.4), (16, 384, 1.4)], '8A6A3A', p.trunk_skin, 4.4)
     for s in (1, -1):
@@ -635,7 +641,7 @@ def pepe(fine):
 def bruno(fine):
     """The fattest man in town: vest, red braces, no hair."""
     p = Person(fine, skin='EDB08C', wide=1.4, deep=1.36, belly=23, arm=1.34, leg=1.3, head=1.08, chin=393)
-    masked(p, iris='5A4A3A', mouth='grim', nose=1.35)
+    masked(p, True, iris='5A4A3A', mouth='grim', nose=1.35)
     p.beard(100, [(0, -37), (25, -36), (60, -24), (100, -6)], 'CF957A', thick=1)
     p.trousers('6B4529', ease=3, hem=5, waist=272)
     p.bare_chest()
@@ -644,7 +650,8 @@ def bruno(fine):
     for s in (1, -1):
         p.strap(
             [(s * 34, 268), (s * 30, 310), (s * 34, 350), (s * 42, 374), (s * 66, 388), (s * 100, 391), (s * 134, 384), (s * 160, 356), (s * 184, 318), (s * 202, 270)],
-            'D8262C', 5, 3.4, 1)
+            'D8262C', 8, 3.4, 1)
+    p.sheet(p.leg['R'], (150, 206), (14, 48), '4F93DC', p.leg_skin['R'], 5, rows=2, columns=4)     # mended trousers
     p.disc(p.trunk, 14, 296, 9, 7, 'C9B98E', p.trunk_skin, 2.2, 9)
     p.disc(p.trunk, -20, 318, 6, 5, 'C9B98E', p.trunk_skin, 2.2, 8)
     p.shoes('33261D', '17110D', size=1.12)
@@ -667,8 +674,12 @@ def skip(fine):
     for s in (1, -1):
         p.strap([(s * 8, 330), (s * 26, 356), (s * 40, 382), (s * 90, 395), (s * 180, 396)], dark, 8, 4.2, 1.6)
     p.sheet(p.trunk, [(-5, 5), (-22, 22)], (346, 392), 'FFFFFF', p.trunk_skin, 4.6, rows=3)
-    p.sheet(p.trunk, (138, 222), (352, 392), dark, p.trunk_skin, 5, rows=3)
-    p.ribbon(p.trunk, [(143, 358, 1.2), (180, 357, 1.2), (217, 358, 1.2)], 'FFFFFF', p.trunk_skin, 6)
+    p.sheet(p.trunk, (122, 238), (322, 393), '7FC0F0', p.trunk_skin, 5.4, rows=4)
+    for low, aside in ((330, 50), (338, 44)):
+        p.ribbon(p.trunk, [(180 + aside, 388, 1.7), (180 + aside, low, 1.7), (180 - aside, low, 1.7), (180 - aside, 388, 1.7)], 'FFFFFF', p.trunk_skin, 6.6, steps=1)
+    for _, s in SIDES:                                       # the ribbons of his cap
+        p.hose([(*p.head(180 - s * 8, 24, 9), 1.6, 6), (s * 13, 428, -60, 1.4, 8), (s * 20, 398, -66, 1.3, 8), (s * 24, 368, -74, 1, 8)], '27375F',
+            p.hair, 6, front=(1, 0, 0), steps=p.pick(2, 1))
     p.buttons(p.trunk, [(s * 15, y) for s in (1, -1) for y in (322, 300, 278, 256)], 'E0B544', p.trunk_skin, 3.6, 5.4)
     p.shoes('17181D', '0E0F12')
     return p
@@ -684,8 +695,8 @@ def magnus(fine):
     p.moustache('DDA933', 17, 6, 5)
     p.shell([(0, 44), (35, 40), (60, 26), (74, 0), (92, -20), (120, -44), (180, -56)], [(0, 7), (90, 8), (180, 10)], hair, bumps=(9, 2, 1))
     for _, s in SIDES:
-        p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E',
-            ('chest', 'head', 12))
+        p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E')
+        p.plait([(s * 24, 424, -46), (s * 30, 398, -54), (s * 33, 372, -62), (s * 34, 344, -68)], hair, 11, '8A2B1E')
     p.ring(p.head, 24, 33, '7A4A28', 'head', 11)
     p.ball(p.head(0, 29, 12.5), (5.5, 6, 3), 'F2C22B', 'head', 8, 4)
     p.bare_chest()
@@ -696,8 +707,9 @@ def magnus(fine):
         for i, a in enumerate(np.linspace(0, 360, p.pick(18, 12), endpoint=False)):
             p.ball(p.hanging(a, y, 6), (r * p.pick(1.25, 1.9), r, r), tips if i % 2 else fur, p.trunk_skin, p.pick(7, 5), p.pick(4, 3))
     p.sheet(p.trunk, [(-7, 7), (-13, 13), (-25, 25)], (290, 392), 'EBB48E', p.trunk_skin, 6.4, rows=5)
-    p.strap([(120, 292), (180, 336), (236, 380)], '3B2A1C', 6, 4.6, 1.2)
-    p.buttons(p.trunk, [(140, 307), (180, 336), (218, 366)], 'F2C22B', p.trunk_skin, 3.4, 7)
+    shield = p.trunk(180, 328, 6)
+    for out, deep, tone in ((52, 5, 'C9CED8'), (47, 7, 'B3202B'), (30, 8.5, 'F4E6C4'), (15, 13, 'F2C22B')):
+        p.hose([(*shield, out), (*(shield - (0, 0, deep)), out), (*(shield - (0, 0, deep + 2)), out * .9)], tone, ('spine', 'chest', 15), p.pick(22, 14), front=(0, 1, 0))
     p.ring(p.trunk, 264, 285, 'F2C22B', ('hip', 'spine', 'chest', 15), 7.5)
     p.ball(p.trunk(0, 274, 9), (13, 11, 4), 'FFE27A', ('hip', 'spine', 15), p.pick(10, 8), 4)
     for side, _ in SIDES:
@@ -714,10 +726,10 @@ def raven(fine):
     p.moustache('17161C', 16, 1, 2.6, curl=5)
     p.beard(16, [(0, -52), (16, -52)], '17161C', 6)
     hair, black, gold = '17161C', '202129', 'E8B83A'
-    p.shell([(0, 50), (40, 40), (62, 16), (72, -20), (84, -44), (180, -56)], [(0, 5), (90, 7), (180, 8)], hair)
+    p.shell([(0, 50), (40, 40), (62, 16), (72, -20), (84, -44), (180, -56)], [(0, 5), (90, 7), (180, 8)], hair, skin=p.hair)
     for x in (-22, 0, 22):
         p.hose([(x, 432, -30, 13), (x * 1.1, 400, -36, 13), (x * 1.2, 372, -39, 10), (x * 1.25, 352, -40, 6), (x * 1.25, 340, -41, 1)], hair,
-            ('chest', 'head', 14), p.pick(9, 6), steps=p.pick(2, 1))
+            p.long_hair, p.pick(9, 6), steps=p.pick(2, 1))
     p.hose([(0, 470, 0, 39), (0, 476, 0, 37), (0, 500, -1, 36), (0, 530, -2, 39), (0, 533, -2, 36)], black, 'head', p.pick(20, 12))
     p.hose([(0, 474, 0, 39), (0, 484, 0, 38.3)], 'B3202B', 'head', p.pick(20, 12))
     a = np.linspace(0, 2 * np.pi, p.pick(22, 14), endpoint=False)

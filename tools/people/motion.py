@@ -23,8 +23,8 @@ _ = None                                                     # in a pose: keep w
 MOVING = [b for b in BONES if not b.endswith('_end')]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
 SLOT |= { name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i,
-    name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel', 'stretch'))}
-WIDTH = 3 * (len(MOVING) + 9)
+    name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel', 'stretch', 'wind'))}
+WIDTH = 3 * (len(MOVING) + 10)
 
 
 @dataclass
@@ -99,7 +99,7 @@ class Gait:
     """A cycle made from the way of one ankle: (phase, to the front, height, heel up); phase 0 is the touch-down.
     The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`."""
 
-    def __init__(self, seconds, touch_down, ankle, upper, rise, sink, sway=0, soft=0):
+    def __init__(self, seconds, touch_down, ankle, upper, rise, sink, sway=0, soft=0, wind=0):
         def aside(phase):                                    # over the foot that stands
             return sway * np.cos(2 * np.pi * (phase - touch_down - .05))
 
@@ -116,6 +116,7 @@ class Gait:
             lift = sink + rise * -np.cos(4 * np.pi * (phase - touch_down - .05))
             row[SLOT['move']] = aside(phase) / METRE, lift / METRE, 0
             row[SLOT['stretch'].start] = soft * -np.cos(4 * np.pi * (phase - touch_down - .03))
+            row[SLOT['wind'].start] = wind
             hip = turn(*row[SLOT['hip']])
             for side, s, delay in (('L', 1, 0), ('R', -1, .5)):
                 forward, height, heel = path((phase - touch_down - delay) % 1)
@@ -155,7 +156,7 @@ def _walking(phase):
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
 GAITS = {
     'run': Gait(.60, .117, [(0, 90, 23.5, 4), (.03, 17, 24.5, 6), (.06, -42, 31, 16), (.1, -76, 62, 56), (.17, -88, 122, 94), (.29, -82, 168, 102), (.41, -42, 162, 70), (.53, 34, 138, 30),
-                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, 7, .022),
+                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, 7, .022, 1),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
@@ -355,6 +356,9 @@ class Clip:
             tracks['Root', 'translation'], tracks['Root', 'rotation'] = roots, headings
         if np.abs(np.array(sizes) - 1).max() > 1e-6:
             tracks['hip', 'scale'] = sizes
+        if not self.leans:
+            for loose in LOOSE:
+                tracks[loose.bone, 'rotation'] = [quaternion(_parent_axes(loose.bone).T @ r @ FIGURE.axes[loose.bone]) for r in loose.follow(self, times)]
         for (bone, what), values in tracks.items():
             values = np.array(values)
             if what == 'rotation':
@@ -363,6 +367,55 @@ class Clip:
                         values[i] *= -1
             tracks[bone, what] = values
         return Baked(times, tracks)
+
+
+@dataclass
+class Loose:
+    """Something that hangs on a bone by a soft spring: it stays behind when that moves, and swings on when it stops."""
+    bone: str
+    weight: tuple                                            # where its weight hangs, from the joint
+    beats: float                                             # swings a second, if left alone
+    lifted: float                                            # by the wind of the run, in degrees
+    damping = .28
+    most = 34.                                               # degrees
+
+    def follow(self, clip, times):
+        """Its turns at the clip's moments."""
+        before = .6                                          # so long it has swung already when the clip begins
+        span = np.arange(0 if clip.loop else -before, clip.seconds - 1e-6, 1 / 60)
+        rows = [clip.key(0, t) if t < 0 else clip.rows(t) for t in span]
+        where, heading = [], []
+        for row in rows:
+            turns, move, body, *_more = solve(row)
+            rotation, joint = pose(FIGURE, turns, move, body)[self.bone]
+            heading.append(rotation)
+            where.append(joint + rotation @ np.array(self.weight))
+        if clip.loop:
+            way = CubicSpline(np.append(span, clip.seconds), [*where, where[0]], bc_type='periodic')
+        else:
+            way = CubicSpline(span, where)
+        pull, step, beat = way.derivative(2), 1 / 240, 2 * np.pi * self.beats
+        left, speed, behind = np.zeros(3), np.zeros(3), {}
+        rounds = 5 if clip.loop else 1
+        moments = np.arange(span[0], clip.seconds + step, step)
+        for _round in range(rounds):
+            for t in moments[:-1] if clip.loop else moments:
+                speed = speed + (-pull(t) - 2 * self.damping * beat * speed - beat ** 2 * left) * step
+                left = left + speed * step
+                behind[round(t / step)] = left
+        arm, out = np.array(self.weight, float), []
+        lively = np.array([2.2, 1, 1])                       # to the sides, where the player sees it
+        for t in times:
+            i = min(len(span) - 1, int(np.searchsorted(span, t - 1e-6)))
+            place = round((t % clip.seconds if clip.loop else t) / step)
+            away = heading[i if t < clip.seconds or not clip.loop else 0].T @ (behind.get(place, left) * lively)
+            angle = np.degrees(np.cross(arm, away) / (arm @ arm)) + (self.lifted * rows[i][SLOT['wind'].start], 0, 0)
+            angle *= self.most / (self.most + np.linalg.norm(angle))
+            out.append(turn(max(angle[0], -4), -angle[2], angle[1]))
+        return out
+
+
+LOOSE = Loose('hair', (0, -80, -40), 3.1, 12), Loose('cloth', (0, -40, -80), 2.4, 6)
 
 
 @dataclass

@@ -17,6 +17,7 @@ PARENT = {
        for bone, parent in (('shoulder', 'chest'), ('upper_arm', 'shoulder'), ('forearm', 'upper_arm'), ('hand', 'forearm'),
                             ('thigh', 'hip'), ('shin', 'thigh'), ('foot', 'shin'))},
     'hand.L_end': 'hand.L', 'hand.R_end': 'hand.R',
+    'hair': 'head', 'cloth': 'chest',                        # what swings behind them: locks and plaits; scarves and capes
 }
 BONES = list(PARENT)
 INDEX = {name: i for i, name in enumerate(BONES)}
@@ -31,7 +32,8 @@ class Skeleton:
 
     def __init__(self, shoulder=43, hip=22, arm=1.0):
         a = np.radians(ARM_OUT)
-        at = {'hip': (0, HIP, 0), 'spine': (0, 287, 0), 'chest': (0, 330, 0), 'neck': (0, 400, 0), 'head': (0, 410, 0), 'head_end': (0, 487, 0)}
+        at = {'hip': (0, HIP, 0), 'spine': (0, 287, 0), 'chest': (0, 330, 0), 'neck': (0, 400, 0), 'head': (0, 410, 0), 'head_end': (0, 487, 0),
+            'hair': (0, 441, 1), 'cloth': (0, 392, -16)}
         for side, s in (('L', 1), ('R', -1)):
             down = np.array([s * np.sin(a), -np.cos(a), 0])
             top = np.array([s * shoulder, 374, 0.])
@@ -47,6 +49,8 @@ class Skeleton:
             following |= {f'{a}.{s}': f'{b}.{s}' for s in 'LR'}
         if bone.startswith('foot'):
             return self.at[bone] + (0, -14, 38)
+        if bone in ('hair', 'cloth'):
+            return self.at[bone] + (0, 40, 0)
         if bone.startswith('hand'):
             return self.at[bone[:6] + '_end']
         return self.at[following[bone]]
