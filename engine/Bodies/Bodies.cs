@@ -58,6 +58,7 @@ public static class Bodies
     {
         colliders.RemoveAll(static collider => !(collider.Listed = collider.Live));
         Contacts.Find(colliders, anyBody: bodies.Count > 0);
+        foreach (Body body in bodies) body.Seen();
         Contacts.Tell();
     }
 

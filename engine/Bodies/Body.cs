@@ -7,6 +7,11 @@ public sealed class Body : Component
 {
     private const float SlowestBounce = 0.6f;
 
+    // Nothing flies so far in one fixed step.
+    private const float Leap = 1;
+
+    private Vector3? seenAt;
+
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
     public float SpinDrag { get; set; } = 0.05f;
@@ -33,13 +38,23 @@ public sealed class Body : Component
 
     internal Vector3 PendingTwist { get; set; }
 
+    /// <summary>How far it has come since contacts were last looked for. Who has just been set elsewhere has come no way at all.</summary>
+    internal Vector3 Way => seenAt is { } before && Object.Position - before is var way && way.LengthSquared() < Leap * Leap ? way : default;
+
     /// <summary>Known to <see cref="Bodies"/>, which drops it some time after it was hidden.</summary>
     internal bool Listed { get; set; }
 
-    public override void Shown() => Bodies.Add(this);
+    public override void Shown()
+    {
+        seenAt = null;
+        Bodies.Add(this);
+    }
+
+    internal void Seen() => seenAt = Object.Position;
 
     internal void Move(float seconds)
     {
+        seenAt ??= Object.Position;
         if (!Kinematic)
         {
             Fly(seconds);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Which colliders overlap at the end of a fixed step. A pair counts when one of the two belongs to a body: the nearest
+/// Which colliders overlap at the end of a fixed step, or have met on their way through it. A pair counts when one of the two belongs to a body: the nearest
 /// one on its object or above it. Solid ones meet only if both do.
 /// </summary>
 internal static class Contacts
@@ -16,7 +16,7 @@ internal static class Contacts
     private static Collider? other;
     private static long round;
 
-    private readonly record struct Placed(Collider Collider, Body? Body, Shape Shape, Vector3 Reach);
+    private readonly record struct Placed(Collider Collider, Body? Body, Shape Shape, Vector3 Reach, Vector3 Way);
 
     private readonly record struct Pair(Placed A, Placed B, bool Touching, long Seen)
     {
@@ -57,24 +57,27 @@ internal static class Contacts
             if (body is { Live: false }) body = null;
             if (body is not null) moving.Add(all.Count);
             Shape shape = collider.Shape;
-            all.Add(new(collider, body, shape, shape.Reach));
+            all.Add(new(collider, body, shape, shape.Reach, body?.Way ?? default));
         }
     }
 
     private static void Look(in Placed a, in Placed b)
     {
-        Vector3 apart = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.Reach - b.Reach;
+        // Seen from the first one, the other has come this way.
+        Vector3 way = b.Way - a.Way;
+        Vector3 apart = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.Reach - b.Reach - Vector3.Abs(way);
         if (apart.X > 0 || apart.Y > 0 || apart.Z > 0 || a.Body == b.Body) return;
         bool touching = a.Collider.Trigger || b.Collider.Trigger;
         if (!touching && a.Body is null) return;
-        if (!Shape.Overlap(a.Shape, b.Shape)) return;
 
         for (int i = 0; i < standing.Count; i++)
         {
             if (!standing[i].Joins(a.Collider, b.Collider)) continue;
-            standing[i] = standing[i] with { Seen = round };
+            // Whether they still touch is told by where they are, not by where they were.
+            if (Shape.Overlap(a.Shape, b.Shape)) standing[i] = standing[i] with { Seen = round };
             return;
         }
+        if (!Shape.Overlap(a.Shape, b.Shape.After(way))) return;
         var pair = new Pair(a, b, touching, round);
         standing.Add(pair);
         begun.Add(pair);

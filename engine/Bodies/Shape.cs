@@ -6,18 +6,18 @@ namespace Engine;
 
 /// <summary>
 /// Where a collider stands in the world, as the collision library asks for it: the point that lies farthest in a direction.
-/// A shape is a box or an ellipsoid, drawn out along a spine. Its axes come straight from the object's matrix,
+/// A shape is a box or an ellipsoid, drawn out along a spine and along the way it has come. Its axes come straight from the object's matrix,
 /// so tiny bones, uneven and mirrored scales need no care.
 /// </summary>
 internal readonly struct Shape : ISupportMappable
 {
-    private readonly Vector3 x, y, z, spine;
+    private readonly Vector3 x, y, z, spine, way;
     private readonly bool round;
 
     internal Vector3 Centre { get; }
 
-    private Shape(Vector3 centre, Vector3 x, Vector3 y, Vector3 z, Vector3 spine, bool round) =>
-        (Centre, this.x, this.y, this.z, this.spine, this.round) = (centre, x, y, z, spine, round);
+    private Shape(Vector3 centre, Vector3 x, Vector3 y, Vector3 z, Vector3 spine, bool round, Vector3 way = default) =>
+        (Centre, this.x, this.y, this.z, this.spine, this.round, this.way) = (centre, x, y, z, spine, round, way);
 
     internal static Shape Box(in Matrix4x4 toWorld, Vector3 centre, Vector3 size) => new(
         Vector3.Transform(centre, toWorld),
@@ -29,8 +29,11 @@ internal readonly struct Shape : ISupportMappable
         Axis(toWorld, new(radius, 0, 0)), Axis(toWorld, new(0, radius, 0)), Axis(toWorld, new(0, 0, radius)),
         Axis(toWorld, halfSpine), round: true);
 
+    /// <summary>All that the shape has passed through on a straight way to where it stands.</summary>
+    internal Shape After(Vector3 come) => new(Centre - come / 2, x, y, z, spine, round, come / 2);
+
     /// <summary>Half the size of the upright box around it.</summary>
-    internal Vector3 Reach => Vector3.Abs(spine) + (round
+    internal Vector3 Reach => Vector3.Abs(spine) + Vector3.Abs(way) + (round
         ? Vector3.SquareRoot(x * x + y * y + z * z)
         : Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z));
 
@@ -40,19 +43,20 @@ internal readonly struct Shape : ISupportMappable
     /// <summary>How far along the ray it is met, or null.</summary>
     internal float? Meets(Ray ray)
     {
-        JVector from = ray.From - Centre, way = ray.Direction;
+        JVector from = ray.From - Centre, to = ray.Direction;
         JVector reach = Reach;
-        return new JBoundingBox(-reach, reach).RayIntersect(from, way)
-            && NarrowPhase.RayCast(this, from, way, out float distance, out _) ? distance : null;
+        return new JBoundingBox(-reach, reach).RayIntersect(from, to)
+            && NarrowPhase.RayCast(this, from, to, out float distance, out _) ? distance : null;
     }
 
     public void SupportMap(in JVector direction, out JVector result)
     {
-        Vector3 way = direction;
-        Vector3 along = new(Vector3.Dot(way, x), Vector3.Dot(way, y), Vector3.Dot(way, z));
+        Vector3 to = direction;
+        Vector3 along = new(Vector3.Dot(to, x), Vector3.Dot(to, y), Vector3.Dot(to, z));
         if (round) along = along.LengthSquared() > 0 ? Vector3.Normalize(along) : Vector3.Zero;
         else along = new(MathF.CopySign(1, along.X), MathF.CopySign(1, along.Y), MathF.CopySign(1, along.Z));
-        result = along.X * x + along.Y * y + along.Z * z + MathF.CopySign(1, Vector3.Dot(way, spine)) * spine;
+        result = along.X * x + along.Y * y + along.Z * z
+            + MathF.CopySign(1, Vector3.Dot(to, spine)) * spine + MathF.CopySign(1, Vector3.Dot(to, way)) * way;
     }
 
     public void GetCenter(out JVector point) => point = JVector.Zero;

@@ -122,6 +122,25 @@ public sealed class ContactTests : TestGame
         Assert.Equal("ball strikes robber, robber strikes ball", Hear());
     }
 
+    // A bottle of size 0.2 flies past a man who is 0.2 thick and runs; a step lasts 0.02 s.
+    [Theory]
+    [InlineData(40, 0, 0, true)]       // through him within one step
+    [InlineData(40, 0, 0.25f, false)]  // past his shoulder
+    [InlineData(40, 40, 0, false)]     // he runs as fast
+    [InlineData(-40, 0, 0, false)]     // away from him
+    [InlineData(400, 0, 0, false)]     // set down elsewhere
+    public void Who_is_fast_meets_what_lies_on_his_way(float speed, float mansSpeed, float beside, bool meets)
+    {
+        SceneObject bottle = Box("bottle", "solid body"), man = Box("man", "solid kinematic", x: 0.4f);
+        (bottle.LocalScale, man.LocalScale) = (new(0.2f), new(0.2f));
+        man.Position += new Vector3(0, 0, beside);
+        Hear();
+        man.Position += new Vector3(mansSpeed * Clock.FixedStep, 0, 0);
+        bottle.Position += new Vector3(speed * Clock.FixedStep, 0, 0);
+        Assert.Equal(meets, Hear().Length > 0);
+        Assert.Equal("", Hear());
+    }
+
     // The other is a box of size 0.2 at (1, 0, 0).
     [Theory]
     [InlineData("bone", 0.9f, true)]
