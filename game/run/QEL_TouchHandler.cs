@@ -18,6 +18,9 @@ public sealed class QEL_TouchHandler
     public Vector3 fstTchPos, lstTchPos;
     public bool bTouchStateCheck;
 
+    private long lastLook;
+    private bool follows;
+
     private static readonly (Key Key, Touch_Swipe_Action Action)[] keys =
     [
         (Key.Left, Touch_Swipe_Action.Swipe_Left),
@@ -29,6 +32,9 @@ public sealed class QEL_TouchHandler
 
     public void TouchProcessingArea()
     {
+        // A finger that came down while the run stood still begins where it is now.
+        if (Clock.Frames > lastLook + 1) follows = false;
+        lastLook = Clock.Frames;
         if (QEL_Hero.userInputQueue.Count > 0) return;
 
         for (int i = 0; i < Input.Touches.Count; i++) take(Input.Touches[i]);
@@ -44,12 +50,14 @@ public sealed class QEL_TouchHandler
     private void take(Touch touch)
     {
         var at = new Vector3(touch.Position, 0);
+        if (touch.Phase == TouchPhase.Began || !follows)
+        {
+            fstTchPos = lstTchPos = at;
+            bTouchStateCheck = false;
+            follows = true;
+        }
         switch (touch.Phase)
         {
-            case TouchPhase.Began:
-                fstTchPos = lstTchPos = at;
-                bTouchStateCheck = false;
-                break;
             case TouchPhase.Moved when !bTouchStateCheck:
                 lstTchPos = at;
                 if (Vector3.Distance(fstTchPos, at) <= QEL_Hero.nPixelFrTouchCalc) break;

@@ -68,6 +68,18 @@ public sealed class TouchTests : TestGame
         Assert.Equal([1], Take());
     }
 
+    [Fact]
+    public void A_finger_that_comes_down_in_the_countdown_steers_from_where_it_is_when_the_run_goes_on()
+    {
+        Touch(TouchPhase.Began, 300, 400);
+        Touch(TouchPhase.Moved, 400, 400);
+        Assert.Equal([2], Take());
+        Step(180);
+        Touch(TouchPhase.Stationary, 100, 700);
+        Touch(TouchPhase.Moved, 100, 800);
+        Assert.Equal([3], Take());
+    }
+
     [Theory]
     [InlineData(1080, 1920, 38)]
     [InlineData(720, 1280, 22)]
