@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>The turn may hurry ahead of its average by so many degrees a frame, in one direction.</summary>
+    /// <summary>The turn may hurry ahead of its average by so many degrees, in one direction.</summary>
     private const float FastestTurn = 3;
 
     public SceneObject camTarget = null!;
@@ -74,20 +74,23 @@ public sealed class CamFollow(SceneObject camera)
     private void chase()
     {
         Vector3 target = camTarget.Position;
-        trail(0.1f);
+        trail(Part(0.1f));
         Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
-        CamCurPos = 0.8f * behind + 0.2f * mCamPrevPos;
+        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
 
-        tempLookat = 0.05f * (CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target)) + 0.95f * target;
+        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, Part(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
         camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
 
         fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
-        fAvgAngleToRotate = 0.04f * fAngleNeedtoRotate + 0.96f * fAvgAngleToRotate;
+        fAvgAngleToRotate += Part(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = Space.Turn(Space.Up, fAvgAngleToRotate) * camera.Rotation;
     }
+
+    // Of what is missing, the part that this frame makes up for, when a sixtieth of a second makes up for so much.
+    private static float Part(float aSixtieth) => 1 - MathF.Pow(1 - aSixtieth, 60 * Clock.Frame);
 
     // How far the street bends away from the runner, a few steps ahead; 0 near the ends.
     private float angleOfStreetAhead(Vector3 target)

@@ -21,6 +21,7 @@ public sealed class CameraTests : TestGame
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
         var camera = new CamFollow(eye) { camTarget = runner, pHero = new QEL_Hero { PlayerObj = p } };
         camera.StandBehind(runner);
+        Step();
         return camera;
     }
 
@@ -138,8 +139,10 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal((0, first), (point.currentCamJointIdx, point.Object.Position));
     }
 
-    [Fact]
-    public void No_house_comes_between_camera_and_hero_on_any_street_or_corner()
+    [Theory]
+    [InlineData(60)]
+    [InlineData(12)]
+    public void No_house_comes_between_camera_and_hero_on_any_street_or_corner(int framesPerSecond)
     {
         ComeHome();
         SetOff();
@@ -177,7 +180,7 @@ public sealed class CameraInTownTests : TownGame
                     Input.Release(side == 1 ? Keys.Left : Keys.Right);
                     asked = true;
                 }
-                Step();
+                Frame.Step(1f / framesPerSecond);
                 Vector3 eye = Hero._MainCam.Position, feet = Hero.player.Position;
                 if (walls.Between(eye, feet + Space.Up * 0.4f) || walls.Between(eye, feet + Space.Up * 0.25f))
                 {
