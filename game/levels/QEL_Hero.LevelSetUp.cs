@@ -12,6 +12,7 @@ public sealed partial class QEL_Hero
 
     public void setLevelData(int missionNum)
     {
+        takeUpQuality(fpsOfLastRun);
         clearLastRun(missionNum);
         chooseLevel(missionNum);
         standAtStart();

@@ -25,6 +25,7 @@ public sealed partial class QEL_Hero
     public float fTimeForFpsBased3dModelUsage, fLowFpsMode_StrtTime, fMediumFpsMode_StrtTime;
     public int nDispFrames_3dModelUsage, nDispFrames, nDispFPS;
     public float nTotFps, nTotSec;
+    private int fpsOfLastRun;
     public double fDispFPS;
     public float fDispChaseScoreTotTime = 0.25f;
 
@@ -77,26 +78,30 @@ public sealed partial class QEL_Hero
 
     public void Load_LowMode() => goLow();
 
-    /// <summary>Puts the chosen quality into effect.</summary>
+    /// <summary>Puts the chosen quality into effect while he stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
     {
         drawSlower();
-        if (n3dModelUsageMode != n3dModelUsageMode_Prev)
-        {
-            changeCharacter(nHeroIndex);
-            post_Analytics_Performance(framerate, n3dModelUsageMode);
-            (minCull, maxCull, currCull, fDispChaseScoreTotTime) = (Game3dModelUsageMode)n3dModelUsageMode switch
-            {
-                Game3dModelUsageMode.High => (29, 37, 37, 0.25f),
-                Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
-                _ => (17, 23, 17, 1f),
-            };
-            MainCam_Component.Far = currCull;
-            Surroundings.Quality = n3dModelUsageMode;
-            if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
-        }
-        n3dModelUsageMode_Prev = n3dModelUsageMode;
+        if (n3dModelUsageMode != n3dModelUsageMode_Prev) changeCharacter(nHeroIndex);
+        takeUpQuality(framerate);
+    }
+
+    private void takeUpQuality(int framerate)
+    {
         QEL_GameView.pSpdParams = $": {framerate}: {n3dModelUsageMode}";
+        if (n3dModelUsageMode == n3dModelUsageMode_Prev) return;
+
+        n3dModelUsageMode_Prev = n3dModelUsageMode;
+        post_Analytics_Performance(framerate, n3dModelUsageMode);
+        (minCull, maxCull, currCull, fDispChaseScoreTotTime) = (Game3dModelUsageMode)n3dModelUsageMode switch
+        {
+            Game3dModelUsageMode.High => (29, 37, 37, 0.25f),
+            Game3dModelUsageMode.Medium => (25, 33, 25, 0.5f),
+            _ => (17, 23, 17, 1f),
+        };
+        MainCam_Component.Far = currCull;
+        Surroundings.Quality = n3dModelUsageMode;
+        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
     }
 
     /// <summary>The online work of this launch; it must not disturb the measurement.</summary>
@@ -149,7 +154,10 @@ public sealed partial class QEL_Hero
         MainCam_Component.Far = currCull;
     }
 
-    /// <summary>After a run its average may change the quality: down at once, up only after three minutes.</summary>
+    /// <summary>
+    /// After a run its average may choose another quality: down at once, up only after three minutes.
+    /// The next run begins with it; behind the results the town stays as it is.
+    /// </summary>
     public void FpsBased3dModelUsage_Calc()
     {
         // A run of under a second says nothing.
@@ -159,27 +167,25 @@ public sealed partial class QEL_Hero
         (nTotFps, nTotSec) = (0, 0);
         QEL_GameView.pSpdParams = $": {(int)fps}: {n3dModelUsageMode}";
         post_Analytics_FpsGameAvg(fps);
-        if (judge(fps)) FpsBased3dModelUsage((int)fps);
+        fpsOfLastRun = (int)fps;
+        chooseQuality(fps);
     }
 
-    /// <summary>Sets the quality that fits an average. False where the present one stays as it is.</summary>
-    private bool judge(float fps)
+    private void chooseQuality(float fps)
     {
         switch ((Game3dModelUsageMode)n3dModelUsageMode)
         {
             case Game3dModelUsageMode.Low:
-                if (fps <= 59 || Now - fLowFpsMode_StrtTime <= SecondsBeforeUpgrade) return false;
-                goMedium();
-                return true;
+                if (fps > 59 && Now - fLowFpsMode_StrtTime > SecondsBeforeUpgrade) goMedium();
+                break;
             case Game3dModelUsageMode.Medium:
                 if (fps < 53) setLow();
                 else if (fps > 59 && Now - fMediumFpsMode_StrtTime > SecondsBeforeUpgrade) n3dModelUsageMode = (int)Game3dModelUsageMode.High;
-                else return false;
-                return true;
+                break;
             default:
                 if (fps < 45) setLow();
                 else if (fps <= 58.5f) goMedium();
-                return true;
+                break;
         }
     }
 }

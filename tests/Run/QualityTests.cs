@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -30,6 +31,24 @@ public sealed class QualityTests : TownGame
         Hero.n3dModelUsageMode = before;
         Hero.FpsBased3dModelUsage_Calc();
         Assert.Equal(before, Hero.n3dModelUsageMode);
+    }
+
+    [Fact]
+    public void Another_quality_begins_with_the_next_run()
+    {
+        ComeHome();
+        SetOff();
+        StepSeconds(3);
+        (Hero.nTotFps, Hero.nTotSec) = (800, 20);
+        QEL_Hero.bGameOver = true;
+        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Surroundings.Quality);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Step();
+        Assert.Equal((hero, quality), (Hero.player.Position, Surroundings.Quality));
+        Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera leaves him");
+
+        Hero.setLevelData(5);
+        Assert.Equal((2, 17f), (Surroundings.Quality, Hero.MainCam_Component.Far));
     }
 
     // Frames of the first second on the home screen, thresholds from afar, the quality they lead to.
