@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>
+/// Something that bars lanes, seen by a runner: where it begins and ends on his way, and how far it reaches to his left (below 0)
+/// and right. Through what is not solid he runs if he must.
+/// </summary>
+internal readonly record struct Bar(float Near, float Far, float Left, float Right, bool Solid)
+{
+    private const float HalfBody = QEL_Constants.AIPlayerWidth / 2;
+
+    internal bool Covers(float lane) => Reaches(lane, lane);
+
+    internal bool Reaches(float from, float to) =>
+        Math.Max(from, to) + HalfBody > Left && Math.Min(from, to) - HalfBody < Right;
+
+    internal bool Beside(float from, float to) => Near < to && Far > from;
+}
+
+/// <summary>A runner who looks ahead and is in a free lane by the time he comes to what bars his own.</summary>
+internal readonly record struct StepAside(List<Bar> Bars, float Place, float Offset, float LaneWidth)
+{
+    /// <summary>He is over this much before the thing begins, for its neighbours may begin a little earlier.</summary>
+    private const float Margin = 0.3f;
+
+    /// <summary>The first thing within reach that bars the lane he runs in or goes to.</summary>
+    internal Bar? Ahead(float lane, float reach)
+    {
+        Bar? first = null;
+        foreach (Bar bar in Bars)
+            if (bar.Near > Place && bar.Near - Margin < Place + reach && bar.Covers(lane) && !(bar.Near >= first?.Near)) first = bar;
+        return first;
+    }
+
+    /// <summary>The lane in which he passes it: the wished one, or if that is barred too, the nearest free one. None while something beside him bars the way there.</summary>
+    internal float? Around(Bar ahead, float wished)
+    {
+        if (Free(wished, ahead)) return wished;
+
+        float? best = null;
+        for (int lane = -1; lane <= 1; lane++)
+        {
+            float at = lane * LaneWidth;
+            if (Free(at, ahead) && !(MathF.Abs(at - Offset) >= MathF.Abs((best ?? float.MaxValue) - Offset))) best = at;
+        }
+        return best;
+    }
+
+    /// <summary>The way that is left for the change of lane.</summary>
+    internal float Room(Bar ahead) => Math.Max(0, ahead.Near - Margin - Place);
+
+    private bool Free(float lane, Bar ahead)
+    {
+        foreach (Bar bar in Bars)
+        {
+            if (!bar.Solid && ahead.Solid) continue;
+            bool onTheWay = bar.Beside(Place, ahead.Near - Margin) && bar.Reaches(Offset, lane);
+            bool besideIt = bar.Beside(ahead.Near, ahead.Far) && bar.Covers(lane);
+            if (onTheWay || besideIt) return false;
+        }
+        return true;
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Characters;
+
+/// <summary>What lies in the robber's way.</summary>
+public sealed class ObstacleTests : ChaseGame
+{
+    private const int LongStreet = 4;
+
+    private static QEL_ObjInfo Thing(float at, float lane, Collision_Based_Anim_Type kind, float across = 0.5f, float along = 0.8f, bool dynamic = true) =>
+        new(dynamic ? 1 : 0, LongStreet, at, lane) { objType = (int)kind, fLength = across, fWidth = along };
+
+    /// <summary>Sets the robber down at the beginning of a street, or at its end to run it backwards.</summary>
+    private static void RunAlone(bool reversed, params QEL_ObjInfo[] things)
+    {
+        BeginChase();
+        QEL_AIPlayer.AI_player_Restart(LongStreet, reversed ? Robber.pointCount[LongStreet] : 0);
+        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = [.. things];
+    }
+
+    private static void StepAt(float speed)
+    {
+        Robber.speed = speed;
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // so that he keeps it
+        QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
+        Step();
+    }
+
+    [Theory]
+    [InlineData(3.5f, false)]
+    [InlineData(3.5f, true)]
+    [InlineData(6, false)]
+    [InlineData(6, true)]
+    public void He_steps_round_all_that_bars_his_lane(float speed, bool reversed)
+    {
+        var dice = new Dice(3);
+        var things = new List<QEL_ObjInfo>();
+        for (float at = 12; at < 150; at += 3.4f)
+        {
+            // One lane stays free in each row, never two in the same place.
+            int free = dice.Next(-1, 2);
+            for (int lane = -1; lane <= 1; lane++)
+                if (lane != free && dice.Next(0, 3) > 0)
+                    things.Add(Thing(at + dice.Next(-1, 2) * 0.1f, lane * 0.45f, dice.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
+        }
+        RunAlone(reversed, [.. things]);
+        float length = Robber.pathLength[LongStreet];
+        while (Robber.currentPathIndex == LongStreet)
+        {
+            StepAt(speed);
+            float at = reversed ? length - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
+            float lane = reversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
+            Assert.DoesNotContain(things, thing =>
+                MathF.Abs(at - thing.fDistFrmStrtPnt) < thing.fWidth / 2 && MathF.Abs(lane - thing.fOffset) < thing.fLength / 2);
+        }
+    }
+}
