@@ -60,18 +60,10 @@ public sealed partial class QEL_AIPlayer
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        AI_fDistBw2Points = stretch.Further(AI_fDistBw2Points, Path.speed * Clock.Frame);
-        bool passed = AI_fDistBw2Points > stretch.Length;
-        if (passed && lookAhead(AI_fDistBw2Points - stretch.Length))
-        {
-            stretch = new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]);
-            AI_fDistBw2Points = stretch.Further(0, Vector3.Distance(NeededPos[0], NeededPos[2]));
-        }
-        setCurvePoint(stretch.At(AI_fDistBw2Points));
+        setCurvePoint(Path.RunOn(ref stretch, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         moveModel();
-        if (passed) Path.bTargetReached = true;
-        else lookAlong(stretch);
+        if (!Path.bTargetReached) lookAlong(stretch);
         return false;
     }
 

@@ -167,18 +167,7 @@ public sealed partial class QEL_Hero
         playerbeforePrevPos = PlayerprevPos;
         PlayerprevPos = PlayerCurPos;
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        fDistBw2Points = stretch.Further(fDistBw2Points, PlayerObj.speed * Clock.Frame);
-        if (fDistBw2Points > stretch.Length)
-        {
-            float left = fDistBw2Points - stretch.Length;
-            if (PlayerObj.StretchBeyond() is { } next) stretch = next;
-            else if (lookAhead(left)) (stretch, left) = (new(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4]), Vector3.Distance(NeededPos[0], NeededPos[2]));
-            fDistBw2Points = stretch.Further(0, left);
-            setCurvePoint(stretch.At(fDistBw2Points));
-            PlayerObj.bTargetReached = true;
-        }
-        else setCurvePoint(stretch.At(fDistBw2Points));
-
+        setCurvePoint(PlayerObj.RunOn(ref stretch, ref fDistBw2Points, NeededPos));
         PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
         moveModel();
         if (!PlayerObj.bTargetReached) lookAlong(stretch);

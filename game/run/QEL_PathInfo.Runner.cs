@@ -33,6 +33,22 @@ public sealed partial class QEL_PathInfo
 
     private int Ahead => bTraverseReverse ? -1 : 1;
 
+    /// <summary>Takes him on for a frame. Stretch and place are the new ones; past a waypoint they lie on the way beyond it.</summary>
+    internal Vector3 RunOn(ref Curve stretch, ref float place, Vector3[] found)
+    {
+        place = stretch.Further(place, speed * Clock.Frame);
+        if (place > stretch.Length)
+        {
+            float left = place - stretch.Length;
+            if (StretchBeyond() is { } next) stretch = next;
+            else if (WalkOn(currentPathIndex, NextWaypoint, left, bTraverseReverse, 0, found))
+                (stretch, left) = (new(found[1], found[2], found[3], found[4]), Vector3.Distance(found[0], found[2]));
+            place = stretch.Further(0, left);
+            bTargetReached = true;
+        }
+        return stretch.At(place);
+    }
+
     internal void PassWaypoint()
     {
         bTargetReached = false;
