@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -5,7 +6,24 @@ namespace Game;
 // The people who pass boxes in the alleys.
 public sealed partial class QEL_Hero
 {
+    private const string PortersMove = "SingleLaneObjects/Animations/CharacterAnimOverRider";
+
     public SceneObject[] SingeLaneCharacters = new SceneObject[8];
 
-    [Awaited] public void SingleLane_CharInstantiation() { }
+    public void SingleLane_CharInstantiation()
+    {
+        for (int i = 0; i < SingeLaneCharacters.Length; i++)
+        {
+            string path = $"{QEL_Constants.Path_SingleLanePlayerModels}Robber{i / 2 + 1}";
+            SceneObject porter = Content.Object(path)?.Make() ?? throw new InvalidDataException($"the game cannot start without {path}");
+            (porter.Name, porter.Tag, porter.Layer) = ($"{QEL_Constants.SingleLaneChar}_{i}", QEL_Constants.Tag_SingleLanePassingObj, Layers.Default);
+            (porter.Position, porter.Angles) = (new(-2000), new(0, 180, 0));
+            Animator body = porter.Get<Animator>() ?? porter.Add<Animator>();
+            body.Controller = PortersMove;
+            porter.Get<Body>()?.Remove();
+            porter.Active = false;
+            SingeLaneCharacters[i] = porter;
+        }
+        QEL_ObjPlacing.sortPassingClips(SingeLaneCharacters[0].Get<Animator>()!.ClipNames);
+    }
 }

@@ -36,4 +36,7 @@ internal static class Draws
 
     public static readonly Draw Lanes = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
+
+    /// <summary>Any number from the first up to the second, in one draw.</summary>
+    public static float Real(this Draw draw, float from, float below) => from + (below - from) * draw(0, 1 << 24) / (1 << 24);
 }

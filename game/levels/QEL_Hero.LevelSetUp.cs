@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.bMapButtonAnim = false;
         SaveMeScript.canShowWatchVideoOnce = true;
         if (Racing) QEL_GameView.bOutOfEnergyTextAlert = false;
-        QEL_PathInfo.Fresh();
+        PlayerObj.clearPlacement();
 
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
@@ -58,7 +58,6 @@ public sealed partial class QEL_Hero
 
         nAIPlayerActionState = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
         clearEnergy();
-        PlayerObj.collItemPlacdTimeInPath = new float[PlayerObj.PathCount];
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
         fEndlessBag_offset_inPicking = fAvgSpdFluctuation = 0;
         nMinFrameCount = 100;

@@ -7,13 +7,15 @@ public sealed partial class QEL_Hero
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
     public double dailyChallenge_Interval = 86400;
 
-    [Awaited] private void fillStartStreet() { }
+    [Awaited] private void fillStartStreet() => PlayerObj.placingObjAtStartPah(PlayerObj.currentPathIndex);
 
     // A plain run through the town, from the home square.
     [Awaited]
     private void chooseLevel(int missionNum)
     {
         nMissionID = missionNum;
+        pMissionData = new() { nMissionType = (int)MissionTypes.MT_Catching, nLevelStarCount = -1 };
+        QEL_Constants.nCoin_PlacingProb = 100;
         isAIplayerAvailable = false;
         clearMissionCounts();
         dMissionStrtTime = Clock.Now;

@@ -29,4 +29,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>To fail this run, or to leave it, costs a life.</summary>
     internal bool CostsLife => Chasing ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
+
+    /// <summary>He runs: neither a pause, nor a fall, nor a catch holds the street still.</summary>
+    internal static bool RunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -14,18 +16,198 @@ public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 // The alleys: things at the walls, and people who pass boxes.
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>The next free copy of each kind.</summary>
+    private const string AnyMove = "SingleLaneFallingAnim";
+
+    private static readonly Vector3 inHand = new(4, 3.5f, 3.5f);
+
+    // What a carrier's name allows, from its first field on.
+    private static readonly SingeLaneObj_SceneName[] atWalls =
+    [
+        SingeLaneObj_SceneName.Pipe_Ladder, SingeLaneObj_SceneName.Box, SingeLaneObj_SceneName.Pipe_Plank,
+        SingeLaneObj_SceneName.Pipe_Bamboo, SingeLaneObj_SceneName.Barrel,
+    ];
+
+    public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [], _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
+    public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
+
+    /// <summary>How many of each kind stand in the alleys.</summary>
     public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo, cnt_Single_Lane_Barrel;
+
+    /// <summary>The next box to be passed. They are used in turn, like the people.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
     public static int passingPlayerID, receivingPlayerID;
 
-    /// <summary>Nothing is left to fill the carrier with.</summary>
-    [Awaited] public static void PlaceSingleLaneDynaObjects(SceneObject GO) => GO.Active = false;
+    public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
-    [Awaited] public static void PlaceSinglePassingObstacle(SceneObject GO) { }
-    [Awaited] public static void ResetPassingPosition(SceneObject GO) { }
-    [Awaited] public static void removePassingObjFromHands(SceneObject character) { }
-    [Awaited] public static void HideSingleLaneObstacles() { }
-    [Awaited] internal static void countBack(string name) { }
+    /// <summary>Both lists of passing clips have one order: lift, lift again, drop.</summary>
+    internal static void sortPassingClips(IEnumerable<string> clips)
+    {
+        string[] all = [.. clips];
+        PassingClips = named("Passing");
+        ReceivingClips = named("Receiving");
+        IdleClips = named("Idle");
+
+        string[] named(string word) => Array.FindAll(all, clip => clip.Contains(word, StringComparison.Ordinal));
+    }
+
+    private static void loadAlleyThings()
+    {
+        _Single_Lane_Ladder = stock(SingeLaneObj_SceneName.Pipe_Ladder);
+        _Single_Lane_Box = stock(SingeLaneObj_SceneName.Box);
+        _Single_Lane_Pipe = stock(SingeLaneObj_SceneName.Pipe_Plank);
+        _Single_Lane_Pipe_Bamboo = stock(SingeLaneObj_SceneName.Pipe_Bamboo);
+        _Single_Lane_Barrel = stock(SingeLaneObj_SceneName.Barrel);
+        _Single_Lane_HandBox_Drop = stock(SingeLaneObj_SceneName.HandBox_Drop);
+        _Single_Lane_HandBox_Lift = stock(SingeLaneObj_SceneName.HandBox_Lift);
+
+        static SceneObject[] stock(SingeLaneObj_SceneName kind) =>
+            copies((int)kind, hidden($"SingleLaneObjects/Prefabs/{kind}"), SingleLane_nObsCount);
+    }
+
+    // ---- Things at the walls
+
+    private static (SceneObject[] Copies, float Height) Stock(SingeLaneObj_SceneName kind) => kind switch
+    {
+        SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
+        SingeLaneObj_SceneName.Box => (_Single_Lane_Box, 0.058f),
+        SingeLaneObj_SceneName.Pipe_Plank => (_Single_Lane_Pipe, 0.058f),
+        SingeLaneObj_SceneName.Pipe_Bamboo => (_Single_Lane_Pipe_Bamboo, 0.058f),
+        _ => (_Single_Lane_Barrel, 0.058f),
+    };
+
+    private static void count(SingeLaneObj_SceneName kind, int change)
+    {
+        ref int inUse = ref cnt_Single_Lane_Barrel;
+        switch (kind)
+        {
+            case SingeLaneObj_SceneName.Pipe_Ladder: inUse = ref cnt_Single_Lane_Ladder; break;
+            case SingeLaneObj_SceneName.Box: inUse = ref cnt_Single_Lane_Box; break;
+            case SingeLaneObj_SceneName.Pipe_Plank: inUse = ref cnt_Single_Lane_Pipe; break;
+            case SingeLaneObj_SceneName.Pipe_Bamboo: inUse = ref cnt_Single_Lane_Pipe_Bamboo; break;
+            case SingeLaneObj_SceneName.Barrel: break;
+            default: return;
+        }
+        inUse = Math.Max(0, inUse + change);
+    }
+
+    /// <summary>A street has given back a thing.</summary>
+    internal static void countBack(string name)
+    {
+        if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) count((SingeLaneObj_SceneName)kind, -1);
+    }
+
+    /// <summary>Puts one of the things that a carrier's name allows on it, or hides it.</summary>
+    public static void PlaceSingleLaneDynaObjects(SceneObject GO)
+    {
+        if (GO.Children.Count > 0) return;
+
+        string[] flags = GO.Name.Split('_');
+        SingeLaneObj_SceneName[] allowed = [.. atWalls.Where((_, field) => field < flags.Length && flags[field] == "1")];
+        GO.Active = false;
+        if (allowed.Length == 0) return;
+        SingeLaneObj_SceneName kind = allowed[Draws.Things(0, allowed.Length)];
+        (SceneObject[] copies, float height) = Stock(kind);
+        if (Array.Find(copies, static copy => copy.Parent is null) is not { } thing) return;
+
+        thing.SetParent(GO, keepPlace: false);
+        (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (new(0, 0, height), Quaternion.Identity, Vector3.One);
+        thing.Active = GO.Active = true;
+        count(kind, 1);
+    }
+
+    // ---- People who pass boxes
+
+    /// <summary>Two people stand ready at both sides of an alley. The hero's coming wakes them.</summary>
+    public static void PlaceSinglePassingObstacle(SceneObject GO)
+    {
+        int act = Draws.Things(0, PassingClips.Length + IdleClips.Length);
+        // Most of those who would only stand about drop a box instead.
+        if (act > (int)HandBoxState.Drop && Draws.Things(0, 3) >= 1) act = (int)HandBoxState.Drop;
+
+        passingPlayerID = next(passingPlayerID);
+        SceneObject giver = stand(GO.Child("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
+        if (act <= (int)HandBoxState.Drop) giveBox(giver, (HandBoxState)act);
+        ready(giver, PassingClips, act);
+
+        receivingPlayerID = passingPlayerID = next(passingPlayerID);
+        ready(stand(GO.Child("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, act);
+        GO.Child("TriggerAnim")!.Active = true;
+
+        static int next(int person) => (person + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
+    }
+
+    // Until he comes near they stay hidden.
+    private static SceneObject stand(SceneObject place, float aside, int person, Vector3 angles)
+    {
+        if (place.Children.Count > 0) ResetPassingPosition(place);
+        place.LocalPosition = place.LocalPosition with { Y = aside };
+        place.Active = false;
+
+        SceneObject porter = QEL_GameView.pHero.SingeLaneCharacters[person];
+        porter.SetParent(place, keepPlace: false);
+        (porter.LocalPosition, porter.LocalAngles, porter.LocalScale) = (Vector3.Zero, angles, Vector3.One);
+        porter.Active = true;
+        removePassingObjFromHands(porter);
+        return porter;
+    }
+
+    private static void giveBox(SceneObject porter, HandBoxState state)
+    {
+        bool low = state == HandBoxState.Drop;
+        ref int turn = ref low ? ref cnt_Single_Lane_HandBox_Drop : ref cnt_Single_Lane_HandBox_Lift;
+        SceneObject box = (low ? _Single_Lane_HandBox_Drop : _Single_Lane_HandBox_Lift)[turn];
+        turn = (turn + 1) % SingleLane_nObsCount;
+
+        box.SetParent(porter.Child(QEL_Constants.Path_Hero_Wrist_Left), keepPlace: false);
+        (box.LocalPosition, box.LocalAngles) = low
+            ? (new Vector3(-0.00334f, 0.0071f, 0.00344f), new Vector3(-7.902f, 9.55f, -107.407f))
+            : (new(-0.0017f, 0.0078f, 0.00332f), new(1.3f, 1.22f, -107.407f));
+        box.LocalScale = inHand;
+        box.Name = state.ToString();
+        box.Child("Count")!.Active = true;
+        if (box.Get<BoxCollider>() is { } shape) shape.On = true;
+        box.Active = true;
+    }
+
+    private static void ready(SceneObject porter, string[] clips, int act)
+    {
+        Animator body = porter.Get<Animator>()!;
+        body.Replace(AnyMove, act < clips.Length ? clips[act] : IdleClips[act - clips.Length]);
+        body.Set("TimeVal", 0f);
+        body.Set("AnimVal", 1);
+    }
+
+    /// <summary>Sends home whoever stands there.</summary>
+    public static void ResetPassingPosition(SceneObject GO)
+    {
+        foreach (Animator body in GO.AllBelow<Animator>(hidden: true).ToArray())
+        {
+            body.Set("AnimVal", 1);
+            body.Set("TimeVal", 0f);
+            park(body.Object);
+        }
+    }
+
+    public static void removePassingObjFromHands(SceneObject character)
+    {
+        foreach (SceneObject box in character.Child(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) park(box);
+    }
+
+    /// <summary>Back to where unused things stand.</summary>
+    internal static void park(SceneObject thing)
+    {
+        thing.Active = false;
+        thing.SetParent(null);
+        (thing.Position, thing.Rotation) = (tPos, Quaternion.Identity);
+    }
+
+    /// <summary>Clears the hero's way, if he is in an alley.</summary>
+    public static void HideSingleLaneObstacles()
+    {
+        QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
+        if (hero.currentPathIndex < QEL_Constants.singleLanePathStartID) return;
+        foreach (SceneObject carrier in hero.pStreets[hero.currentPathIndex].Children)
+            if (carrier.Tag is QEL_Constants.Tag_SingleLaneAIObj or QEL_Constants.Tag_SingleLanePassingObj) carrier.Active = false;
+    }
 }

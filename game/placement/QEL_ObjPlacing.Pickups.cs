@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -6,6 +7,8 @@ namespace Game;
 // Powers, collection items, letters and coins.
 public static partial class QEL_ObjPlacing
 {
+    private const int Spin = 20, SlowSpin = 18, FirstExtraSpin = 30, LastExtraSpin = 60;
+
     public static SceneObject spl_MagnetYellow = null!, spl_PotionGreen = null!, spl_PotionBig = null!, spl_Coin_2x = null!, spl_Coin_3x = null!;
     public static SceneObject spl_Bomb = null!, spl_Trap = null!, spl_Auto = null!, spl_SpdInc = null!, spl_SpdDec = null!;
 
@@ -15,30 +18,292 @@ public static partial class QEL_ObjPlacing
     public static int nCoinCount = 150;
     public static SceneObject[] _Coins = [];
 
-    /// <summary>The codes of the letters A to Z.</summary>
+    /// <summary>The codes of the letters A to Z, and what shows each.</summary>
     public static int[] Alphabetics = new int[26];
+    private static SceneObject[] letters = new SceneObject[26];
 
     // ---- What the last draw of each kind shows
 
     public static List<SceneObject> Coin_PlacingList = [], missionObjInstanceList = [], splPowersInstanceList = [], GlowInstanceList = [];
 
-    [Awaited] public static void Load_splPowersObjectes() { }
-    [Awaited] public static void load_CoinDatas() { }
-    [Awaited] public static void loadAllAlphabetics() { }
+    private static Shelf pickups = new();
 
-    [Awaited] public static void splPowersPlacing(ref List<QEL_ObjInfo> objData) { }
-    [Awaited] public static void splPowersobjDestruction() { }
-    [Awaited] public static void addGlow(Vector3 position, Vector3 rotation, float height) { }
-    [Awaited] public static void glowObjDestruction() { }
-    [Awaited] public static void destroy_GlowObjBased_GivenPos(Vector3 pos) { }
+    // ---- Templates
 
-    [Awaited] public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData) { }
-    [Awaited] public static void collectionItemsDestruction() { }
-    [Awaited] public static void Rotate_CollectionItems_Coins() { }
-    [Awaited] public static void wordPlacing(ref List<QEL_ObjInfo> objData) { }
+    public static void Load_splPowersObjectes()
+    {
+        spl_MagnetYellow = spinning(power("spl_MagnetYellow", 0.0025f, 0.001f), SlowSpin);
+        spl_PotionGreen = spinning(power("spl_MedPlus", 0.0035f, 0.002f), SlowSpin);
+        spl_PotionBig = hopping(power("spl_MedKit"));
+        spl_Coin_2x = hopping(bigCoin("Coin2X_Multiplier"));
+        spl_Coin_3x = hopping(bigCoin("Coin3X_Multiplier"));
+        spl_Bomb = hopping(power("spl_Bomb"));
+        spl_Trap = power("spl_Trap");
+        spl_Auto = hopping(power("spl_Auto", 0.0025f));
+        spl_SpdInc = hopping(power("spl_SpdInc"));
+        spl_SpdDec = hopping(power("spl_SpdDec", 0.0035f));
+    }
 
-    [Awaited] public static void Coin_Placing(ref List<QEL_ObjInfo> objData) { }
-    [Awaited] public static void Coin_Destruction() { }
-    [Awaited] public static void Rotation_Coin() { }
-    [Awaited] public static void Change_CoinTexture(int idx) { }
+    private static SceneObject power(string name, float? across = null, float? along = null)
+    {
+        SceneObject made = solid(Parked("Objects/" + name));
+        made.Tag = QEL_Constants.Tag_SplPowers;
+        BoxCollider box = boxOf(made);
+        box.Size = new(across ?? box.Size.X, box.Size.Y, along ?? box.Size.Z);
+        return made;
+    }
+
+    private static SceneObject bigCoin(string picture)
+    {
+        SceneObject made = power("coin");
+        made.LocalScale = new(200);
+        paint(made, Picture(picture));
+        return made;
+    }
+
+    private static BoxCollider boxOf(SceneObject thing) => thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
+
+    private static SceneObject spinning(SceneObject thing, float speed)
+    {
+        (thing.Get<QEL_CoinRotation>() ?? thing.Add<QEL_CoinRotation>()).RotateSpeed = speed;
+        return thing;
+    }
+
+    private static SceneObject hopping(SceneObject thing)
+    {
+        if (thing.Get<QEL_ObjBouncing>() is null) thing.Add<QEL_ObjBouncing>();
+        return thing;
+    }
+
+    private static Picture? Picture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
+
+    private static void paint(SceneObject thing, Picture? picture)
+    {
+        if (!thing.Gone && thing.GetBelow<MeshView>(hidden: true) is { } view) view.Material.Picture = picture;
+    }
+
+    public static void load_CoinDatas()
+    {
+        coin = coinOf("coinModified", null);
+        nCoinCount = 150;
+        _Coins = new SceneObject[nCoinCount];
+        for (int i = 0; i < nCoinCount; i++)
+        {
+            _Coins[i] = coin.Copy();
+            _Coins[i].Name = $"Coin_{i}";
+        }
+        coin_2x = coinOf("coinModified", "Coin_2x");
+        coin_3x = coinOf("coinModified", "Coin_3x");
+        Anim_coin = Parked("Objects/coin");
+        Anim_coin_2x = Parked("Objects/coin");
+        paint(Anim_coin_2x, Picture("Coin_2x"));
+        Anim_coin_3x = Parked("Objects/coin");
+        paint(Anim_coin_3x, Picture("Coin_3x"));
+    }
+
+    private static SceneObject coinOf(string name, string? picture)
+    {
+        SceneObject made = solid(Parked("Objects/" + name));
+        made.Tag = QEL_Constants.Tag_Coin;
+        if (picture is not null) paint(made, Picture(picture));
+        return made;
+    }
+
+    public static void loadAllAlphabetics()
+    {
+        for (int i = 0; i < letters.Length; i++)
+        {
+            Alphabetics[i] = 'A' + i;
+            letters[i] = solid(Parked($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
+            letters[i].Name += "(Clone)";
+        }
+    }
+
+    // ---- Powers
+
+    public static void splPowersPlacing(ref List<QEL_ObjInfo> objData)
+    {
+        splPowersobjDestruction();
+        foreach (QEL_ObjInfo record in objData)
+        {
+            SceneObject? kind = PowerOf((SplPowerId)record.objID);
+            if (kind is null) continue;
+            SceneObject shown = pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0));
+            shown.Name = record.objID.ToString(CultureInfo.InvariantCulture);
+            splPowersInstanceList.Add(shown);
+            if ((SplPowerId)record.objID == SplPowerId.Bomb) addGlow(record.ObjPos, record.objRot, record.fHeight);
+        }
+    }
+
+    private static Vector3 Floating(QEL_ObjInfo record) => record.ObjPos + new Vector3(0, record.fHeight / 2, 0);
+
+    private static SceneObject? PowerOf(SplPowerId id) => id switch
+    {
+        SplPowerId.Magnet => spl_MagnetYellow,
+        SplPowerId.SmallHealth => spl_PotionGreen,
+        SplPowerId.HealthKit => spl_PotionBig,
+        SplPowerId.DoubleCoins => spl_Coin_2x,
+        SplPowerId.TripleCoins => spl_Coin_3x,
+        SplPowerId.Bomb => spl_Bomb,
+        SplPowerId.Trap => spl_Trap,
+        SplPowerId.Shield => spl_Auto,
+        SplPowerId.SpeedUp => spl_SpdInc,
+        SplPowerId.SpeedDown => spl_SpdDec,
+        _ => null,
+    };
+
+    private static void takeBack(List<SceneObject> shown)
+    {
+        foreach (SceneObject thing in shown) pickups.Return(thing);
+        shown.Clear();
+    }
+
+    public static void splPowersobjDestruction()
+    {
+        takeBack(splPowersInstanceList);
+        glowObjDestruction();
+    }
+
+    public static void addGlow(Vector3 position, Vector3 rotation, float height)
+    {
+        SceneObject glow = pickups.Take(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        glow.Tag = QEL_Constants.Tag_Glow;
+        (glow.Get<QEL_Rotation_X_axis>() ?? glow.Add<QEL_Rotation_X_axis>()).RotateSpeed = 25;
+        GlowInstanceList.Add(hopping(glow));
+    }
+
+    public static void glowObjDestruction() => takeBack(GlowInstanceList);
+
+    public static void destroy_GlowObjBased_GivenPos(Vector3 pos)
+    {
+        int found = GlowInstanceList.FindIndex(glow => !glow.Gone && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
+        if (found < 0) return;
+        pickups.Return(GlowInstanceList[found]);
+        GlowInstanceList.RemoveAt(found);
+    }
+
+    // ---- Things to collect
+
+    public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
+    {
+        foreach (QEL_ObjInfo record in objData)
+            if (ItemOf((CollectionItemTypes)record.objID) is { } kind)
+                missionObjInstanceList.Add(dress(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)), record.objID));
+    }
+
+    private static SceneObject? ItemOf(CollectionItemTypes kind) => kind switch
+    {
+        CollectionItemTypes.Coins => QEL_GameView.pHero.bCoin_2x ? coin_2x : QEL_GameView.pHero.bCoin_3x ? coin_3x : coin,
+        CollectionItemTypes.Diamonds => coll_Diamond,
+        CollectionItemTypes.Pendants => coll_Chain,
+        CollectionItemTypes.Rings => coll_Ring,
+        CollectionItemTypes.Hats => coll_Hat,
+        CollectionItemTypes.Coolers => coll_Cooler,
+        CollectionItemTypes.Carcanets => coll_Necklace,
+        CollectionItemTypes.Torcs => coll_Necklace1,
+        CollectionItemTypes.Necklaces => coll_Necklace2,
+        _ => null,
+    };
+
+    private static SceneObject dress(SceneObject item, int id)
+    {
+        var kind = (CollectionItemTypes)id;
+        string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{id}";
+        bool fresh = item.Name != name;
+        item.Name = name;
+        if (kind == CollectionItemTypes.Coins) return item;
+        if (fresh)
+        {
+            solid(item).Tag = QEL_Constants.Tag_CollectionObj;
+            BoxCollider box = boxOf(item);
+            box.Size = box.Size with { X = 2 * box.Size.X };
+        }
+        return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
+            ? spinning(item, Spin + Draws.Main(5, 10)) : hopping(item);
+    }
+
+    public static void collectionItemsDestruction() => takeBack(missionObjInstanceList);
+
+    public static void Rotate_CollectionItems_Coins() => stagger(missionObjInstanceList);
+
+    public static void wordPlacing(ref List<QEL_ObjInfo> objData)
+    {
+        collectionItemsDestruction();
+        foreach (QEL_ObjInfo record in objData)
+        {
+            SceneObject kind = letters[record.objID];
+            record.objName = kind.Name;
+            SceneObject letter = solid(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)));
+            (letter.Name, letter.Tag) = ($"{(char)Alphabetics[record.objID]}", QEL_Constants.Tag_Letter);
+            boxOf(letter);
+            missionObjInstanceList.Add(spinning(letter, Spin));
+        }
+    }
+
+    // ---- Coins
+
+    /// <summary>Another coin may come to lie at the same place in the next draw; it turns on from there.</summary>
+    private static Dictionary<Vector3, Quaternion> turns = [];
+
+    public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        QEL_PathInfo street = hero.PlayerObj;
+        Picture? picture = Picture(hero.bCoin_2x ? "Coin_2x" : hero.bCoin_3x ? "Coin_3x" : "Coin");
+        for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
+        {
+            QEL_ObjInfo record = objData[i];
+            // One that he has passed, or that flies to his hand, doesn't come back.
+            if (record.bplyrCrsd || record.nPathId == street.currentPathIndex && behind(record)) continue;
+            SceneObject shown = _Coins[i];
+            shown.Position = record.ObjPos + new Vector3(0, record.fHeight, 0);
+            if (turns.TryGetValue(shown.Position, out Quaternion turn)) shown.Rotation = turn;
+            else shown.Angles = new(0, record.objRot.Z, 0);
+            paint(shown, picture);
+            shown.Active = true;
+            Coin_PlacingList.Add(shown);
+        }
+
+        bool behind(QEL_ObjInfo record)
+        {
+            float along = record.fDistFrmStrtPnt;
+            return (street.bTraverseReverse ? street.pathLength[record.nPathId] - along : along) < street.fDistFrmStrtPnt + 0.5f;
+        }
+    }
+
+    public static void Coin_Destruction()
+    {
+        turns.Clear();
+        foreach (SceneObject shown in Coin_PlacingList) turns[shown.Position] = shown.Rotation;
+        foreach (SceneObject shown in _Coins)
+        {
+            shown.Active = false;
+            shown.Position = tPos;
+            if (shown.GetBelow<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
+        }
+        Coin_PlacingList.Clear();
+    }
+
+    public static void Rotation_Coin() => stagger(Coin_PlacingList);
+
+    // Neighbours turn at different speeds.
+    private static void stagger(List<SceneObject> things)
+    {
+        int extra = FirstExtraSpin;
+        foreach (SceneObject thing in things)
+        {
+            if (thing.Gone || thing.GetBelow<QEL_CoinRotation>() is not { } spin) continue;
+            spin.RotateSpeed += extra;
+            extra = extra + 2 > LastExtraSpin ? FirstExtraSpin : extra + 2;
+        }
+    }
+
+    /// <summary>Coins show what they are worth: once, twice, three times.</summary>
+    public static void Change_CoinTexture(int idx)
+    {
+        Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
+        foreach (SceneObject shown in Coin_PlacingList) paint(shown, picture);
+        if (!QEL_PathInfo.CollectsCoins) return;
+        foreach (SceneObject shown in missionObjInstanceList) paint(shown, picture);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -11,8 +12,16 @@ public static partial class QEL_ObjPlacing
 
     public static int nObsCount = 15, nVehicleCount = 5, SingleLane_nObsCount = 5;
 
-    /// <summary>What the last draw shows, record by record.</summary>
+    /// <summary>What the last draw shows, record by record, and what still flies.</summary>
     public static List<SceneObject> dynObjList = [];
+
+    // ---- Obstacles and vehicles: made at the start, moved ever after
+
+    public static SceneObject[] _Three_laneBlock_Orange = [], _Three_laneBlock_Red = [], _Single_LaneJump_Red = [], _Single_LaneJump_Orange = [];
+    public static SceneObject[] _Three_laneSlide_Red = [], _Three_laneSlide_Orange = [], _Three_laneSlide1_Red = [], _Three_laneSlide1_Orange = [];
+    public static SceneObject[] _Single_LaneSlide_Red = [], _Single_LaneSlide_Orange = [], _Two_LaneSlide = [];
+    public static SceneObject[] _Single_LaneBlock_Barrel_B = [], _Single_LaneBlock_Barrel_R = [], _Single_LaneBlock_R = [], _Single_LaneBlock_O = [];
+    public static SceneObject[] _Car_Cop = [], _Car_FoodVan = [], _Car_Taxi = [], _Car_IceVan = [];
 
     // ---- One of each kind, parked; the streets get copies
 
@@ -29,6 +38,116 @@ public static partial class QEL_ObjPlacing
 
     public static SceneObject Bag = null!, Suitcase = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
+    /// <summary>Copies by the number of their kind, and how many the present draw has used.</summary>
+    private static Dictionary<int, SceneObject[]> pools = [];
+    private static Dictionary<int, int> used = [];
+
+    private static Shelf throwables = new();
+
+    // ---- Start
+
+    public static void objInstantiating()
+    {
+        kick_Football = Parked("Objects/Kick_FootBall");
+        kick_BasketBall = Parked("Objects/Kick_BasketBall");
+        kick_RugbyBall = Parked("Objects/Kick_RugbyBall");
+        kick_PlasticBall = Parked("Objects/Kick_PlasticBall");
+
+        Throw_Bottle = hidden("Objects/Throw_Bottle");
+        Throw_BottleCrackAnim = hidden("Objects/Throw_BottleCrackAnim");
+        secondBottleThrow = hidden("Objects/Sec_Throw_Bottle");
+        thirdBottle = hidden("Objects/thirdBot");
+        fourthBottle = hidden("Objects/fourthBot");
+        fifthBottle = hidden("Objects/fifthBot");
+        sixthBottle = hidden("Objects/sixthBot");
+        seventhBottle = hidden("Objects/seventhBot");
+        secondBottleCrack = hidden("Objects/YellowBottleCrackAnim");
+        thirdBottleCrack = hidden("Objects/VioletBottleCrackAnim");
+        fourthBottleCrack = hidden("Objects/BowlingPinCrackAnim");
+        fifthBottleCrack = hidden("Objects/flowervaseCrackAnim");
+        sixthBottleCrack = hidden("Objects/PlungerCrackAnim");
+        seventhBottleCrack = hidden("Objects/MalletCrackAnim");
+
+        coll_Diamond = Parked("Objects/col_Dimond");
+        coll_Necklace = Parked("Objects/col_Carcanet");
+        coll_Necklace1 = Parked("Objects/col_Torc");
+        coll_Necklace2 = Parked("Objects/col_Necklaces");
+        coll_Chain = Parked("Objects/col_Chain");
+        coll_Cooler = Parked("Objects/col_Cooler");
+        coll_Ring = Parked("Objects/col_Ring");
+        coll_Hat = Parked("Objects/col_Hat");
+
+        Bag = solid(Parked("Objects/Bag"));
+        Suitcase = solid(Parked("Objects/suitcase"));
+        EndWall = Parked("Objects/EndWall");
+        SL_EndWall = Parked("SingleLaneObjects/Prefabs/EndWall");
+        BB_DestinationArea = Parked("Objects/BB_Destination");
+        Glow_Spin = Parked("Objects/Glow_Spin");
+
+        Load_DynamicObstacles();
+        Load_splPowersObjectes();
+        load_CoinDatas();
+        loadAllAlphabetics();
+    }
+
+    private static void Load_DynamicObstacles()
+    {
+        _Car_Taxi = vehicles(402, "Objects/Car_Taxi", "car", 0.6f);
+        _Car_Cop = vehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
+        _Car_FoodVan = vehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
+        _Car_IceVan = vehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+
+        loadAlleyThings();
+
+        _Three_laneBlock_Orange = obstacles(100, "Objects/3_laneBlock_O");
+        _Three_laneBlock_Red = obstacles(101, "Objects/3_laneBlock_R");
+        _Single_LaneJump_Red = obstacles(102, "Objects/1_LaneJump_R");
+        _Single_LaneJump_Orange = obstacles(103, "Objects/1_LaneJump_O");
+        _Three_laneSlide_Red = obstacles(200, "Objects/3_laneSlide_R");
+        _Three_laneSlide_Orange = obstacles(201, "Objects/3_laneSlide_O");
+        _Three_laneSlide1_Red = obstacles(202, "Objects/3_laneSlide1_R");
+        _Three_laneSlide1_Orange = obstacles(203, "Objects/3_laneSlide1_O");
+        _Single_LaneSlide_Red = obstacles(204, "Objects/1_LaneSlide_R");
+        _Single_LaneSlide_Orange = obstacles(205, "Objects/1_LaneSlide_O");
+        _Two_LaneSlide = obstacles(206, "Objects/2_LaneSlide");
+        _Single_LaneBlock_Barrel_B = obstacles(605, "Objects/1_LaneBlock_Barrel_B");
+        _Single_LaneBlock_Barrel_R = obstacles(606, "Objects/1_LaneBlock_Barrel_R");
+        _Single_LaneBlock_R = obstacles(607, "Objects/1_LaneBlock_R");
+        _Single_LaneBlock_O = obstacles(608, "Objects/1_LaneBlock_O");
+    }
+
+    private static SceneObject[] obstacles(int id, string path) => pools[id] = copies(id, obstacle(path), nObsCount);
+
+    private static SceneObject[] vehicles(int id, string path, string sound, float volume)
+    {
+        SceneObject model = obstacle(path);
+        Voice engine = model.Get<Voice>() ?? model.Add<Voice>();
+        engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
+        (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
+        model.Active = false;
+        return pools[id] = copies(id, model, nVehicleCount);
+    }
+
+    private static SceneObject obstacle(string path)
+    {
+        SceneObject model = solid(Parked(path));
+        model.Tag = QEL_Constants.Tag_DynamicObj;
+        if (model.Get<BoxCollider>() is null) model.Add<BoxCollider>();
+        return model;
+    }
+
+    private static SceneObject[] copies(int id, SceneObject model, int count)
+    {
+        var made = new SceneObject[count];
+        for (int i = 0; i < count; i++)
+        {
+            made[i] = model.Copy();
+            made[i].Name = id.ToString(CultureInfo.InvariantCulture);
+        }
+        model.Destroy();
+        return made;
+    }
+
     /// <summary>Makes one of a kind and puts it away.</summary>
     internal static SceneObject Parked(string path)
     {
@@ -37,7 +156,102 @@ public static partial class QEL_ObjPlacing
         return made;
     }
 
-    [Awaited] public static void objInstantiating() { }
-    [Awaited] public static void objDestruction() { }
-    [Awaited] public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData) { }
+    private static SceneObject hidden(string path)
+    {
+        SceneObject made = Parked(path);
+        made.Active = false;
+        return made;
+    }
+
+    /// <summary>On the layer of what a runner meets.</summary>
+    private static SceneObject solid(SceneObject thing)
+    {
+        thing.Layer = Layers.ByName(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
+        return thing;
+    }
+
+    // ---- Showing and hiding
+
+    /// <summary>Hides all obstacles, balls and bottles, but for what flies.</summary>
+    public static void objDestruction()
+    {
+        SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
+        foreach (SceneObject thing in dynObjList)
+            if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !Flies(thing)) throwables.Return(thing);
+        dynObjList.RemoveAll(static thing => !Flies(thing));
+        QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
+
+        foreach (SceneObject[] pool in pools.Values)
+            foreach (SceneObject copy in pool) copy.Active = false;
+
+        bool throws = QEL_SurpriseAIplayer.SurpriseAI is not null && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
+        if (!throws) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
+    }
+
+    // On its way to the robber, or knocked aside.
+    private static bool Flies(SceneObject thing) =>
+        !thing.Gone && thing.Get<Body>() is { } body && (body.Kinematic || body.Velocity != Vector3.Zero);
+
+    /// <summary>Shows what lies on the streets, as far as there are copies.</summary>
+    public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
+    {
+        used.Clear();
+        foreach (QEL_ObjInfo record in objData)
+        {
+            if (!record.Dynamic) continue;
+            if (record.nPathId == StreetMap.HomeStreet) record.objRot = Vector3.Zero;
+            record.objID = wanted(record.objID);
+            if (show(record) is not { } shown) continue;
+
+            dynObjList.Add(shown);
+            if (record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
+        }
+    }
+
+    // A challenge asks for one kind of ball or bottle.
+    private static int wanted(int id) => id switch
+    {
+        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kind ? kind : 0),
+        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType => 500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kind ? kind : 0),
+        _ => id,
+    };
+
+    private static SceneObject? show(QEL_ObjInfo record)
+    {
+        float heading = record.objRot.Z;
+        if (pools.TryGetValue(record.objID, out SceneObject[]? pool))
+        {
+            int next = used.GetValueOrDefault(record.objID);
+            if (next == pool.Length) return null;
+            used[record.objID] = next + 1;
+            SceneObject copy = pool[next];
+            (copy.Position, copy.Angles, copy.Active) = (record.ObjPos, new(0, heading, 0), true);
+            if (copy.Get<Voice>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
+            return copy;
+        }
+        if (Throwable(record.objID, heading) is not var (template, height, angles)) return null;
+
+        SceneObject thing = throwables.Take(template, record.ObjPos + new Vector3(0, height, 0), angles);
+        thing.Name = record.objID.ToString(CultureInfo.InvariantCulture);
+        thing.Tag = record.objID < 700 ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj;
+        if (record.objID >= 700 && thing.Get<BoxCollider>() is null) thing.Add<BoxCollider>();
+        return thing;
+    }
+
+    // Bottles lean on the street, the last two stand on their handles.
+    private static (SceneObject Template, float Height, Vector3 Angles)? Throwable(int id, float heading) => id switch
+    {
+        500 => (kick_BasketBall, 0, new(0, heading, 0)),
+        501 => (kick_Football, 0, new(0, heading, 0)),
+        502 => (kick_RugbyBall, 0, new(0, heading, 0)),
+        503 => (kick_PlasticBall, 0, new(0, heading, 0)),
+        700 => (Throw_Bottle, 0.06f, new(-50, heading, 30)),
+        701 => (secondBottleThrow, 0.07f, new(-50, heading, 30)),
+        702 => (thirdBottle, 0.07f, new(-50, heading, 30)),
+        703 => (fourthBottle, 0.07f, new(-50, heading, 30)),
+        704 => (fifthBottle, 0.08f, new(-50, 90, 30)),
+        705 => (sixthBottle, 0.25f, new(130, heading, 30)),
+        706 => (seventhBottle, 0.25f, new(130, heading, 30)),
+        _ => null,
+    };
 }

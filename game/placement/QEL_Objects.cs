@@ -43,6 +43,14 @@ public sealed partial class QEL_Objects
     public int kickObjId = -1, PickObjId = -1;
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
+    /// <summary>All that lies on a street but coins, kind by kind.</summary>
+    internal IEnumerable<QEL_ObjInfo> On(int path)
+    {
+        foreach (List<QEL_ObjInfo> kind in (List<QEL_ObjInfo>[])[staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails])
+            foreach (QEL_ObjInfo thing in kind)
+                if (thing.nPathId == path) yield return thing;
+    }
+
     internal static void Fresh() =>
         (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos, prevObjDist) = (-1, -1, default, 0);
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// What the hero's path state lays on the streets.
+// What the hero's path state lays on the streets: the fifteen steps in which the streets ahead are filled.
 public sealed partial class QEL_PathInfo
 {
     // What has been laid since the run began, and how far he had run at the last one of a kind.
@@ -14,24 +14,49 @@ public sealed partial class QEL_PathInfo
     public static int prevPlacedHealthID = (int)SplPowerId.HealthKit;
 
     public QEL_Objects pObj = null!;
-    public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
+
+    /// <summary>When each street was last given things to collect; 0 for never.</summary>
     public float[] collItemPlacdTimeInPath = [];
 
-    /// <summary>Every run counts anew.</summary>
-    internal static void Fresh()
-    {
-        totalPlacedBottleCount = totalPlacedBallCount = 0;
-        totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
-        lastPlacedBottleDist = lastPlacedBallDist = lastPlacedHealthDist = 1;
-        DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
-        prevPlacedHealthID = (int)SplPowerId.HealthKit;
-    }
+    /// <summary>Streets on which a thing was due and found no room.</summary>
+    public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
+
+    private int placingStep;
+    private float finishedStreets, presentStreet;
 
     private void startPlacement()
     {
         pObj = new();
         pQEL_PatternDataLoading = new();
         collItemPlacdTimeInPath = new float[PathCount];
+    }
+
+    /// <summary>Every run counts anew.</summary>
+    internal void clearPlacement()
+    {
+        totalPlacedBottleCount = totalPlacedBallCount = 0;
+        totalPlacedHealthCount = totalPlacedSmallHealthCount = totalPlacedNormalHealthCount = 0;
+        lastPlacedBottleDist = lastPlacedBallDist = lastPlacedHealthDist = 1;
+        DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
+        prevPlacedHealthID = (int)SplPowerId.HealthKit;
+        didntPlacedBottleList.Clear();
+        didntPlacedBallList.Clear();
+        didntPlacedHealthList.Clear();
+        collItemPlacdTimeInPath = new float[PathCount];
+        finishedStreets = presentStreet = placingStep = 0;
+        clearPatterns();
+        QEL_Objects.prevObjDist = 0;
+    }
+
+    /// <summary>The moments that it remembers move on by the time that a run stood.</summary>
+    internal void delayPlacement(float lost)
+    {
+        if (QEL_Hero.Racing) return;
+        QEL_Hero.fTimeFrObjDiffculty += lost;
+        QEL_Constants.fWF_OriginalCharPlacedTime += lost;
+        QEL_Constants.splPowers_Chase_LastPlacedTime += lost;
+        for (int street = 0; street < collItemPlacdTimeInPath.Length; street++)
+            if (collItemPlacdTimeInPath[street] != 0) collItemPlacdTimeInPath[street] += lost;
     }
 
     // While a health item is still in view at a corner, the next one waits.
@@ -47,52 +72,146 @@ public sealed partial class QEL_PathInfo
             || (SplPowerId)thing.objID == SplPowerId.SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
     }
 
-    // ---- What lies on one street
+    // ---- The steps
 
-    [Awaited] public void objDetInCurPath(int pathId) { }
-    [Awaited] public List<QEL_ObjInfo> objDetInGivenPath(int pathId) => [];
-    [Awaited] public int findNxtObjIdBasedDistinFrwdPath(float dist) => -1;
-    [Awaited] public int findNxtObjIdBasedDistinRevPath(float dist) => -1;
-    [Awaited] public List<SceneObject> singleLaneObjInGivenPath(int pathId) => [];
-
-    // ---- The schedule
-
-    [Awaited] public void objplaceInfo(int step) { }
-    [Awaited] public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => [];
-    [Awaited] public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly) { }
-
-    // ---- Chances
-
-    [Awaited] public void CumulativeProbCalc() { }
-    [Awaited] public int DynObjSeletion(int pathId, List<int> neverPlaceList) => -1;
-
-    // ---- Obstacles and patterns
-
-    public int[,] nPatternPlacementDetails = new int[10, 8];
-    public int nPatternPlacedCount;
-    public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
-
-    [Awaited] public void DynamicObjInfoSelection(List<int> PIDx) { }
-    [Awaited] public void placingObjAtStartPah(int pathID) { }
-    [Awaited] public void tutorial_ObjPlacing_atStarting(int pathID, int missionID) { }
-    [Awaited] public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev) { }
-    [Awaited] public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist) => false;
-
-    // ---- Coins, items, powers
-
-    public bool bChgFirstCoinOff, bCreateJumpPatrn;
-
-    [Awaited] public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode) { }
-    [Awaited] public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) => default;
-    [Awaited] public Vector3 bringBackHere_DataSel(int curPathID) => default;
-    [Awaited] public void splPowersInfoSelection_Chase(int givenPathId) { }
-    [Awaited] public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) => oldOffset;
-
-    /// <summary>Building sites rest hidden until a run wants them. The lids of the pits stay shut.</summary>
-    [Awaited]
-    public void SelectStaticObjectsDetailsFromFile()
+    public void objplaceInfo(int step)
     {
-        foreach (string row in QEL_FileReading.data)
-            if (row.Split('~') is ["0", _, "5", var name, ..]) QEL_GameView.show(Scene.Find(name), false);
+        placingStep = step;
+        QEL_Hero hero = QEL_GameView.pHero;
+        switch ((Object_Placement_Techniques)step)
+        {
+            case Object_Placement_Techniques.OPT_ObjDiffculty_AdjPathInfoSelection:
+                beginStreet();
+                break;
+            case Object_Placement_Techniques.OPT_StaticObj_RemovingOldObjInfo:
+                RemoveTimeExceeded_StaticObj();
+                break;
+            case Object_Placement_Techniques.OPT_StaticObj_InfoSel:
+                StaticObjPlacingInfoselection(nAdjPIDs);
+                break;
+            case Object_Placement_Techniques.OPT_StaticObj_Draw:
+                Enable_PlacedStaticObjects();
+                break;
+            case Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo:
+                RemoveTimeExceeded_DynamiObj(ref pObj.objFrDraw);
+                pObj.patternBasedTrapItemsDetails.Clear();
+                break;
+            case Object_Placement_Techniques.OPT_DynamicObj_InfoSel:
+                DynamicObjInfoSelection(nAdjPIDs);
+                patternBasedDynamicObjPlacement();
+                break;
+            case Object_Placement_Techniques.OPT_DynamicObj_DestructionOfOldObj_Draw:
+                showThings();
+                listNearby(pObj.nPathID);
+                break;
+            case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
+                if (CollectsItems || hero.Doing(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
+                RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
+                break;
+            case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
+                layCoinsAndItems();
+                break;
+            case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
+                if (CollectsItems) showItems();
+                showCoins();
+                break;
+            case Object_Placement_Techniques.OPT_SpecialPowerSel:
+                removingTimeExceeded_SplPowersDatas();
+                splPowersInfoSelection(nAdjPIDs);
+                QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
+                break;
+            case Object_Placement_Techniques.OPT_SurpriseAIplayerSelection:
+                hero.SurpriseAIPlayerDataSelection();
+                break;
+        }
+    }
+
+    private static bool CollectsItems =>
+        QEL_GameView.pHero.Doing(MissionTypes.MT_Collection) || QEL_GameView.pHero.Doing(MissionTypes.MT_MultipleCollection);
+
+    internal static bool CollectsCoins => QEL_GameView.pHero is { } hero
+        && hero.Doing(MissionTypes.MT_Collection) && hero.pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+
+    private void beginStreet()
+    {
+        bool first = presentStreet == 0;
+        finishedStreets += presentStreet;
+        presentStreet = pathLength[currentPathIndex];
+        // A race has a clock of its own.
+        if (QEL_Hero.Racing && first) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
+
+        Random_ObjSeedSync();
+        objDiffcultySelection();
+        pObj.nPathID = currentPathIndex;
+        nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
+    }
+
+    /// <summary>The streets that go on where one ends: straight on, left, right.</summary>
+    public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
+    {
+        var next = new List<int>(3);
+        for (int side = 0; side < 3; side++)
+            if (getAdjPathID(pathId, reverse, side) is >= 0 and int street) next.Add(street);
+        return next;
+    }
+
+    private void showThings()
+    {
+        QEL_ObjPlacing.objDestruction();
+        QEL_ObjPlacing.objPlaceAtRuntime(ref pObj.objFrDraw);
+    }
+
+    /// <summary>Empties the streets.</summary>
+    public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
+    {
+        if (destroyPassingObj || singleLaneObjOnly) QEL_ObjPlacing.HideSingleLaneObstacles();
+        if (singleLaneObjOnly) return;
+
+        pObj.objFrDraw.Clear();
+        QEL_ObjPlacing.objDestruction();
+        pObj.staticObj_PlacedDetails.Clear();
+        Enable_PlacedStaticObjects();
+        pObj.movingObj.Clear();
+        QEL_MovingObjPlacing.MovObjDestruction();
+        pObj.pCoinDatas.Clear();
+        QEL_ObjPlacing.Coin_Destruction();
+        pObj.missionObj_PlacedDetails.Clear();
+        QEL_ObjPlacing.collectionItemsDestruction();
+        pObj.splPowersObj_PlacedDetails.Clear();
+        QEL_ObjPlacing.splPowersobjDestruction();
+        pObj.patternBasedTrapItemsDetails.Clear();
+        QEL_ObjPlacing.glowObjDestruction();
+
+        if (QEL_GameView.pHero is not { } hero) return;
+        hero.destroyUnwantedSceneObjects();
+        if (hero._Go_Magnet is { } magnet) magnet.Active = false;
+    }
+
+    // ---- Where the run is
+
+    internal Standpoint Standpoint
+    {
+        get
+        {
+            if (QEL_Hero.Racing)
+            {
+                float way = presentStreet * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
+                float distance = bTraverseReverse ? pathLength[currentPathIndex] - way : way;
+                return Standpoint.OfRacer(findPos(currentPathIndex, distance, 0), finishedStreets + way);
+            }
+            return new()
+            {
+                Hero = QEL_GameView.pHero.player.Position, Middle = _curPos, Run = fTotDistTraveled,
+                Now = Clock.Now, Running = Clock.Running, Frame = Clock.Frame,
+                Energy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
+            };
+        }
+    }
+
+    /// <summary>A spot on a street and the heading there.</summary>
+    internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset)
+    {
+        Vector3 place = findPos(path, distance, offset);
+        return (place, findRotation(posFrFndngRot, prevPosFrFndngRot));
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class QEL_Hero
     internal void delayClocks(float lost)
     {
         delayRun(lost);
-        delayPlacement(lost);
+        PlayerObj.delayPlacement(lost);
         if (bSplPowersActivated) delayPowers(lost);
     }
 
@@ -58,12 +58,6 @@ public sealed partial class QEL_Hero
         if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += lost;
         if (OnMission) dMissionStrtTime += lost;
         else dChaseModeStrtTime += lost;
-    }
-
-    private void delayPlacement(float lost)
-    {
-        if (OnMission) QEL_Constants.fWF_OriginalCharPlacedTime += lost;
-        else QEL_Constants.splPowers_Chase_LastPlacedTime += lost;
     }
 
     // Each running power keeps the seconds it had left, and so does its picture on the screen.

@@ -152,11 +152,11 @@ public sealed partial class QEL_PathInfo
         {
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (carrier.GetBelow<Animator>() is { } obstacle) park(obstacle.Object);
+                if (carrier.GetBelow<Animator>(hidden: true) is { } obstacle) park(obstacle.Object);
             }
             else if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
             {
-                foreach (Animator passer in carrier.AllBelow<Animator>().ToArray()) sendHome(passer);
+                foreach (Animator passer in carrier.AllBelow<Animator>(hidden: true).ToArray()) sendHome(passer);
             }
         }
     }
@@ -173,10 +173,7 @@ public sealed partial class QEL_PathInfo
     // Back to where unused things stand, and one more of its kind is free.
     private static void park(SceneObject thing)
     {
-        thing.Active = false;
-        thing.SetParent(null);
-        thing.Position = QEL_ObjPlacing.tPos;
-        thing.Rotation = Quaternion.Identity;
+        QEL_ObjPlacing.park(thing);
         QEL_ObjPlacing.countBack(thing.Name);
     }
 

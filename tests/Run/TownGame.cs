@@ -22,7 +22,15 @@ public abstract class TownGame : TestGame
     protected static void SetOff()
     {
         Tap(new(320, 500));
+        letThingsBe();
         StepSeconds(0.5);
+    }
+
+    // These tests look at his way. Whatever lies on it, he runs through.
+    private static void letThingsBe()
+    {
+        Hero.player.Child("Body")!.Get<Body>()?.Remove();
+        Hero.bInvisibleMode = true;
     }
 
     /// <summary>Sets the running hero down on a street and lets him run until so much of it is left.</summary>
@@ -35,6 +43,7 @@ public abstract class TownGame : TestGame
         Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        letThingsBe();
         while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();
     }
 

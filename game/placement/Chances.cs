@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>What this run wants more or less of.</summary>
+internal readonly record struct Wishes
+{
+    public bool Race { get; init; }
+    public bool Mission { get; init; }
+
+    /// <summary>What the challenge asks him to do, if there is one, and how much more of that lies about.</summary>
+    public ChallengesTypes? Challenge { get; init; }
+    public int MoreWeight { get; init; }
+    public int MoreFactor { get; init; }
+
+    public float KickAndThrow { get; init; }
+    public float Balls { get; init; }
+    public float Bottles { get; init; }
+    public float MissionPace { get; init; }
+
+    public int Helpful { get; init; }
+    public int Harmful { get; init; }
+    public int SmallHealthLevel { get; init; }
+    public int HealthKitLevel { get; init; }
+}
+
+/// <summary>How likely each kind of thing is, and the draw among them.</summary>
+internal static class Chances
+{
+    /// <summary>So often is drawn anew while a choice must not stand. Where nothing may, that would never end.</summary>
+    public const int Draws = 200;
+
+    private const float ThrowablesInRace = 5;
+
+    /// <summary>Fills a row of a table of chances: row of the object table, weight, factor, final weight.</summary>
+    public static int Fill(int[,] table, int entry, ThingRow row, int weight, int factor, int final)
+    {
+        (table[entry, 0], table[entry, 1], table[entry, 2], table[entry, 3]) = (row.At, weight, factor, final);
+        return final;
+    }
+
+    public static (int Weight, int Factor, int Final) OfObstacle(ThingRow row, in Wishes run)
+    {
+        bool wanted = run.Challenge is { } action && row.Kind == Served(action);
+        int weight = row.Weight + (wanted ? run.MoreWeight : 0), factor = row.Factor + (wanted ? run.MoreFactor : 0);
+        int final = weight * factor;
+        if (!Throwable(row.Kind)) return (weight, factor, final);
+
+        // Balls and bottles mostly come by their own rule of distance.
+        final = (int)(run.KickAndThrow * final * (run.Race ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.Bottles : run.Balls));
+        if (run.Mission) final = (int)(final / Math.Min(run.MissionPace, 1));
+        return (weight, factor, (int)(final * 0.1));
+    }
+
+    public static bool Throwable(Collision_Based_Anim_Type kind) =>
+        kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
+
+    private static Collision_Based_Anim_Type? Served(ChallengesTypes challenge) => challenge switch
+    {
+        ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
+        ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,
+        ChallengesTypes.CT_Jump => Collision_Based_Anim_Type.Collision_Type_Jump,
+        ChallengesTypes.CT_Slide => Collision_Based_Anim_Type.Collision_Type_Slide,
+        _ => null,
+    };
+
+    public static int OfPower(ThingRow row, in Wishes run)
+    {
+        int final = row.Weight * row.Factor;
+        switch ((SplPowerId)row.Id)
+        {
+            case SplPowerId.SmallHealth or SplPowerId.HealthKit when run.Race: return -1;
+            case SplPowerId.SmallHealth: return (int)(final * run.Helpful * (run.SmallHealthLevel + 1) * 0.6);
+            case SplPowerId.HealthKit: return (int)(final * run.Helpful * (run.HealthKitLevel + 1) * 0.6);
+            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return final * run.Harmful;
+            default: return final * run.Helpful;
+        }
+    }
+
+    /// <summary>The entry at which the weights, added up, reach a drawn number. Rows that must not come add nothing.</summary>
+    public static int Reach(int[,] table, int entries, int drawn, Predicate<int> excluded)
+    {
+        int sum = 0;
+        for (int entry = 0; entry < entries; entry++)
+        {
+            if (!excluded(table[entry, 0])) sum += table[entry, 3];
+            if (sum >= drawn) return entry;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Chooses where across a street a thing lies. Offsets are positive to the right of the street's own direction.</summary>
+internal static class FreeLane
+{
+    public const float Side = 0.4f;
+
+    private const float Reach = 1, FartherOn = 4;
+
+    public static readonly float[] Lanes = [-Side, 0, Side];
+
+    /// <summary>Another lane than the given one, where a coin or a thing to collect lies close by on it.</summary>
+    public static float Beside(float lane, int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
+    {
+        if (Near(items, path, distance) is { } item && Clash(item.fOffset, lane)) return Moved(lane);
+        return Near(coins, path, distance) is { } coin && Clash(coin.fOffset, lane) ? Moved(lane) : lane;
+    }
+
+    /// <summary>In an alley nothing can lie beside a coin, so it lies beyond it.</summary>
+    public static float Beyond(int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
+        (Near(items, path, distance) ?? Near(coins, path, distance)) is { } near ? near.fDistFrmStrtPnt + FartherOn : distance;
+
+    /// <summary>A lane for an obstacle, so that it stays within the street.</summary>
+    public static float AtRandom(Collision_Based_Anim_Type kind, float length, float width, Draw draw)
+    {
+        _ = draw(0, 3); // racers count it
+        if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return draw(0, 2) == 0 ? -0.35f : 0.5f;
+
+        float bound = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? Side + 0.15f : width * 0.35f;
+        int lane = draw(0, 3) - 1;
+        bool broad = length >= 0.8f && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
+        if (lane == 0 && broad) lane = 2 * draw(0, 2) - 1;
+        return Within(lane * bound, length, bound);
+    }
+
+    /// <summary>Pulls a thing inwards until its outer edge lies within the bound.</summary>
+    public static float Within(float offset, float length, float bound) =>
+        offset < 0 ? Math.Max(offset, length / 2 - bound) : offset > 0 ? Math.Min(offset, bound - length / 2) : 0;
+
+    private static QEL_ObjInfo? Near(List<QEL_ObjInfo> things, int path, float distance)
+    {
+        foreach (QEL_ObjInfo thing in things)
+            if (thing.nPathId == path && distance > thing.fDistFrmStrtPnt - Reach && distance < thing.fDistFrmStrtPnt + Reach) return thing;
+        return null;
+    }
+
+    private static bool Clash(float one, float other) => Math.Sign(one) == Math.Sign(other);
+
+    private static float Moved(float lane) => lane == 0 ? -Side : -lane;
+}

@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>A small layout as it lies on a street. It ends below its start where its rows run against the street.</summary>
+internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int Start, int End, int Extra)
+{
+    /// <summary>Patterns with a part of their own, by their place in the file.</summary>
+    public const int FirstOfHealth = 11, LastOfHealth = 13, OfBottles = 15, NotAtStart = 6;
+
+    public static readonly int[] Easy = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
+
+    private const int Empty = -1, AnyBottle = 999, KickBall = 502, Special = (int)PatternTrapIDx.PTI_Special;
+
+    /// <summary>The objects and marks, each with its lane from the left and its distance from the street's start.</summary>
+    public List<(int Cell, int Lane, float Distance)> Cells(bool balls, bool health, Draw draw)
+    {
+        var found = new List<(int, int, float)>();
+        int step = Rows.Length > 1 ? Length / (Rows.Length - 1) * (End < Start ? -1 : 1) : 0;
+        bool ballDue = balls && Extra == KickBall;
+        bool healthDue = health && (SplPowerId)Extra is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+        for (int row = 0; row < Rows.Length; row++)
+        {
+            int before = Empty;
+            for (int lane = 0; lane < Rows[row].Length; lane++)
+            {
+                int cell = Rows[row][lane];
+                if (ballDue && cell == Special) (cell, ballDue) = (KickBall, false);
+                else if (healthDue && HasRoomForHealth(cell)) (cell, healthDue) = (Extra, false);
+                if (Number == OfBottles && cell == AnyBottle) cell = draw(700, 706);
+
+                // Equal neighbours are one object over both lanes; bottles lie one to a lane.
+                if (cell != Empty && (cell != before || cell is >= 700 and <= 706)) found.Add((cell, lane, Start + row * step));
+                before = cell;
+            }
+        }
+        return found;
+    }
+
+    private bool HasRoomForHealth(int cell) => Number > 11 ? cell == Special : cell is not (100 or 101 or >= 200 and <= 203);
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Lets a pickup hop on its spot, each time a little lower, and again at full height every four seconds.</summary>
+public sealed class QEL_ObjBouncing : Component
+{
+    private const float Height = 0.1f, HopsPerSecond = 0.75f, Fading = 0.25f;
+
+    private bool resting;
+
+    internal float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
+
+    /// <summary>It stands somewhere else now.</summary>
+    internal void Restart() => (resting, bounceAnimTime) = (false, 0);
+
+    public override void FrameStep()
+    {
+        if (!QEL_Hero.RunActive) return;
+        Vector3 at = Object.Position;
+        if (!resting) (resting, startY) = (true, at.Y);
+        yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
+        Object.Position = at with { Y = startY + yDiff };
+        bounceAnimTime += Clock.Frame;
+        if (bounceAnimTime > bounceTotAnimTime) bounceAnimTime = 0;
+    }
+
+    public static float sineBounce(float t, float amplitude, float frequency, float decay) =>
+        MathF.Abs(MathF.Sin(t * frequency * 3.14f * 2)) * amplitude / MathF.Exp(t * decay);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Obstacles, balls and bottles, and how long they stay.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>Chooses what the hero will meet on the streets ahead.</summary>
+    public void DynamicObjInfoSelection(List<int> PIDx)
+    {
+        clearPatterns();
+        Standpoint at = Standpoint;
+        new ObstacleWalk(this, at, new(this, at)).Fill(PIDx);
+    }
+
+    /// <summary>Forgets what has lain long enough and is far from the hero.</summary>
+    public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
+    {
+        double now = Standpoint.Now;
+        datas.RemoveAll(thing => Spent(thing, now));
+    }
+
+    private bool Spent(QEL_ObjInfo thing, double now)
+    {
+        bool old = now - thing.fObjPlacedTime > thing.fLifeTime;
+        if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
+            return thing.bplyrCrsd || old && thing.Dynamic && thing.nPathId != currentPathIndex;
+
+        bool held = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
+            && thing.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos);
+        return old && thing.Dynamic && !Near(thing.nPathId) && !held;
+    }
+
+    /// <summary>The hero's street and those that go on from it.</summary>
+    private bool Near(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);
+
+    // ---- Lanes
+
+    public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
+        FreeLane.Beside(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+
+    public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
+        FreeLane.Beyond(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+
+    public float fndRandOffset(int Objtyp, float objLen, int pId) =>
+        FreeLane.AtRandom((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], Draws.Things);
+
+    /// <summary>The row of the object table with that number.</summary>
+    public string getDynamicObjDatasBasedonObjIndex(int id) =>
+        ThingTable.Town.Find(id) is { } row ? QEL_FileReading.data[row.At] : "";
+
+    // ---- People who pass boxes
+
+    /// <summary>Lets them stand in an alley where there is room, and tells where.</summary>
+    internal bool placePorters(int path, in Standpoint at, Vector3 reference, List<Vector3> porters)
+    {
+        bool chase = QEL_GameView.pHero.Chasing;
+        if (path >= pStreets.Length || chase && (at.RobberEnergy < 0.1f || at.Energy <= 0.12f)) return false;
+
+        foreach (SceneObject carrier in pStreets[path].Children)
+        {
+            if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
+            if (farFrom(carrier.Position))
+            {
+                carrier.Active = true;
+                QEL_ObjPlacing.PlaceSinglePassingObstacle(carrier);
+                porters.Add(carrier.Child("1")!.Position);
+            }
+            else
+            {
+                carrier.Active = false;
+                if (carrier.Child("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
+                if (carrier.Child("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
+            }
+        }
+        return porters.Count > 0;
+
+        bool farFrom(Vector3 place) => Vector3.Distance(place, reference) > QEL_Constants.singleLaneDistBtwPassingObj
+            && !pObj.missionObj_PlacedDetails.Exists(item =>
+                item.nPathId == path && Vector3.Distance(item.ObjPos, place) < QEL_Constants.singleLaneDistBtwPassingObj);
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+
+namespace Game;
+
+// What lies on one street.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>Copies of all that lies on a street. Coins are not among it.</summary>
+    public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
+    {
+        var found = new List<QEL_ObjInfo>();
+        foreach (QEL_ObjInfo thing in pObj.On(pathId)) found.Add(thing.Copy());
+        return found;
+    }
+
+    /// <summary>The same in a table of its own, for the searches below.</summary>
+    public void objDetInCurPath(int pathId)
+    {
+        pObj.nTotObjinCurPath = 0;
+        foreach (QEL_ObjInfo thing in pObj.On(pathId))
+        {
+            if (pObj.nTotObjinCurPath == pObj.obj.Length) return;
+            pObj.obj[pObj.nTotObjinCurPath++] = thing.Copy();
+        }
+    }
+
+    /// <summary>The nearest thing beyond a distance, or −1.</summary>
+    public int findNxtObjIdBasedDistinFrwdPath(float dist)
+    {
+        int nearest = -1;
+        for (int i = 0; i < pObj.nTotObjinCurPath; i++)
+            if (At(i) > dist && (nearest < 0 || At(i) < At(nearest))) nearest = i;
+        return nearest;
+    }
+
+    /// <summary>The nearest thing before a distance, or −1.</summary>
+    public int findNxtObjIdBasedDistinRevPath(float dist)
+    {
+        int nearest = -1;
+        for (int i = 0; i < pObj.nTotObjinCurPath; i++)
+            if (At(i) < dist && (nearest < 0 || At(i) > At(nearest))) nearest = i;
+        return nearest;
+    }
+
+    private float At(int thing) => pObj.obj[thing]!.fDistFrmStrtPnt;
+
+    /// <summary>The things at the walls of an alley.</summary>
+    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
+        : [.. pStreets[pathId].Children.Where(static child => child.Tag == QEL_Constants.Tag_SingleLaneAIObj)];
+
+    // What hero and robber look at. What he has passed already stays passed.
+    private void listNearby(int heroStreet)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        List<QEL_ObjInfo> before = pObj.ObjListInCurPathOfHero, now = objDetInGivenPath(heroStreet);
+        foreach (QEL_ObjInfo thing in now)
+            if (before.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.Same(thing.ObjPos)) is { } old)
+                (thing.bplyrCrsd, thing.bDisabled) = (old.bplyrCrsd, old.bDisabled);
+        pObj.ObjListInCurPathOfHero = now;
+
+        if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = objDetInGivenPath(robber.currentPathIndex);
+        QEL_AIPlayer.ObjListInSinglePath = singleLaneObjInGivenPath(robber.currentPathIndex);
+    }
+}

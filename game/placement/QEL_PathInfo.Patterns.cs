@@ -1,0 +1,141 @@
+using Engine;
+
+namespace Game;
+
+// Small layouts that designers have made, in place of single obstacles.
+public sealed partial class QEL_PathInfo
+{
+    private const int MostRedraws = 10, MostAtStart = 8;
+
+    public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
+
+    /// <summary>A row for each placed pattern: street, pattern, length, start, end, what it takes along, two distances.</summary>
+    public int[,] nPatternPlacementDetails = new int[10, 8];
+
+    public int nPatternPlacedCount;
+
+    private void clearPatterns()
+    {
+        nPatternPlacedCount = 0;
+        nPatternPlacementDetails = new int[10, 8];
+        for (int i = 0; i < nPatternPlacementDetails.Length; i++) nPatternPlacementDetails[i / 8, i % 8] = -1;
+    }
+
+    internal void notePattern(ReadOnlySpan<int> row)
+    {
+        int[,] table = nPatternPlacementDetails;
+        if (nPatternPlacedCount == table.GetLength(0))
+        {
+            nPatternPlacementDetails = new int[2 * table.GetLength(0), 8];
+            Array.Copy(table, nPatternPlacementDetails, table.Length);
+        }
+        for (int column = 0; column < row.Length; column++) nPatternPlacementDetails[nPatternPlacedCount, column] = row[column];
+        nPatternPlacedCount++;
+    }
+
+    private int PatternNumber(int pattern, PatternDetails what) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)what];
+
+    public int patternIDselectionMethod(int pathid, bool isStartPath)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        if (hero.OnMission && hero.pMissionData.nRetryCount > 5)
+        {
+            int[] easy = hero.pMissionData.nRetryCount > 10 ? Pattern.EasyAfterManyTries : Pattern.Easy;
+            return easy[Draws.Things(0, easy.Length)];
+        }
+        int below = pQEL_PatternDataLoading.nTotalPatternCount - (isStartPath ? Pattern.NotAtStart : 1);
+        int drawn = Draws.Things(0, below);
+        for (int redraw = 0; redraw < MostRedraws && !isSelectedPatternCanPlace(pathid, drawn); redraw++) drawn = Draws.Things(0, below);
+        return drawn == Pattern.OfBottles && QEL_GameView.bChooseMissionBasedBottleType ? Draws.Things(0, 10) : drawn;
+    }
+
+    /// <summary>Vehicles need a straight street.</summary>
+    public bool isSelectedPatternCanPlace(int pathId, int patternID) => path_Shape_Type[pathId] == (int)Path_Shape.PS_Straight
+        || !Array.Exists(pQEL_PatternDataLoading.nPatternDatas[patternID], static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
+
+    /// <summary>Fills the street on which a run begins, before or behind the hero.</summary>
+    public void placingObjAtStartPah(int pathID)
+    {
+        nPatternPlacedCount = 0;
+        float length = pathLength[pathID];
+        int at = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
+        float end = length - (bTraverseReverse ? MathF.Ceiling(length - fGameStrtDist + 6) : 3);
+        for (int tries = 0; tries < MostAtStart && at < end; tries++)
+        {
+            int pattern = patternIDselectionMethod(pathID, true);
+            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), along = PatternNumber(pattern, PatternDetails.PD_MaxDist);
+            int from = at + gap + 3, to = from + along;
+            if (to < end) notePattern([pathID, pattern, along, from, to, 0, 0, 0]);
+            at = to + gap + 2;
+        }
+        pObj.objFrDraw.Clear();
+        QEL_ObjPlacing.objDestruction();
+        patternBasedDynamicObjPlacement();
+        QEL_ObjPlacing.objPlaceAtRuntime(ref pObj.objFrDraw);
+        listNearby(pathID);
+    }
+
+    /// <summary>Turns the noted patterns into things on the streets.</summary>
+    public void patternBasedDynamicObjPlacement()
+    {
+        bool balls = Spacing.Has(ChallengesTypes.CT_Kick), health = Spacing.Heals;
+        for (int row = 0; row < nPatternPlacedCount; row++)
+        {
+            int[,] table = nPatternPlacementDetails;
+            int street = table[row, 0], number = table[row, 1];
+            var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
+            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), health, Draws.Things))
+            {
+                if (cell is > 9 and < 100) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, lane));
+                else if (cell is > 99 and < 1000) layCell(cell, street, lane, distance);
+            }
+        }
+    }
+
+    private void layCell(int id, int street, int lane, float distance)
+    {
+        ThingRow thing = ThingTable.Town.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
+        bool power = thing.Kind == Collision_Based_Anim_Type.Collision_Type_SpcialObj;
+        float offset = patternBasedOffsetSel((int)thing.Kind, thing.Length, street, lane);
+        if (power) offset = offset_Adjustment_fr_Splpowers(offset, street, distance);
+
+        QEL_ObjInfo record = thing.Lie(street, distance, offset, Spot(street, distance, offset), thing.Gap, (float)Standpoint.Now);
+        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle) (record.fMinDstBwObj, record.fLifeTime) = (3, 5);
+        (power ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(record);
+    }
+
+    /// <summary>Where across the street an object of a pattern lies: at the sides its outer edge touches the bound.</summary>
+    public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID)
+    {
+        int side = offsetPatternID switch { 0 => -1, 2 => 1, _ => 0 };
+        return (Collision_Based_Anim_Type)Objtyp switch
+        {
+            Collision_Based_Anim_Type.Collision_Type_SpcialObj or (Collision_Based_Anim_Type)(-1) => side * fTotalOffsetDeviation,
+            Collision_Based_Anim_Type.Collision_Type_Kick => Inwards(fTotalOffsetDeviation + 0.15f),
+            Collision_Based_Anim_Type.Collision_Type_Throw => Inwards(fTotalOffsetDeviation + 0.1f),
+            _ => Inwards(pathWidth[pId] * 0.35f),
+        };
+
+        float Inwards(float reach) => side * (reach - objLen / 2);
+    }
+
+    /// <summary>Whether anything lies within a stretch of a street, whichever way it is run.</summary>
+    public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse)
+    {
+        (float from, float to) = (Math.Min(strtDist, endDist), Math.Max(strtDist, endDist));
+        foreach (QEL_ObjInfo thing in pObj.On(pathID))
+            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > from && thing.fDistFrmStrtPnt - thing.fWidth / 2 < to) return true;
+        return false;
+    }
+
+    public static int RandomBottleTypeSelection() => Draws.Things(0, 100) switch
+    {
+        < 30 => 700,
+        < 35 => 701,
+        < 42 => 702,
+        < 62 => 703,
+        < 72 => 704,
+        < 92 => 705,
+        _ => 706,
+    };
+}

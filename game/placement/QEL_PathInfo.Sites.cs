@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Pits and building sites. Each belongs to one spot of the town and is opened for a while.
+public sealed partial class QEL_PathInfo
+{
+    private const int FirstPit = 300, LastPit = 399;
+
+    /// <summary>Finds the scene object of each.</summary>
+    public void SelectStaticObjectsDetailsFromFile()
+    {
+        ThingRow[] rows = ThingTable.Town.Rows[..ThingTable.Town.Fixed];
+        pObj.staticObj_TotalDetails = [.. rows.Select(static row => new QEL_ObjInfo(
+            row.PlaceType, row.Path, row.Distance, row.Offset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
+            row.Length, row.Width, row.Height, row.Height1, false, 0, row.LifeTime, row.Gap, true, 0))];
+        pObj.staticObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPit and <= LastPit
+            ? found(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : noisy(found(row.Name)));
+        pObj.nNoOfStaticObjInEachPath = [.. Enumerable.Range(0, PathCount).Select(path => rows.Count(row => row.Path == path))];
+        QEL_Constants.nValfrStaticObjEnablingInPath = 20;
+        QEL_Constants.nValArrForEachStaticObjEnableProbability = [10, 25, 40];
+        Enable_PlacedStaticObjects();
+
+        static SceneObject found(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
+    }
+
+    private static SceneObject noisy(SceneObject site)
+    {
+        Voice work = site.Get<Voice>() ?? site.Add<Voice>();
+        work.Stop();
+        work.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "construction");
+        (work.Volume, work.Loops, work.PlaysAtOnce, work.HasPlace, work.Near, work.Far) = (0.2f, true, false, true, 1, 3);
+        return site;
+    }
+
+    /// <summary>Forgets those that have been open long enough, away from the hero.</summary>
+    public void RemoveTimeExceeded_StaticObj()
+    {
+        double now = Standpoint.Now;
+        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.Dynamic && !Near(site.nPathId) && now - site.fObjPlacedTime > site.fLifeTime);
+    }
+
+    public void StaticObjPlacingInfoselection(List<int> PIDx)
+    {
+        foreach (int path in PIDx)
+        {
+            if (getRandomNumber(100) > QEL_Constants.nValfrStaticObjEnablingInPath) continue;
+            foreach (QEL_ObjInfo site in StaticObjDetailsInGivenPath(path))
+            {
+                if (isStaticObjAlreadyPlaced(site.objID) || isSelectedStaticObjCollidedWithAlreadyPlacedObjects(site)) continue;
+                if (Draws.Things(0, 100) <= QEL_Constants.nValArrForEachStaticObjEnableProbability[0] && site.objID is not (600 or 601))
+                    pObj.staticObj_PlacedDetails.Add(site);
+            }
+        }
+    }
+
+    public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId)
+    {
+        float now = (float)Standpoint.Running;
+        List<QEL_ObjInfo> sites = [.. pObj.staticObj_TotalDetails.Where(site => site.nPathId == pathId).Select(static site => site.Copy())];
+        foreach (QEL_ObjInfo site in sites) (site.fObjPlacedTime, site.bDisabled) = (now, false);
+        return sites;
+    }
+
+    public bool isStaticObjAlreadyPlaced(int objId) => pObj.staticObj_PlacedDetails.Exists(site => site.objID == objId);
+
+    /// <summary>Whether it would come too near to what lies on its street already.</summary>
+    public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(QEL_ObjInfo rec)
+    {
+        objDetInCurPath(rec.nPathId);
+        float at = rec.fDistFrmStrtPnt;
+        return findNxtObjIdBasedDistinFrwdPath(at) is >= 0 and int ahead && TooClose(rec, pObj.obj[ahead]!)
+            || findNxtObjIdBasedDistinRevPath(at) is >= 0 and int behind && TooClose(pObj.obj[behind]!, rec);
+
+        // Two sites side by side leave each other room.
+        bool TooClose(QEL_ObjInfo first, QEL_ObjInfo second)
+        {
+            QEL_ObjInfo other = first == rec ? second : first;
+            return (other.Dynamic || other.fOffset == rec.fOffset)
+                && first.fDistFrmStrtPnt + first.fWidth / 2 + first.fMinDstBwObj > second.fDistFrmStrtPnt - second.fWidth / 2 - second.fMinDstBwObj;
+        }
+    }
+
+    /// <summary>Shows what has been chosen; everything else rests: lids shut, sites gone.</summary>
+    public void Enable_PlacedStaticObjects()
+    {
+        for (int i = 0; i < pObj.staticObjects.Length; i++)
+        {
+            QEL_ObjInfo site = pObj.staticObj_TotalDetails[i];
+            bool open = pObj.staticObj_PlacedDetails.Exists(placed => placed.objID == site.objID && !placed.bDisabled);
+            bool pit = site.objID is >= FirstPit and <= LastPit;
+            SceneObject shown = pObj.staticObjects[i];
+            shown.Active = open != pit;
+            if (pit || shown.Get<Voice>() is not { } work) continue;
+            if (!open) work.Stop();
+            else if (!work.Playing && QEL_GameView.pHero.nSound == 0) work.Play();
+        }
+    }
+}

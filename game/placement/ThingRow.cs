@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>A row of the table of objects: a kind of thing, or in the first rows one thing with its own spot in the town.</summary>
+internal sealed class ThingRow
+{
+    private readonly string[] columns;
+
+    public ThingRow(int at, string line)
+    {
+        (At, columns) = (at, line.Split('~'));
+        (PlaceType, Id, Kind, Name) = (Whole(0), Whole(1), (Collision_Based_Anim_Type)Whole(2), columns[3]);
+        (Length, Width, Height, Height1, Gap) = (Number(4), Number(5), Number(6), Number(7), Number(8));
+        if (Fixed)
+        {
+            (Path, Distance, Offset) = (Whole(9), Number(10), Number(11));
+            (Weight, Factor, LifeTime) = (Whole(12), Whole(13), Number(14));
+        }
+        else (LifeTime, Weight, Factor, places) = (Number(9), Whole(10), Whole(11), columns[12]);
+    }
+
+    private readonly string places = "";
+
+    public int At { get; }
+    public int PlaceType { get; }
+    public bool Fixed => PlaceType == (int)OBJECT_PLACING_TYPE.OPT_Static;
+    public int Id { get; }
+    public Collision_Based_Anim_Type Kind { get; }
+    public string Name { get; }
+    public float Length { get; }
+    public float Width { get; }
+    public float Height { get; }
+    public float Height1 { get; }
+    public float Gap { get; }
+    public float LifeTime { get; }
+    public int Weight { get; }
+    public int Factor { get; }
+    public int Path { get; }
+    public float Distance { get; }
+    public float Offset { get; }
+
+    /// <summary>Whether it may lie in that part of the town.</summary>
+    public bool Suits(int place) => place >= 0 && place < places.Length && places[place] == '1';
+
+    /// <summary>One of that kind at a spot of a street.</summary>
+    public QEL_ObjInfo Lie(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, float gap, float now) => new(
+        PlaceType, path, distance, offset, spot.Place, spot.Turn, Id, (int)Kind, Name, Length, Width, Height, Height1,
+        false, now, LifeTime, gap, false, 0);
+
+    private int Whole(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
+
+    private float Number(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
+}
+
+/// <summary>The table of objects, taken apart once. Some kinds are found by the number of their row.</summary>
+internal sealed class ThingTable
+{
+    public const int FirstBall = 53, FirstBottle = 57, LastBottle = 63, FirstPower = 73;
+
+    private static ThingTable? latest;
+
+    private readonly string[] lines;
+
+    private ThingTable(string[] lines)
+    {
+        this.lines = lines;
+        Rows = [.. lines.Select(static (line, at) => new ThingRow(at, line))];
+        Fixed = Rows.Count(static row => row.Fixed);
+        Powers = Rows.Length - QEL_Constants.nNoOfSplPowers;
+        Vehicles = Powers - QEL_Constants.nNoOfMovingObj;
+        Energy = Vehicles - QEL_Constants.nNoOfEnergyItems;
+    }
+
+    public static ThingTable Town => latest?.lines == QEL_FileReading.data ? latest : latest = new(QEL_FileReading.data);
+
+    public ThingRow[] Rows { get; }
+
+    /// <summary>How many rows, the first ones, are things with their own spot.</summary>
+    public int Fixed { get; }
+
+    /// <summary>Where the last three kinds of rows begin.</summary>
+    public int Energy { get; }
+    public int Vehicles { get; }
+    public int Powers { get; }
+
+    public ThingRow Power(SplPowerId power) => Rows[RowOf(power)];
+
+    public static int RowOf(SplPowerId power) => FirstPower + power - SplPowerId.Magnet;
+
+    /// <summary>The kind with that number, among powers, vehicles and obstacles.</summary>
+    public ThingRow? Find(int id) => In(Powers, Rows.Length, id) ?? In(Vehicles, Powers, id) ?? In(Fixed, Energy, id);
+
+    private ThingRow? In(int from, int below, int id)
+    {
+        for (int row = from; row < below; row++)
+            if (Rows[row].Id == id) return Rows[row];
+        return null;
+    }
+}
