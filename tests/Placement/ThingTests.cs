@@ -91,7 +91,7 @@ public sealed class ThingTests : TestGame
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
         Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
-        Assert.InRange(high.X - low.X, 0.05f, 0.25f);
+        Assert.InRange(high.X - low.X, 0.05f, 0.45f);
     }
 
     [Fact]

@@ -57,6 +57,18 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
+    public void A_pit_is_marked_as_long_as_it_is_open()
+    {
+        SceneObject lid = Scene.Find("StaticObjects/Pit_01_1Cap")!;
+        foreach (bool closed in new[] { true, false, true })
+        {
+            lid.Active = closed;
+            Step(2);
+            Assert.Equal(!closed, Drawn("OpenPits/Pit_01_1"));
+        }
+    }
+
+    [Fact]
     public void Alleys_have_room_for_obstacles_and_passers_by()
     {
         var kinds = new Dictionary<int, int[]>();

@@ -61,6 +61,13 @@ def soft():
     picture(folder + 'shadow_soft', blur(13) + '<rect x="28" y="28" width="200" height="200" rx="40" fill="#1A1C2C" fill-opacity=".62" filter="url(#b)"/>', 64)
     picture(folder + 'shade', '<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".6"/><stop offset=".45" stop-color="#1A1C2C" stop-opacity=".42"/><stop offset="1" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
             '<circle cx="128" cy="128" r="128" fill="url(#g)"/>', 32)
+    # What lies under a good thing and under a harmful one; a shadow is in the middle of both.
+    ground = lambda ring, wide, glow, more: ('<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".62"/><stop offset=".3" stop-color="#1A1C2C" stop-opacity=".4"/><stop offset=".52" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
+        f'<circle cx="128" cy="128" r="104" fill="{glow}" fill-opacity="{more}"/><circle cx="128" cy="128" r="104" fill="none" stroke="{ring}" stroke-width="{wide}"/><circle cx="128" cy="128" r="128" fill="url(#g)"/>')
+    picture(folder + 'good', ground('#FFF3A6', 24, '#FFE36A', '.28'), 64)
+    picture(folder + 'bad', ground('#FF2A1F', 32, '#FF2A1F', '.75'), 64)
+    picture(folder + 'glint', ''.join(f'<path d="M128 {128 - r} Q{128 + w} {128 - w} {128 + r} 128 Q{128 + w} {128 + w} 128 {128 + r} Q{128 - w} {128 + w} {128 - r} 128 Q{128 - w} {128 - w} 128 {128 - r} Z" fill="{c}"/>'
+                                      for r, w, c in ((126, 22, '#F5A300'), (108, 15, '#FFE24A'), (84, 10, '#fff'))), 64)
     picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
             + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#g)"/>' for x, y, r in ((128, 128, 84), (80, 108, 56), (172, 100, 60), (104, 172, 56), (166, 164, 54))), 128)
     picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
@@ -75,6 +82,9 @@ def materials():
     for path, settings in {
         'Materials/Shadow': 'shader=clear texture=Objects/Materials/shadow_soft',
         'Materials/Shade': 'shader=clear texture=Objects/Materials/shade',
+        'Materials/Good': 'shader=clear texture=Objects/Materials/good',
+        'Materials/Bad': 'shader=clear texture=Objects/Materials/bad',
+        'Materials/Glint': 'shader=clear texture=Objects/Materials/glint',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
         'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FF8A1A',

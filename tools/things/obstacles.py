@@ -4,6 +4,9 @@ jump over     low, slanted white stripes
 slide under   a board on sky-blue posts with a sky-blue lower edge, arrows that point down
 change lane   a tower with a black and yellow belt"""
 import math
+import random
+
+import numpy as np
 
 from shapes import box, circle, lathe, plate, rod, rounded
 from thing import RED, Thing, model
@@ -67,6 +70,25 @@ def trestles():
 def hurdle():
     stand = box(0.035, 0.03, 0.2, 0.008) + box(0.03, 0.19, 0.03, 0.006)
     return model(Metal=sum(stand.painted('white').at(x) for x in (-0.185, 0.185)), Plain=board(0.45, 0.12, 0.1, 7))
+
+
+def pit_edge(across, along=0.9):
+    """What shows round a pit while it is open: light broken slabs, planks that broke through, a striped board before and behind."""
+    chance, slabs, planks = random.Random(across), [], []
+    for turned, long, off in ((0, across, along), (90, along, across)):
+        count = round(long / 0.11)
+        for side in (-1, 1):
+            for i in range(count + 1):
+                slab = box(long / count * chance.uniform(0.8, 0.98), chance.uniform(0.02, 0.034), chance.uniform(0.07, 0.11), 0)
+                slabs.append(slab.turned(x=side * chance.uniform(2, 14), y=chance.uniform(-9, 9))
+                             .at((i / count - 0.5) * long, -0.004, side * (off / 2 + 0.025)).turned(y=turned))
+    for x in np.arange(0.12 - across / 2, across / 2, 0.3):
+        for side in (-1, 1):
+            long = chance.uniform(0.2, 0.32)
+            plank = plate([(-0.035, 0), (0.035, 0), (0.035, long * 0.8), (0.012, long * 0.9), (0, long * 0.74), (-0.02, long), (-0.035, long * 0.86)], 0.014, 0.002)
+            planks.append(plank.turned(x=90 + chance.uniform(3, 9), y=90 + side * 90 + chance.uniform(-16, 16)).at(x + side * 0.05, 0.03, side * (along / 2 + 0.06)))
+    boards = sum(board(across + 0.06, 0.075, 0.012, round((across + 0.06) / 0.075), 0.02).turned(x=-8 * side).at(z=side * (along / 2 + 0.1)) for side in (-1, 1))
+    return model(Stone=sum(slabs).painted('cream'), Wood=sum(planks).painted('wood'), Plain=boards)
 
 
 # ---------------------------------------------------------------- slide under
@@ -163,6 +185,7 @@ def all_things():
     tower = [((0, 0.375, 0), (0.45, 0.75, 0.4), '')]
     thing = lambda name, parts, boxes, **more: Thing(f'Objects/{name}', parts, OBSTACLE, boxes=boxes, shadow=shadow_of(*boxes[0][1]), **more)
     return [
+        *(Thing(f'Objects/Models/PitEdge_{name}', pit_edge(across), only_model=True) for name, across in (('Narrow', 0.5), ('Wide', 1.4))),
         thing('3_laneBlock_O', divider(), jump[0]),
         thing('3_laneBlock_R', trestles(), jump[0], paint=PAINTED_RED),
         thing('1_LaneJump_O', hurdle(), jump[1]),

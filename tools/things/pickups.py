@@ -138,9 +138,9 @@ def pendant():
 
 
 def finger_ring():
-    band = ring(0.055, 0.012, 20, 6).turned(x=90).painted('gold').at(y=-0.024)
-    seat = lathe([(0.014, 0.028, 'gold'), (0.03, 0.045)], 8)
-    return model(Metal=band + seat, Plain=stone(0.037, 0.07).at(y=0.056).painted(lambda x, y, z: 'ice' if y > 0.07 else 'ruby'))
+    band = ring(0.046, 0.0095, 20, 6).turned(x=90).painted('gold').at(y=-0.036)
+    seat = lathe([(0.014, 0.01, 'gold'), (0.034, 0.03)], 8)
+    return model(Metal=band + seat, Plain=stone(0.054, 0.09).at(y=0.05).painted(lambda x, y, z: 'pink' if y > 0.07 else 'ruby'))
 
 
 def hat():
@@ -161,13 +161,14 @@ def sunglasses():
 
 
 def collar():
-    """A broad golden collar, open behind, with stones."""
-    outer, inner = arc(0.083, 125, 415, 16), arc(0.044, 415, 125, 12)
-    gold = plate([(x, y) for x, y, _ in outer + inner], 0.02, 0.004)
-    gem = lathe([(0.0135, 0), (0.008, 0.008), (0, 0.009)], 6)
-    stones = sum(gem.turned(x=-90 * s).at(0.0635 * math.cos(a), 0.0635 * math.sin(a), -s * 0.0095).painted(p)
-                 for a, p in zip(np.radians(np.linspace(150, 390, 7)), ('teal', 'ruby', 'teal', 'gem', 'teal', 'ruby', 'teal')) for s in (-1, 1))
-    return model(Metal=edged(gold, 'gold', 'amber'), Plain=stones)
+    """A half-moon of blue enamel in a golden frame, broadest in front, with drops that hang from it."""
+    moon = lambda out, inside, up: plate([(x, y) for x, y, _ in arc(out, 142, 398, 16) + arc(inside, 398, 142, 12, (0, up))], 0.02, 0.004)
+    field = moon(0.076, 0.051, 0.029).sized(0.94, 0.94, 1.25).painted('teal')
+    gem = lathe([(0.017, 0), (0.01, 0.01), (0, 0.011)], 6)
+    stones = sum(gem.sized(size, 1, size).turned(x=-90 * s).at(0.064 * math.cos(a), 0.06 * math.sin(a), -s * 0.011).painted('ruby')
+                 for a, size in zip(np.radians((200, 235, 270, 305, 340)), (0.6, 0.85, 1.15, 0.85, 0.6)) for s in (-1, 1))
+    drops = sum(faceted(lathe([(0, -0.02), (0.011, 0), (0, 0.014)], 5)).at(0.088 * math.cos(a), 0.088 * math.sin(a) - 0.004) for a in np.radians((225, 247, 270, 293, 315))).painted('ruby')
+    return model(Metal=moon(0.083, 0.044, 0.03).painted('gold'), Plain=(field + stones + drops).at(y=0.012))
 
 
 def torc():
@@ -176,11 +177,11 @@ def torc():
     for phase in (0, math.pi):
         path = []
         for t in np.linspace(0, 1, 25):
-            a, twist = math.radians(112 + 316 * t), phase + t * 8 * math.pi
-            r = 0.066 + 0.0085 * math.cos(twist)
-            path.append((r * math.cos(a), r * math.sin(a), 0.0085 * math.sin(twist)))
-        wires = tube(path, 0.0105, 4).painted('gold' if phase else 'amber') + wires
-    ends = sum(ball(0.02, 7, 4).at(0.066 * math.cos(math.radians(a)), 0.066 * math.sin(math.radians(a)) - 0.02) for a in (109, 71)).painted('gold')
+            a, twist = math.radians(138 + 264 * t), phase + t * 8 * math.pi
+            r = 0.066 + 0.01 * math.cos(twist)
+            path.append((r * math.cos(a), r * math.sin(a), 0.01 * math.sin(twist)))
+        wires = tube(path, 0.0125, 4).painted('gold' if phase else 'amber') + wires
+    ends = sum(ball(0.027, 8, 5).at(0.066 * math.cos(math.radians(a)), 0.066 * math.sin(math.radians(a)) - 0.027) for a in (134, 46)).painted('gold')
     return model(Metal=wires + ends)
 
 
@@ -209,8 +210,8 @@ def letter_medal(character):
 
 def all_things():
     middle = (0, 0, 0)
-    power = lambda name, parts, size, at=middle: Thing(f'Objects/{name}', parts, POWER, 100, [(at, size, '')], shade=0 if name == 'spl_Trap' else 0.2)
-    item = lambda name, parts, size=(0.16, 0.18, 0.12): Thing(f'Objects/{name}', parts, ITEM, 50, [(middle, size, '')], shade=0.18)
+    power = lambda name, parts, size, at=middle, ground='Good', shade=0.4: Thing(f'Objects/{name}', parts, POWER, 100, [(at, size, '')], shade=shade, ground=ground)
+    item = lambda name, parts, size=(0.16, 0.18, 0.12): Thing(f'Objects/{name}', parts, ITEM, 50, [(middle, size, '')], shade=0.36, ground='Good')
     picture = 'material=Objects/Materials/Texture/Coin'
     return [
         Thing('Objects/coinModified', coin(0.11), 'tag=Coin layer=CollsionCheck', 100, paint=picture, shade=0.13,
@@ -219,12 +220,12 @@ def all_things():
         power('spl_MagnetYellow', magnet(), (0.25, 0.18, 0.1)),
         power('spl_MedPlus', health(), (0.35, 0.18, 0.2)),
         power('spl_MedKit', health_kit(), (0.3, 0.3, 0.3)),
-        power('spl_Bomb', bomb(), (0.2, 0.2, 0.2)),
+        power('spl_Bomb', bomb(), (0.2, 0.2, 0.2), ground='Bad', shade=0.5),
         # It lies lower than a runner's knee, which is the lowest that can touch anything.
-        power('spl_Trap', trap(), (0.25, 0.1, 0.25), (0, 0.14, 0)),
+        power('spl_Trap', trap(), (0.25, 0.1, 0.25), (0, 0.14, 0), 'Bad', 0.56),
         power('spl_Auto', shield(), (0.25, 0.2, 0.2)),
         power('spl_SpdInc', faster(), (0.25, 0.2, 0.2)),
-        power('spl_SpdDec', slower(), (0.35, 0.2, 0.2)),
+        power('spl_SpdDec', slower(), (0.35, 0.2, 0.2), ground='Bad', shade=0.44),
         item('col_Dimond', diamond()), item('col_Chain', pendant()), item('col_Ring', finger_ring()), item('col_Hat', hat()),
         item('col_Cooler', sunglasses()), item('col_Carcanet', collar()), item('col_Torc', torc()), item('col_Necklaces', pearls()),
         *[Thing(f'Objects/Letters/{c}', letter_medal(c), 'tag=Letters layer=CollsionCheck', boxes=[(middle, (0.24, 0.24, 0.2), '')], shade=0.24) for c in map(chr, range(65, 91))],

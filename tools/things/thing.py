@@ -26,6 +26,7 @@ class Thing:
     paint: str = ''             # settings of the model line
     shadow: tuple = ()          # how far it reaches on the ground, across and along
     shade: float = 0            # how wide the spot is that it throws on the road when it floats or flies
+    ground: str = 'Shade'       # its picture; `Good` and `Bad` tell from afar whether to take it
     root: str = ''              # the root's name, where it is not the file's
     bare: bool = False          # the root itself shows no model
     only_model: bool = False    # a model that other things use
@@ -53,7 +54,7 @@ class Thing:
             across, along = self.shadow
             lines.append(f'  model Objects/Models/shadow at=0,0.004,0 scale={across:g},1,{along:g} material=Objects/Materials/Shadow')
         if self.shade:
-            lines.append(f'  shade {self.shade:g} material=Objects/Materials/Shade')
+            lines.append(f'  shade {self.shade:g} material=Objects/Materials/{self.ground}')
         lines += ['  ' + ' '.join(filter(None, [f'box {vector(centre)} {vector(size)}', words])) for centre, size, words in self.boxes]
         return '\n'.join(lines + ['  ' + line for line in self.lines]) + '\n'
 

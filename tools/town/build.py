@@ -3,7 +3,7 @@
 
     python3 tools/town/build.py            everything, a few seconds"""
 import glob, os
-import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, scene, sites, sunlight, wheel
+import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, wheel
 from static import PITS
 from things import JOINTS, LINES, METRE, PATHS, STREETS, TOWN
 
@@ -55,5 +55,6 @@ if __name__ == "__main__":
     kit()
     grounds(places)
     scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places)
+    pits.write(os.path.join(folder("Scenes", "Game"), "pits.object"))
     lines()
     level_map()

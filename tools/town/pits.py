@@ -1,0 +1,12 @@
+"""What shows round the pits while they are open. Each edge is named like its pit."""
+from static import PITS
+from streets import SURFACE
+from things import facing
+
+
+def write(file):
+    lines = ["# Shown while the lid of the pit is away.", "object OpenPits", "  part OpenPits"]
+    for pit in PITS:
+        lines += [f"  object {pit.name} at={pit.x:.3f},{SURFACE:g},{pit.z:.3f} turn=0,{facing(pit.dx, pit.dz):.1f},0 off",
+                  f"    model Objects/Models/PitEdge_{'Wide' if pit.across > 1 else 'Narrow'}"]
+    with open(file, "w", encoding="utf-8") as out: out.write("\n".join(lines) + "\n")
