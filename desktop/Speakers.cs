@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Engine;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -5,8 +7,10 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>Makes the game's voices heard. Without a sound device it stays silent and nobody notices.</summary>
-internal sealed class Speakers : IDisposable
+internal sealed unsafe class Speakers : IDisposable
 {
+    private static readonly Loudness loudness = new();
+
     private const double LongestInMemory = 10;
 
     private readonly Task opening;
@@ -20,7 +24,12 @@ internal sealed class Speakers : IDisposable
         // Long enough that music plays on while a frame takes its time.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
+        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&Raise);
     });
+
+    // Called by the sound device's own thread.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Raise(void* sound, uint moments) => loudness.Raise(new Span<float>(sound, (int)moments * 2));
 
     /// <summary>Follows what sounds in the game, once a frame.</summary>
     internal void Follow()
