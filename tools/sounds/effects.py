@@ -90,7 +90,7 @@ def grunt():
 def hah():
     """An arm's effort: breath first, then half a voice."""
     cry = voice(0.22, [(0, 190), (.22, 150)], [(0, "a"), (.22, "v")], [(0, 0), (.03, .7), (.1, .6), (.2, 0)], breath=.2)
-    return mix(0.3, (noise(.1, 900, 3000) * fade(.1, .04, .02), 0, .4), (cry, .04, 1))
+    return mix(0.3, (noise(.1, 900, 3000) * fade(.1, .04, .02), 0, .4), (cry, .01, 1))
 
 
 # --- the hero's own body ---
@@ -110,12 +110,12 @@ def slide():
 @clip(0.4, aim=-19)
 def jump():
     effort = voice(.2, [(0, 170), (.2, 250)], [(0, "v"), (.2, "o")], [(0, 0), (.02, .8), (.08, .7), (.18, 0)], breath=.1)
-    return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .45), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
+    return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .06), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
 
 
 @clip(0.4, aim=-17)
 def throwing():
-    return mix(.4, (hah(), 0, .8), (whoosh(.3, 700, 2300, .55), .08, 1))
+    return mix(.4, (hah(), 0, .8), (whoosh(.4, 700, 2300, .06), 0, 1))
 
 
 @clip(0.9)
@@ -324,7 +324,7 @@ def gateclose():
 
 @clip(0.2, aim=-20)
 def swipe():
-    return whoosh(.2, 700, 1700, .4)
+    return whoosh(.2, 700, 1700, .08)
 
 
 @clip(0.4, aim=-17)

@@ -130,7 +130,7 @@ def car():
     return hum * .5 * (1 + .12 * np.sin(2 * np.pi * 6 * t)) + hiss(2, 200, 900) * (.05 + .25 * beat) + hiss(2, 1200, 2600) * .02 * beat
 
 
-@loop(1)
+@loop(1, aim=-13)
 def policevehicle():
     """Two tones, half a second each; both fit in with whole waves."""
     t = clock(1)
@@ -151,11 +151,11 @@ def construction():
     return far(place(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
 
 
-@loop(0.9, aim=-27)
+@loop(0.9, aim=-21)
 def lowenergy():
-    """A heart: lub and dub, with enough overtones for small loudspeakers."""
+    """A heart: lub and dub. Small loudspeakers give nothing below 200 Hz, so most of it lies above."""
     def beat(pitch):
-        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (1, 1, .8, .5, .3)) * fade(.2, .04, .008)
+        return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (.7, .8, .9, 1, 1, .9, .7, .5, .3)) * fade(.2, .04, .004)
     return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
 
 
