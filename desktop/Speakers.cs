@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
+using Game;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -17,6 +18,7 @@ internal sealed unsafe class Speakers : IDisposable
     private readonly Dictionary<SoundClip, Task<Wave>> read = [];
     private readonly Dictionary<SoundClip, Sound> loaded = [];
     private readonly List<Speaker> speakers = [];
+    private bool prepared;
 
     internal Speakers() => opening = Task.Run(static () =>
     {
@@ -36,6 +38,7 @@ internal sealed unsafe class Speakers : IDisposable
     {
         if (!opening.IsCompleted || !IsAudioDeviceReady()) return;
 
+        if (!prepared && QEL_GameView.Ready) Prepare();
         IReadOnlyList<Sounding> all = Sounding.All;
         for (int i = 0; i < all.Count; i++)
             if (all[i] is { Taken: false, Over: false } fresh && Take(fresh) is { } speaker)
@@ -49,6 +52,20 @@ internal sealed unsafe class Speakers : IDisposable
             speakers[i].Dispose();
             speakers.RemoveAt(i);
         }
+    }
+
+    // A swipe is heard at once, the first one too.
+    private void Prepare()
+    {
+        foreach (SoundClip clip in Content.Sounds)
+            if (clip.File.EndsWith(".wav", StringComparison.Ordinal) && !loaded.ContainsKey(clip)) Read(clip);
+        prepared = true;
+    }
+
+    private Task<Wave> Read(SoundClip clip)
+    {
+        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWave(clip.File));
+        return wave;
     }
 
     public void Dispose()
@@ -72,7 +89,7 @@ internal sealed unsafe class Speakers : IDisposable
         if (sounding.Loops || clip.Seconds > LongestInMemory) return new Streamed(sounding);
         if (loaded.TryGetValue(clip, out Sound sound)) return new Kept(sounding, sound);
 
-        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWave(clip.File));
+        Task<Wave> wave = Read(clip);
         if (!wave.IsCompletedSuccessfully) return null;
         loaded[clip] = sound = LoadSoundFromWave(wave.Result);
         UnloadWave(wave.Result);

@@ -46,6 +46,10 @@ public static class Content
     public static SoundClip? Sound(string path) =>
         Keep(path, static p => File(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
 
+    /// <summary>All that the game has asked for so far.</summary>
+    public static IEnumerable<SoundClip> Sounds =>
+        kept.Values.Where(static one => one.IsValueCreated).Select(static one => one.Value).OfType<SoundClip>();
+
     /// <summary>A thing that can be put into the scene as often as one likes.</summary>
     public static Template? Object(string path) =>
         Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
