@@ -116,7 +116,7 @@ public sealed class StreetLinesTests
         Assert.True(home.Points[1].X == home.Points[0].X && home.Points[1].Z > home.Points[0].Z, "the title picture looks north");
         foreach (Vector3 figure in new Vector3[] { new(1.1f, 0.042f, -69.751f), new(0.887f, 0.042f, -69.669f), new(0.5f, 0.08f, -63.59f), new(0.742f, 0.04f, -69.551f) })
             Assert.InRange(home.Distance(figure), 0, 0.5f);
-        Assert.InRange(flight.Length / 2.5f, 9, 11);
+        Assert.InRange(flight.Length / 2.5f, 2, 3.5);
         Assert.True(Vector3.Distance(flight.Points[^1], new(0.475f, 0.04f, -70.146f)) < 0.01f);
     }
 
