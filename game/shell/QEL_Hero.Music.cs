@@ -120,9 +120,12 @@ public sealed partial class QEL_Hero
 
     public void PauseMusicWithFade()
     {
-        endFirst(nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(ResumeMusicWithFade), nameof(PlayMusicWithFade));
+        // A tune that was about to go doesn't come back with the run.
+        bool leaving = Waiting(nameof(StopMusicWithFade)) || Waiting(nameof(StopMusicWithFadeAndPlayAnother));
+        foreach (string call in musicCalls) Cancel(call);
         _AudioSource.Volume = 0;
-        _AudioSource.Pause();
+        if (leaving) _AudioSource.Stop();
+        else _AudioSource.Pause();
     }
 
     public void PlayMusic()

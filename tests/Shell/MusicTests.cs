@@ -86,6 +86,32 @@ public sealed class MusicTests : HearingGame
         Assert.Equal(0.3f, Music.Volume);
     }
 
+    // The menu's tune takes a second to go.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    [InlineData(0.9)]
+    [InlineData(3)]
+    public void A_pause_is_silent_and_gives_back_the_tune_of_the_run(double afterStart)
+    {
+        PlayOn(BGM.BG_Menu);
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.nMissionID = 9;
+        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        StepSeconds(afterStart);
+        Hero.isPausedSounds(true);
+        for (int i = 0; i < 120; i++)
+        {
+            Step();
+            Assert.Equal("", Heard);
+        }
+        Hero.isPausedSounds(false);
+        StepSeconds(4);
+        Assert.Equal(("bg_chase", 0.3f), (Heard, Music.Volume));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]    // begun in silence
