@@ -45,9 +45,6 @@ public sealed partial class QEL_Hero
     [Awaited] public void manualMissionEnding() { }
     [Awaited] public void setData_MissionCompleted() { }
     [Awaited] public void setMissionFailedInCatchMode() { }
-    [Awaited] public void kickObjects() { }
-    [Awaited] public void pickingThrowObjects() { }
-    [Awaited] public void Throw_pickedObjects() { }
     [Awaited] public void createEndingWall() { }
 
     [Awaited]
@@ -57,15 +54,6 @@ public sealed partial class QEL_Hero
 
     // The next robber picks up the purse after a catch.
     [Awaited] private void nextRobberPicksBag() { }
-
-    private void clearActions()
-    {
-        PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
-        QEL_Objects.Fresh();
-        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
-        bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
-        bKickobjCanMove = bThrowObjCanMove = true;
-    }
 
     private void clearScores()
     {
@@ -83,14 +71,4 @@ public sealed partial class QEL_Hero
         p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
         p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
     }
-}
-
-/// <summary>A ball that the hero has kicked or run through.</summary>
-[Awaited]
-public sealed class QEL_KickObjects : Component
-{
-    public Body? Rb;
-    public float fMovForce = 1.5f, speed = 1.7f, currTime, currRot, AI_LaneOffset;
-    public Vector3 dir, vel, source, target, mid;
-    public bool canFollow = true, didCollide, btest;
 }

@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Carries a bottle or another thing through the air, once the hero has let go of it.</summary>
 public sealed class QEL_ThrowObjects : Component
 {
+    private static readonly Vector3 tumbling = new(1000);
+
     public Body Rb = null!;
     public float fForce = 10;
 
@@ -18,4 +20,25 @@ public sealed class QEL_ThrowObjects : Component
 
     /// <summary>It flies.</summary>
     public bool btest;
+
+    public override void Started()
+    {
+        Rb = Object.Get<Body>()!;
+        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.Kinematic, Rb.Falls) = (1, 0, 0, true, false);
+    }
+
+    public override void FixedStep()
+    {
+        Rb.Spin += tumbling;
+        if (QEL_Hero.bGameOver || btest) return;
+        if (QEL_Hero.bPickdObjCanThrow) letGo(vel);
+        else if (QEL_Hero.bThrowObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping)
+            letGo(dir * fMovForce);
+    }
+
+    private void letGo(Vector3 velocity)
+    {
+        btest = true;
+        (Rb.Kinematic, Rb.Falls, Rb.Velocity) = (false, true, velocity);
+    }
 }

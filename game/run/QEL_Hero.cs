@@ -324,15 +324,13 @@ public sealed partial class QEL_Hero : Component
 
     private void carryHeldObject()
     {
-        int held = QEL_Objects.PickedObj_InstanceID;
         if (!bThrwObjPicked) return;
-        if (bPickdObjCanThrow || held < 0 || held >= QEL_ObjPlacing.dynObjList.Count || SizeInHand(QEL_ObjPlacing.dynObjList[held].Name) is not { } size)
+        if (bPickdObjCanThrow || Held is not { } thing || SizeInHand(thing.Name) is not { } size)
         {
             bThrwObjPicked = false;
             QEL_Objects.PickedObj_InstanceID = -1;
             return;
         }
-        SceneObject thing = QEL_ObjPlacing.dynObjList[held];
         thing.Position = Hero_HandWristPos!.Position;
         thing.Rotation = player.Rotation;
         thing.LocalScale = new(size);
@@ -359,12 +357,7 @@ public sealed partial class QEL_Hero : Component
     public void gameoverHideItems()
     {
         if (Hero_Shadow is { } shadow) shadow.Active = false;
-        if (bThrwObjPicked && !bPickdObjCanThrow && QEL_Objects.PickedObj_InstanceID != -1)
-        {
-            QEL_ObjPlacing.dynObjList[QEL_Objects.PickedObj_InstanceID].LocalScale = new(0.01f);
-            bThrwObjPicked = false;
-            QEL_Objects.PickedObj_InstanceID = -1;
-        }
+        dropHeld();
         splPower_Hide();
     }
 }

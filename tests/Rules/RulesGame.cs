@@ -18,6 +18,7 @@ public abstract class RulesGame : Run.TownGame
         Hero.setLevelData(PlainLevel);
         if (record is not null) Hero.pMissionData = record;
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // this street stays empty
         QEL_Hero.bStrtButton = true;
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);

@@ -1,0 +1,238 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Balls that he kicks, bottles that he picks up and throws, and both when he runs through them.
+public sealed partial class QEL_Hero
+{
+    private const float Touch = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
+    private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
+
+    /// <summary>What flies from his hand.</summary>
+    public QEL_ThrowObjects? pThrow;
+
+    /// <summary>The thing in his hand.</summary>
+    internal static SceneObject? Held => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
+
+    /// <summary>At the end of a run the thing in his hand is gone.</summary>
+    private static void dropHeld()
+    {
+        if (bPickdObjCanThrow || Held is not { } thing) return;
+        thing.LocalScale = new(0.01f);
+        bThrwObjPicked = false;
+        QEL_Objects.PickedObj_InstanceID = -1;
+    }
+
+    private static Animator Figure => QEL_AnimStatesCntrler.HeroAnimator!;
+
+    /// <summary>How far he runs in this frame: at full speed farther than hand and foot reach.</summary>
+    private float WayOfFrame => PlayerObj.speed * Clock.Frame;
+
+    private void clearActions()
+    {
+        PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
+        QEL_Objects.Fresh();
+        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
+        bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
+        bKickobjCanMove = bThrowObjCanMove = true;
+    }
+
+    // ---- Balls
+
+    public void kickObjects()
+    {
+        QEL_Objects near = PlayerObj.pObj;
+        QEL_ObjInfo ball = near.ObjListInCurPathOfHero[near.kickObjId];
+        float ahead = near.fDistfrmPlyrTo_KickObj;
+        if (bKickAnimCanEnable) beginKick(ahead, LaneOf(ball) < 0);
+
+        bool kicking = Figure.Is("Kick") || Figure.Is("Leftkick");
+        if (!bkickObjFly && ahead < Math.Max(Touch, WayOfFrame) && kicking) kick(ball);
+        else if ((ahead < 0 || ahead - WayOfFrame < -LastSeen) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
+    }
+
+    private void beginKick(float ahead, bool left)
+    {
+        float? from = ahead switch
+        {
+            >= 1.85f and < 2.5f => 0, // his legs come to it by themselves
+            > 1.04f and < 1.85f => 0.35f,
+            > 0.2f and < 1 => 0.5f,
+            _ => null,
+        };
+        if (from is not { } start) return;
+        State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
+        if (start > 0) Figure.Play(left ? "Leftkick" : "Kick", 0, start);
+        bKickAnimCanEnable = bKickobjCanMove = false;
+    }
+
+    private void kick(QEL_ObjInfo record)
+    {
+        playSound(SoundIdx.Sound_Kick);
+        bkickObjFly = true;
+        bKickWithinAnimRange = false;
+        QEL_AnimStatesCntrler.objFlyTrueTime = Clock.Now;
+        if (record.Kind != Collision_Based_Anim_Type.Collision_Type_Kick || lying(record) is not { } ball) return;
+
+        ball.Tag = QEL_Constants.Tag_KickObj;
+        QEL_KickObjects flight = makeBall(ball);
+        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(record.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float range);
+        float height = QEL_Constants.HeroHeight * 0.5f;
+        flight.vel = Launch.Velocity(ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
+        flight.dir = flight.vel.Normalized();
+        forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
+        if (Doing(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
+    }
+
+    private void knockBall(QEL_ObjInfo record)
+    {
+        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && lying(record) is { } ball)
+        {
+            QEL_KickObjects push = makeBall(ball);
+            (push.fMovForce, push.dir) = (3, Space.Right);
+            forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
+            playSound(SoundIdx.Sound_Kick, 0.5f);
+        }
+        bKickObjMoving = true;
+        bKickWithinAnimRange = false;
+        QEL_AnimStatesCntrler.objMovTrueTime = Clock.Now;
+    }
+
+    private static QEL_KickObjects makeBall(SceneObject ball)
+    {
+        QEL_Objects.kickObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(ball);
+        ball.Add<Body>();
+        return ball.Add<QEL_KickObjects>();
+    }
+
+    // The shown thing of a record. One that has a body has been used already.
+    private static SceneObject? lying(QEL_ObjInfo record) =>
+        QEL_ObjPlacing.dynObjList.Find(thing => !thing.Gone && thing.Position.SameSpot(record.ObjPos) && thing.Get<Body>() is null);
+
+    // ---- Bottles and what else can be thrown
+
+    public void pickingThrowObjects()
+    {
+        QEL_Objects near = PlayerObj.pObj;
+        QEL_ObjInfo record = near.ObjListInCurPathOfHero[near.PickObjId];
+        if (bThrwObjPicked && record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) return; // he has it already
+        float ahead = near.fDistfrmPlyrTo_pickObj;
+        if (!bThrwObjPicked && !bPickObjSelected) beginPick(ahead);
+
+        if (Figure.Is("Pick") && ahead < Math.Max(Touch, WayOfFrame) && !bThrwObjPicked && bPickObjSelected) pick(record);
+        else if (ahead < 0 || ahead - WayOfFrame < -LastInReach) runThrough(record);
+    }
+
+    private void beginPick(float ahead)
+    {
+        float? from = ahead switch
+        {
+            > 1.95f and <= 2 => 0,
+            > 1 and <= 1.95f => 0.25f,
+            > 0.2f and < 1 => 0.35f,
+            _ => null,
+        };
+        if (from is not { } start) return;
+        State = Human_Animation_Types.Human_Anim_Picking;
+        if (start > 0) Figure.Play("Pick", 0, start);
+        bPickObjSelected = true;
+        dPickobjSelectdTime = Clock.Now;
+    }
+
+    private void pick(QEL_ObjInfo record)
+    {
+        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && lying(record) is { } thing)
+            QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(thing);
+        bThrwObjPicked = true;
+        bPickObjSelected = bPickdObjCanThrow = false;
+        QEL_Objects.ThrowObj_Placed_Pos = record.ObjPos;
+    }
+
+    private void runThrough(QEL_ObjInfo record)
+    {
+        if (!bThrowObjMoving && !bPickObjSelected && State != Human_Animation_Types.Human_Anim_Jumping)
+        {
+            if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && lying(record) is { } thing) knockAside(thing, record);
+            bThrowObjMoving = true;
+            QEL_AnimStatesCntrler.dThrowObjMovTrueTime = Clock.Now;
+        }
+        else if (bPickObjSelected && !bThrwObjPicked)
+        {
+            bPickObjSelected = false;
+            State = Human_Animation_Types.Human_Anim_Running;
+            Figure.Play("Running");
+            QEL_Objects.prevObjDist = record.fDistFrmStrtPnt;
+        }
+    }
+
+    private void knockAside(SceneObject thing, QEL_ObjInfo record)
+    {
+        thing.Add<Body>();
+        var push = thing.Add<QEL_ThrowObjects>();
+        (push.fMovForce, push.dir) = (3.5f, Space.Right);
+        forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
+        playSound(thing.Name switch
+        {
+            "700" or "701" or "702" or "704" => SoundIdx.Sound_GlassFalling,
+            "703" => SoundIdx.Sound_MissedBowling,
+            _ => SoundIdx.Sound_MissedHammer,
+        });
+    }
+
+    /// <summary>His hand opens.</summary>
+    public void Throw_pickedObjects()
+    {
+        if (bGameOver || Held is not { } thing) return;
+        if (thing.Get<Body>() is null)
+        {
+            thing.Tag = QEL_Constants.Tag_ThrowObj;
+            thing.Add<Body>();
+            thing.Add<QEL_ThrowObjects>();
+        }
+        pThrow = thing.Get<QEL_ThrowObjects>()!;
+        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(player.Position, 0.25f, 0.35f, 0.5f), out float range);
+        pThrow.vel = Launch.Velocity(
+            Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * Space.Up, range, ThrowAngle);
+        pThrow.dir = pThrow.vel.Normalized();
+        bPickdObjCanThrow = true;
+        QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.Now;
+        forget(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
+        if (Doing(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
+    }
+
+    // ---- Aiming
+
+    private float FlightTime(Vector3 from, float atHand, float near, float far)
+    {
+        float distance = isAIplayerAvailable ? Vector3.Distance(from, QEL_AIPlayer.AI_Player!.Position) : float.MaxValue;
+        return distance < 1.25f ? atHand : distance < 1.5f ? near : far;
+    }
+
+    /// <summary>Where a thing must come down to meet the robber, and how far it has to fly.</summary>
+    public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist)
+    {
+        QEL_PathInfo p = PlayerObj;
+        int path = p.currentPathIndex, at = p.currentPoint;
+        dist = Math.Max(Launch.ShortestRange, WayToRobber(fTravelTime) ?? RangeWithoutRobber);
+        if (p.bMovingFinishdInPath) dist += 0.55f;
+
+        int start = p.bTraverseReverse ? at > 2 ? at - 1 : 1 : at == p.pointCount[path] - 1 ? at - 1 : at;
+        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, Launch.Shortened(dist), p.bTraverseReverse, 0);
+        return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
+    }
+
+    private float? WayToRobber(float seconds)
+    {
+        if (!isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return null;
+
+        QEL_PathInfo p = PlayerObj;
+        if (robber.currentPathIndex == p.currentPathIndex && isTargetVisible(_MainCam_Component, QEL_AIPlayer.AI_Player!))
+            return robber.fDistFrmStrtPnt + robber.speed * seconds * (Chasing ? QEL_Constants.fGlobal_Spd_Multiplier : 1) - p.fDistFrmStrtPnt;
+        if (robber.currentPathIndex == p.getAdjPathID(p.currentPathIndex, p.bTraverseReverse, 0))
+            return p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt + robber.fDistFrmStrtPnt + robber.speed * seconds + 1;
+        return null;
+    }
+
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.Sees(AiPlayeronCam.Position);
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// A ball that the hero has kicked or run through. A kicked one follows the robber along a curve as long as he can be hit;
+/// then it flies on like any other.
+/// </summary>
+public sealed class QEL_KickObjects : Component
+{
+    private const float FarthestShot = 30, NearestShot = 1, Chest = 0.2f, Arc = 0.5f;
+
+    public Body Rb = null!;
+
+    /// <summary>How hard and where to a ball is knocked aside.</summary>
+    public float fMovForce = 1.5f;
+    public Vector3 dir;
+
+    /// <summary>The velocity of a kick that follows nobody.</summary>
+    public Vector3 vel;
+
+    public bool canFollow = true;
+
+    /// <summary>It has hit the robber, or come to the end of its curve.</summary>
+    public bool didCollide;
+
+    /// <summary>It has been kicked or pushed.</summary>
+    public bool btest;
+
+    /// <summary>The curve, and how far it has come on it, from 0 to 1.</summary>
+    public Vector3 source, target, mid;
+    public float currTime, speed = 1.7f;
+
+    public float currRot, AI_LaneOffset;
+
+    private bool pushed;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static Vector3 Robber => QEL_AIPlayer.AI_Player!.Position;
+
+    /// <summary>On its way to the robber: nobody may put it away.</summary>
+    internal bool Follows => btest && canFollow && !didCollide;
+
+    public override void Started()
+    {
+        Rb = Object.Get<Body>()!;
+        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.Kinematic, Rb.Falls) = (1, 0, 0, true, false);
+    }
+
+    public override void FixedStep()
+    {
+        if (QEL_Hero.bPauseButton) return;
+        if (canFollow) canFollow = CanBeHit() && isTargetVisible(Hero._MainCam_Component, QEL_AIPlayer.AI_Player!);
+        if (QEL_Hero.bGameOver)
+        {
+            letGo();
+            return;
+        }
+        if (!btest && QEL_Hero.bkickObjFly) begin();
+        else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) push();
+        if (!btest || pushed) return;
+
+        // A robber who changes lane gets away.
+        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) letGo();
+        else follow();
+    }
+
+    private static bool CanBeHit()
+    {
+        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { Gone: false }) return false;
+        QEL_PathInfo hero = Hero.PlayerObj;
+        if (!OnTheWay(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > FarthestShot) return false;
+        if (robber.currentPathIndex != hero.currentPathIndex) return true;
+        return robber.bTraverseReverse == hero.bTraverseReverse
+            && (hero.bTraverseReverse ? robber.currentPoint <= hero.currentPoint : robber.currentPoint >= hero.currentPoint);
+    }
+
+    private static bool OnTheWay(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
+        || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTravRevFrPrevPath, 0);
+
+    private void begin()
+    {
+        btest = true;
+        if (Object.Get<CapsuleCollider>() is { } hull) hull.On = true;
+        if (Object.Child("TrailRenderer")?.Get<Trail>() is { } trail) trail.On = true;
+        source = Hero.player.Position;
+        currTime = 0.01f;
+        canFollow = CanBeHit();
+        if (canFollow)
+        {
+            AI_LaneOffset = QEL_AIPlayer.AI_DestinationOffset;
+            float distance = Vector3.Distance(Robber, Object.Position);
+            if (distance < 2) speed = 5 - distance;
+            Vector3 seen = Hero._MainCam_Component.ToScreen(Robber);
+            canFollow = distance is >= NearestShot and <= FarthestShot && !(seen.X < 0 && seen.Z < 0);
+        }
+        if (canFollow) return;
+        letGo();
+        Rb.Velocity = vel;
+        Rb.Twist(vel / 2);
+    }
+
+    private void push()
+    {
+        btest = pushed = true;
+        letGo();
+        Rb.Push(dir * fMovForce);
+    }
+
+    private void letGo()
+    {
+        canFollow = false;
+        (Rb.Kinematic, Rb.Falls) = (false, true);
+    }
+
+    private void follow()
+    {
+        float part = Math.Min(currTime, 1);
+        target = Robber + Chest * Space.Up;
+        mid = (source + target) / 2 + Arc * Space.Up;
+        Object.Rotation = Space.FromAngles(new(currRot, 0, 0));
+        Vector3 place = QEL_Animator.Bezier_3D(source, mid, target, part, 1);
+        Rb.Velocity = (place - Object.Position) / Clock.FixedStep; // so it flies on when it is let go
+        Object.Position = place;
+        currTime += Clock.FixedStep * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
+        didCollide = part == 1;
+    }
+
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => Hero.isTargetVisible(myCam, AiPlayeronCam);
+}
