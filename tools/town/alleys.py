@@ -58,14 +58,14 @@ def well(s, rim, spring):
     for side in (-1, 1):
         s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side],
                 [0.85, 1, 1, 0.85])
-        s.face("Stone_vault", [(side * a, spring, -rim), (side * a, top, -rim), (side * a, top, rim), (side * a, spring, rim)][::side],
+        s.face("Stone_vault", [(side * a, spring, -rim), (side * a, top, -rim), (side * a, top, rim), (side * a, spring, rim)][::-side],
                 [0.85, 1, 1, 0.85])
     for z in (-rim, rim): crown(s, "Leaf_ivy", 0, top, z, 3.0, 1.2, int(z * 3), 0.14, 0, 0.7)
 
 
-def mound(s, a, open_top=0):
+def mound(s, a, open_top=0, high=7.3):
     """The grassy hill over a bay."""
-    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, 4.6), (-open_top, 7.3), (open_top, 7.3), (HALF + 1.4, 4.6), (HALF + 3.4, -0.2)]
+    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, high - 2.7), (-open_top, high), (open_top, high), (HALF + 1.4, high - 2.7), (HALF + 3.4, -0.2)]
     for (z0, y0), (z1, y1) in zip(hill, hill[1:]):
         if z0 != z1 and not (open_top and z0 == -open_top): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
 
@@ -116,7 +116,7 @@ def rock(kind):
     for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
     s.box("Wood_gate", -a + 0.3, 5.9, 0, 0.4, 0.4, HALF * 2 + 0.4, "fblru")
     if kind == "lamp": lamps(s)
-    mound(s, a, 1.7 if kind == "well" else 0)
+    mound(s, a, 1.7 if kind == "well" else 0, 8.4)
     return s
 
 
@@ -137,7 +137,7 @@ def mouth():
 def court():
     """Closes a side of the light wells between the vaults, with a painted gate."""
     s = shape()
-    s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fb", [0.8, 0.8, 1, 1])
+    s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fblr", [0.8, 0.8, 1, 1])
     s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
     gate = [(-1.3, 0), (1.3, 0), (1.3, 2.9), (0.9, 3.75), (0, 4.15), (-0.9, 3.75), (-1.3, 2.9)]
     s.face("Stone_rib", [(x * 1.22, y * 1.07, 0.04) for x, y in gate]); s.face("Wood_door", [(x, y, 0.08) for x, y in gate])

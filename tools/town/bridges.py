@@ -56,6 +56,8 @@ def arches():
         for side in (-1, 1):
             s.face("Stone_old", [(x + side * 0.6, WATER - 1, HALF), (x + side * 0.6, WATER - 1, -HALF),
                 (x + side * 0.6, WATER + 0.6, -HALF), (x + side * 0.6, WATER + 0.6, HALF)][::side], 0.7)
+    s.box("Stone_old", 0, WATER - 1, 0, 30, 4.4, HALF * 2, "lr")
+    s.face("Stone_old", [(-15, 0.05, HALF), (15, 0.05, HALF), (15, 0.05, -HALF), (-15, 0.05, -HALF)])
     for x in (-4.8, 4.8):
         for side in (-1, 1): s.post("Stone_old", x, WATER - 1, side * HALF, 1.0, 2.2, 6, 0.8)
     return s
@@ -75,8 +77,8 @@ def piles():
     for i in range(5):
         x = (i - 2) * 6.6
         for z in (-4.6, 0, 4.6): s.post("Wood_rail", x, WATER - 1, z, 0.24, 3.4 + 1, 5, lid=False, shade=0.7)
-        s.box("Wood_rail", x, -0.45, 0, 0.4, 0.35, 10.4, "fblru", 0.75)
-    for side in (-1, 1): s.box("Wood_rail", 0, -0.3, side * 5.1, 30.0, 0.35, 0.2, "fb", 0.9)
+        s.box("Wood_rail", x, -0.45, 0, 0.4, 0.35, 10.4, "fblrtu", 0.75)
+    for side in (-1, 1): s.box("Wood_rail", 0, -0.3, side * 5.1, 30.0, 0.35, 0.2, "fblrt", 0.9)
     return s
 
 

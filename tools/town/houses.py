@@ -187,6 +187,7 @@ def roof_along(s, wide, top, high=2.8, dormers=(), smoke=None):
     ridge = (y + high, -DEEP / 2)
     s.face("Tile_roof", [(-a, y - 0.25, out), (a, y - 0.25, out), (a, *ridge), (-a, *ridge)], [0.9, 0.9, 1, 1])
     s.face("Tile_roof", [(a, y - 0.25, -DEEP - out), (-a, y - 0.25, -DEEP - out), (-a, *ridge), (a, *ridge)], [0.9, 0.9, 1, 1])
+    s.face("Plain_soffit", [(-a, y - 0.25, -DEEP - out), (a, y - 0.25, -DEEP - out), (a, y - 0.1, -DEEP), (-a, y - 0.1, -DEEP)], 0.7)
     s.plate("Plain_soffit", -a, a, y - 0.37, y - 0.25, out)
     s.face("Plain_soffit", [(a, y - 0.37, out), (-a, y - 0.37, out), (-a, y - 0.1, 0), (a, y - 0.1, 0)], 0.7)
     for side in (-1, 1):
@@ -203,8 +204,8 @@ def roof_mansard(s, wide, top, dormers):
     lower = [(y, 0.05), (y + 2.3, -0.9), (y + 3.0, -DEEP / 2), (y + 2.3, -DEEP + 0.9), (y, -DEEP)]
     for (y0, z0), (y1, z1) in zip(lower, lower[1:]): s.face("Tile_roof", [(-a, y0, z0), (a, y0, z0), (a, y1, z1), (-a, y1, z1)])
     for side in (-1, 1):
-        corners = [(side * a, h, z) for h, z in lower]
-        s.face("Plaster_wall", corners if side > 0 else corners[::-1], 0.95)
+        corners = [(side * a, h, z) for h, z in [(top, 0), *lower, (top, -DEEP)]]
+        s.face("Plaster_wall", corners[::-1] if side > 0 else corners, 0.95)
     for x in dormers: dormer(s, x, y + 0.25, 0.0)
     chimney(s, a - 0.8, y + 2.2, 1.5)
 
@@ -221,6 +222,7 @@ def roof_gable(s, wide, top, profile, timber=False, attic=True):
             s.face("Plaster_trim", corners if h1 > h0 else corners[::-1], 0.9)
             continue
         s.face("Plaster_wall", [(x0, top, 0), (x1, top, 0), (x1, h1, 0), (x0, h0, 0)])
+        if len(profile) > 2: s.face("Plaster_wall", [(x1, top, -0.3), (x0, top, -0.3), (x0, h0, -0.3), (x1, h1, -0.3)], 0.9)
         s.face("Plaster_trim", [(x0, h0 - 0.26, 0.05), (x1, h1 - 0.26, 0.05), (x1, h1, 0.05), (x0, h0, 0.05)])
         s.face("Plaster_trim", [(x0, h0, 0.05), (x1, h1, 0.05), (x1, h1, -0.3), (x0, h0, -0.3)])
     high = max(h for _, h in profile) - 0.5

@@ -61,7 +61,7 @@ def person(s, x, y, z, clothes, hair):
 def stall(fruits):
     """A market stall: a counter with baskets of fruit under a striped roof."""
     s = shape()
-    s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "flrt", [0.8, 0.8, 1, 1])
+    s.box("Wood_stall", 0, 0, 0, 2.7, 0.95, 0.9, "fblrt", [0.8, 0.8, 1, 1])
     for x in (-1.35, 1.35): s.box("Wood_stall", x, 0, 0.62, 0.09, 2.15, 0.09, "flr")
     for i in range(8):
         a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
@@ -213,6 +213,8 @@ def boat(sail=False):
     hull = [(-2.0, 0.25), (-1.2, 0.72), (0.8, 0.72), (2.2, 0.0), (0.8, -0.72), (-1.2, -0.72), (-2.0, -0.25)]
     for (x0, z0), (x1, z1) in zip(hull, hull[1:] + hull[:1]):
         s.face("Wood_hull", [(x0 * 0.85, -0.1, z0 * 0.7), (x1 * 0.85, -0.1, z1 * 0.7), (x1, 0.55, z1), (x0, 0.55, z0)], [0.75, 0.75, 1, 1])
+        s.face("Wood_bench", [(x0 * 0.92, 0.55, z0 * 0.84), (x1 * 0.92, 0.55, z1 * 0.84), (x1 * 0.85, 0.2, z1 * 0.7), (x0 * 0.85, 0.2, z0 * 0.7)],
+                0.75)
         s.face("Plain_white", [(x0, 0.55, z0), (x1, 0.55, z1), (x1 * 0.92, 0.55, z1 * 0.84), (x0 * 0.92, 0.55, z0 * 0.84)])
     s.face("Wood_bench", [(x * 0.92, 0.3, z * 0.84) for x, z in hull], 0.8)
     for x in (-0.9, 0.4): s.box("Wood_bench", x, 0.36, 0, 0.35, 0.08, 1.2, "flrt")

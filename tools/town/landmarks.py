@@ -26,9 +26,10 @@ def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone
             face(material, [(x0, y0), (x1, y1), (x1, top), (x0, top)])
             face(edge, [(x0, y0), (x1, y1), (x1 * 1.13, y1 + 0.45 * (y1 - spring + 0.4) / (rise + 0.4)),
                     (x0 * 1.13, y0 + 0.45 * (y0 - spring + 0.4) / (rise + 0.4))], 0.06)
+    s.box(material, 0, 0, 0, half * 2, top, deep, "lr")
     way = [(-opening, 0)] + curve + [(opening, 0)]
     for (x0, y0), (x1, y1) in zip(way, way[1:]):
-        s.face(material, [(x0, y0, deep / 2), (x0, y0, -deep / 2), (x1, y1, -deep / 2), (x1, y1, deep / 2)][::-1], 0.72)
+        s.face(material, [(x0, y0, deep / 2), (x0, y0, -deep / 2), (x1, y1, -deep / 2), (x1, y1, deep / 2)], 0.72)
 
 
 def clock(s, x, y, z, radius, turn=0):
@@ -59,7 +60,6 @@ def gate_tower():
     s = shape()
     half, deep = 5.5, 5.2
     street_arch(s, "Plaster_wall", half, 10.4, 3.35, 4.7, 2.7, deep)
-    s.box("Plaster_wall", 0, 0, 0, half * 2, 10.4, deep, "lr")
     for z, turn in ((deep / 2, 0), (-deep / 2, 180)):
         for x in (-half + 0.35, half - 0.35):
             side = shape(); side.box("Stone_band", x, 0, 0.06, 0.7, 10.4, 0.12, "flr"); s.add(side, 0, 0, z, turn)
@@ -119,15 +119,19 @@ def alley_house():
     """A room over an alley, carried by its walls."""
     s = shape()
     half, deep, low, top = 2.5, 4.0, 6.0, 9.0
-    s.box("Plaster_wall", 0, low, 0, half * 2, top - low, deep, "fbu")
+    s.box("Plaster_wall", 0, low, 0, half * 2, top - low, deep, "fblru")
+    for side in (-1, 1):
+        corners = [(side * half, top, deep / 2), (side * half, top, -deep / 2), (side * half, top + 2.2, 0)]
+        s.face("Plaster_wall", corners if side > 0 else corners[::-1])
     for z, turn in ((deep / 2, 0), (-deep / 2, 180)):
         row = shape()
         for x in (-1.2, 1.2): window(row, x, low + 0.9, 0.95, 1.4, shutters=False, box=True)
         row.box("Wood_beam", 0, low - 0.05, 0.08, half * 2, 0.3, 0.16, "fu")
         s.add(row, 0, 0, z, turn)
     for turn, z in ((1, 1), (-1, -1)):
-        s.face("Tile_roof", [(-half - 0.6, top - 0.1, z * (deep / 2 + 0.4)), (half + 0.6, top - 0.1, z * (deep / 2 + 0.4)),
-                (half + 0.6, top + 2.2, 0), (-half - 0.6, top + 2.2, 0)][::turn])
+        eave = [(-half - 0.6, top - 0.1, z * (deep / 2 + 0.4)), (half + 0.6, top - 0.1, z * (deep / 2 + 0.4))]
+        s.face("Tile_roof", [*eave, (half + 0.6, top + 2.2, 0), (-half - 0.6, top + 2.2, 0)][::turn])
+        s.face("Plain_soffit", [*eave[::-1], (-half - 0.6, top, z * deep / 2), (half + 0.6, top, z * deep / 2)][::turn], 0.7)
     return s
 
 
@@ -225,6 +229,7 @@ def market_hall():
     s = shape()
     wide, a = 12.0, 6.0
     s.box("Plaster_wall", 0, 0, -5, wide, 5.0, 8, "fblr", 0.95)
+    s.box("Plaster_wall", 0, 5.0, -5, wide, 0.7, 8, "lr", 0.95)
     for i in range(5):
         x = (i - 2) * 2.35
         arch = [(x - 0.95, 0.1), (x + 0.95, 0.1), (x + 0.95, 2.9), (x + 0.65, 3.6), (x, 3.95), (x - 0.65, 3.6), (x - 0.95, 2.9)]
@@ -245,6 +250,7 @@ def market_hall():
         x, y = steps[i]
         s.face("Plaster_trim", [(x * 0.9 - 0.07, 5, -0.95), (x * 0.9 + 0.07, 5, -0.95), (x * 0.9 + 0.07, 5 + (y - 5) * 0.9, -0.95),
                 (x * 0.9 - 0.07, 5 + (y - 5) * 0.9, -0.95)])
+    s.face("Plaster_wall", [(x, y, -9) for x, y in steps], 0.95)
     s.box("Plaster_trim", 0, 4.85, -0.9, wide + 0.2, 0.3, 0.3, "ftu")
     clock(s, 0, 7.2, -0.92, 1.0)
     return s
@@ -288,9 +294,9 @@ def town_wall(length=8.0, high=5.0):
     """The old wall, with battlements and a walk."""
     s = shape()
     a = length / 2
-    s.box("Stone_old", 0, 0, -0.6, length, high, 1.2, "fb", [0.8, 0.8, 1, 1])
+    s.box("Stone_old", 0, 0, -0.6, length, high, 1.2, "fblr", [0.8, 0.8, 1, 1])
     s.box("Stone_band", 0, high - 0.5, -0.5, length, 0.25, 1.5, "ftu")
-    for i in range(4): s.box("Stone_old", (i - 1.5) * 2.0, high, -0.2, 1.1, 0.9, 0.5, "fbt")
+    for i in range(4): s.box("Stone_old", (i - 1.5) * 2.0, high, -0.2, 1.1, 0.9, 0.5, "fblrt")
     s.face("Stone_old", [(-a, high, 0), (a, high, 0), (a, high, -1.2), (-a, high, -1.2)])
     return s
 
@@ -368,7 +374,8 @@ def barn():
     s.face("Wood_barn", [(-4, top, 0), (4, top, 0), (2.8, top + 2.2, 0), (0, top + 3.4, 0), (-2.8, top + 2.2, 0)])
     s.face("Wood_barn", [(4, top, -deep), (-4, top, -deep), (-2.8, top + 2.2, -deep), (0, top + 3.4, -deep), (2.8, top + 2.2, -deep)])
     for (x0, y0), (x1, y1) in zip(rim, rim[1:]):
-        s.face("Tile_spire", [(x0, y0, 0.4), (x1, y1, 0.4), (x1, y1, -deep - 0.4), (x0, y0, -deep - 0.4)])
+        roof = [(x0, y0, 0.4), (x1, y1, 0.4), (x1, y1, -deep - 0.4), (x0, y0, -deep - 0.4)]
+        s.face("Tile_spire", roof); s.face("Wood_barn", [(x, y - 0.1, z) for x, y, z in roof[::-1]], 0.6)
     s.box("Wood_white", 0, 0, 0.05, 3.6, 3.3, 0.1, "flr"); s.plate("Wood_barn", -1.55, 1.55, 0, 3.0, 0.12, 0.8)
     for a, b in (((-1.5, 0.1), (1.5, 2.9)), ((1.5, 0.1), (-1.5, 2.9))):
         n = 0.12 if a[0] < 0 else -0.12
