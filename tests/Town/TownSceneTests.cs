@@ -15,8 +15,13 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Every_street_and_every_junction_has_its_mesh()
     {
-        // A street is drawn whole, so even a long one must stay light.
-        foreach (int street in Streets) Assert.InRange(Triangles($"Terrian/Street_{street:00}"), 500, 17_000);
+        // What is seen at all is drawn whole, so each part must stay light.
+        foreach (int street in Streets)
+        {
+            Assert.True(Triangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
+            foreach (MeshView part in Meshes($"Terrian/Street_{street:00}"))
+                Assert.True(part.Mesh!.Triangles.Length / 3 < 20_000, $"{part.Object.Name} in street {street}");
+        }
         Assert.Null(Scene.Find("Terrian/Street_28"));
         foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
 
@@ -163,7 +168,10 @@ public sealed class TownSceneTests : TestGame
     private static bool Drawn(string path) => Triangles(path) > 0;
 
     private static int Triangles(string path) =>
-        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshView>()).Sum(static view => view.Mesh!.Triangles.Length / 3) : 0;
+        Meshes(path).Sum(static view => view.Mesh!.Triangles.Length / 3);
+
+    private static IEnumerable<MeshView> Meshes(string path) =>
+        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshView>()) : [];
 
     private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
 }

@@ -4,9 +4,6 @@ from city import SQUARE
 from houses import KIT, floors
 from things import *
 
-TILE = 40                       # the background is cut into squares, so that the window draws only what is near
-
-
 SIGHTS = ("sheep", "barn", "big_top", "pond", "windmill", "bandstand", "kiosk", "fountain")      # trees leave them free
 QUAY_HOUSES = ["house_07", "house_04", "house_03", "house_02", "house_09"]
 HULLS = ["3F7FB5", "C4505A", "FBF4E6", "3F9A6B"]
@@ -82,7 +79,5 @@ def quays():
 
 def tiles(places):
     """Houses and trees, sorted into squares."""
-    found, standing = {}, list(quays())
-    for thing in [*houses(places), *standing, *trees(places, standing)]:
-        found.setdefault((int(thing.x // TILE), int(thing.z // TILE)), []).append(thing)
-    return dict(sorted(found.items()))
+    standing = list(quays())
+    return squares([*houses(places), *standing, *trees(places, standing)])

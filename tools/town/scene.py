@@ -4,6 +4,9 @@ from static import PITS, SITES
 from things import *
 
 
+LONG = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 60}      # drawn in parts
+
+
 class Sheet:
     """The lines of a scene file; two blanks a level."""
     def __init__(self): self.lines = ["# Written by tools/town/build.py; change the scripts, not this file."]
@@ -93,7 +96,12 @@ def write(file, places):
     for name, things in places.items():
         sheet.put(1, f"object {name}")
         sheet.put(2, f"model Town/Ground/{name.lower()}")
-        for thing in things: sheet.thing(2, thing)
+        parts = squares(things) if name in LONG else {}
+        for (east, north), part in parts.items():
+            sheet.put(2, f"object Part_{east}_{north}")
+            for thing in part: sheet.thing(3, thing)
+        if not parts:
+            for thing in things: sheet.thing(2, thing)
         spinners(sheet, things)
         if name.startswith("Street"): carriers(sheet, int(name[-2:]))
     gates(sheet)

@@ -53,6 +53,13 @@ class Look:
             "flower": self.pick("flower", looks.FLOWERS, 1)}
 
 
+def squares(things, size=40):
+    """Things by the square of the map they stand on, so that the window draws only what is near."""
+    found = {}
+    for thing in things: found.setdefault((int(thing.x // size), int(thing.z // size)), []).append(thing)
+    return dict(sorted(found.items()))
+
+
 def facing(dx, dz): return math.degrees(math.atan2(dx, dz)) % 360
 def built_up(street): return PATHS[street]["location"] in (0, 2) and not is_alley(street)
 def is_park(street): return PATHS[street]["location"] == 1
