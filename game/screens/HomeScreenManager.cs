@@ -1,11 +1,96 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
 
-/// <summary>The home screen.</summary>
-[Awaited]
-public sealed partial class HomeScreenManager
+/// <summary>The home screen: what the player has, and the ways into a run.</summary>
+public sealed partial class HomeScreenManager : Component
 {
+    private const float ToastSeconds = 2.5f, FadeSeconds = 0.5f;
+
+    private Text lives = null!, keys = null!, coins = null!, message = null!;
+    private Image toast = null!;
+    private float toastSince = float.NegativeInfinity;
+
+    private readonly Shown<int> livesHeld = new(Plain), keysHeld = new(Plain), coinsHeld = new(Plain);
+
+    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
     /// <summary>Asks whether to use the progress that came from another installation.</summary>
-    public static SceneObject? DataLoad_Alert => QEL_GameView.HomeScreenCanvas?.Widget(nameof(DataLoad_Alert));
+    [Awaited] public static SceneObject? DataLoad_Alert => null;
+
+    public override void Created()
+    {
+        (lives, keys, coins) = (Object.Widget<Text>("LifeIcon/LifeCount"), Object.Widget<Text>("KeyPill/HS_KeyCount"), Object.Widget<Text>("CoinPill/HS_CoinCount"));
+        (toast, message) = (Object.Widget<Image>("UnlockToast"), Object.Widget<Text>("UnlockToast/Message"));
+    }
+
+    public override void Shown() => toast.Object.Active = false;
+
+    public override void FrameStep()
+    {
+        livesHeld.Write(lives, Hero.pQEl_LifeCalc.nCurLifeCount);
+        keysHeld.Write(keys, QEL_Constants.nTotKeysCount);
+        coinsHeld.Write(coins, QEL_Constants.nTotNoOfCoins);
+
+        float shown = QEL_Hero.Now - toastSince;
+        if (toast.Object.Active) toast.Alpha = Math.Clamp((ToastSeconds - shown) / FadeSeconds, 0, 1);
+        if (shown > ToastSeconds) toast.Object.Active = false;
+    }
+
+    // ---- The ways into a run
+
+    /// <summary>Open once the lessons are done.</summary>
+    public void HS_ChaseBtn()
+    {
+        click();
+        if (Hero.nTutorial != 1) tellLocked(QEL_Constants.Complete5Levels);
+        else if (Hero.nChaseTotAttemps > 4 && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        else
+        {
+            Object.Active = false;
+            QEL_GameView.Chase_ButtonEvents();
+        }
+    }
+
+    /// <summary>The map will let him choose; until then the newest level begins.</summary>
+    [Awaited]
+    public void HS_Missions()
+    {
+        click();
+        int level = QEL_GameView.pMapObj.getUnlockedLevel();
+        if (level > 10 && !QEL_GameView.canPlayGameUsingLife())
+        {
+            QEL_GameView.NoMoLiveAlertScreen();
+            return;
+        }
+        Object.Active = false;
+        QEL_GameView.inst.buttonClickPoint(level);
+    }
+
+    public void HS_dailyCHallenge()
+    {
+        click();
+        if (!Hero.bCanPlayDailyChallenges())
+        {
+            tellLocked(QEL_Constants.Complete10Mission);
+            return;
+        }
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        Hero.pBezierAnimation.Clear();
+        QEL_GameView.show(QEL_GameView.DailyChallengeScreenCanvas, true);
+        Object.Active = false;
+    }
+
+    private void tellLocked(string why)
+    {
+        message.Words = why;
+        toastSince = QEL_Hero.Now;
+        toast.Alpha = 1;
+        toast.Object.Active = true;
+    }
+
+    private static void click() => Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
 }

@@ -121,7 +121,18 @@ public sealed partial class QEL_GameView
         mission_ButtonEvents(mission);
     }
 
-    // ---- The lesson on bringing things back
+    /// <summary>To the level map; until there is one, home.</summary>
+    [Awaited] internal static void leaveForMap() => homeScreenButtonEvents();
+
+    // ---- Something to bring back
+
+    /// <summary>The heroine sends him off.</summary>
+    internal static void sendForItem()
+    {
+        (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
+        fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
+        (sBringBackAlertText, sBringBackDemoText) = (QEL_Constants.GoForIt, QEL_Constants.MapToItem);
+    }
 
     public void HS_BringBackDemoTapToCont()
     {

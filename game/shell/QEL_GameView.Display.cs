@@ -213,6 +213,7 @@ public sealed partial class QEL_GameView
     {
         if (panel == CanvasName.ChaseGameCanvas)
         {
+            showFaces();
             bool counts = pHero.Doing(MissionTypes.MT_Challenges);
             bool plain = pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
             ChallengeImg.On = ChallengeCountTxt.On = counts;
@@ -222,7 +223,17 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Lessons show only what they teach.</summary>
-    internal void beginLessonDisplay() => ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
+    internal void beginLessonDisplay()
+    {
+        showFaces();
+        ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
+    }
+
+    private static void showFaces()
+    {
+        HeroFaceImg.Picture = pHero.heroFaceSprites[pHero.nHeroIndex];
+        EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
+    }
 
     private void drawLesson()
     {

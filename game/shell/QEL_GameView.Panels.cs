@@ -10,7 +10,6 @@ public sealed partial class QEL_GameView
         Inst_Canvas = false;
         buildRunDisplay();
         buildAlerts();
-        Panel.Load("TapToRun");
         NativeAdDataArray.Add("");
         Inst_Canvas = true;
     }
@@ -33,7 +32,9 @@ public sealed partial class QEL_GameView
 
     private static void buildAlerts()
     {
+        HomeScreenCanvas = panel("HomeScreenCanvas");
         PauseAlertCanvas = panel("PauseAlertCanvas");
+        MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);

@@ -22,6 +22,7 @@ public sealed partial class QEL_GameView : Component
         InstantiateCanvasPrefabs();
         pAds = new();
         nameFacePictures();
+        pHero.loadFaces();
         pQel_Textures = new();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();

@@ -16,4 +16,17 @@ public sealed partial class QEL_Hero
         [.. Enum.GetValues<CollectionItemTypes>().Select(static kind => Content.Picture(QEL_Constants.Path_CollectionItemsImages + (int)kind))];
 
     private static Picture? Icon(string name) => Content.Picture(Icons + name);
+
+    // The kinds of balls and of things to throw, in the order of their numbers.
+    public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ball => Icon($"Ball_{ball}"))];
+    public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static bottle => Icon($"Bottle_{bottle}"))];
+
+    public Picture? Bottle_Img = Icon("Bottle"), Ball_Img = Icon("Ball"), Jump_Img = Icon("jump"), Slide_Img = Icon("slide");
+    public Picture? LearnToChase_Img = Content.Picture("UI/learn_chase");
+
+    internal void loadFaces()
+    {
+        enemyFaceSprite = Array.ConvertAll(QEL_Constants.AIPlayer_FacePicx, Content.Picture);
+        heroFaceSprites = Array.ConvertAll(QEL_Constants.Hero_FacePicx, Content.Picture);
+    }
 }

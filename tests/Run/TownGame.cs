@@ -18,10 +18,16 @@ public abstract class TownGame : TestGame
         StepSeconds(1.5);
     }
 
-    /// <summary>A tap on the square; the hero runs.</summary>
+    /// <summary>Begins the sixth level without its card; the hero runs.</summary>
     protected static void SetOff()
     {
-        Tap(new(320, 500));
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        Hero.setLevelData(5);
+        QEL_Hero.setStarted(true);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music
+        Hero.beginMission();
         letThingsBe();
         StepSeconds(0.5);
     }

@@ -70,7 +70,7 @@ internal sealed unsafe class Drawing
     private static Camera OnTheSquare()
     {
         Running.ComeHome();
-        Scene.Find("TapToRun")!.Active = false;
+        QEL_GameView.HomeScreenCanvas.Active = false;
         Camera.Main!.Ground = Ground.Color;
         return Camera.Main;
     }

@@ -1,0 +1,215 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The card before a mission: it tells the goal, and a tap sends it away and starts the run.</summary>
+public sealed class MissionInfoScript : Component
+{
+    private const float SwipePixels = 50;
+
+    private static readonly string[] goals = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
+
+    private SceneObject body = null!, prompt = null!, hand = null!;
+    private ClipPlayer motion = null!;
+    private Vector2 touchBegan;
+    private bool didSwipe;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created()
+    {
+        body = Object.Widget("MasterObj");
+        motion = Object.Widget<ClipPlayer>("MasterObj");
+        (prompt, hand) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
+    }
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+
+        didSwipe = false;
+        prompt.Active = hand.Active = false;
+        After(1, MissionInfoTopToBottomComplete);
+        After(3, ShowHandTapAnim);
+        showGoal();
+    }
+
+    public override void Hidden()
+    {
+        Cancel(nameof(MissionInfoTopToBottomComplete));
+        Cancel(nameof(ShowHandTapAnim));
+    }
+
+    // ---- What it says
+
+    private void showGoal()
+    {
+        QEL_Missions level = Hero.pMissionData;
+        Text(body, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Number(Hero.nMissionID + 1)}");
+        switch (QEL_GameView.pMissionInfo_TextureName == "Null", Hero.Mission)
+        {
+            case (true, MissionTypes.MT_WordFinding):
+                Text(show("FindWord"), "FindTheWord", QEL_GameView.MissionInfo);
+                Text(show("FindWord"), "Word", level.WordTobeFind);
+                break;
+            case (true, _):
+                Text(show("CatchRobber"), "CatchTxt", QEL_GameView.MissionInfo);
+                Picture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == 0
+                    ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
+                break;
+            case (_, MissionTypes.MT_MultipleCollection):
+                int kinds = level.nNumOfMultipleCollection == 3 ? 3 : 2;
+                showKinds(show(kinds == 3 ? "TripleCollection" : "DoubleCollection"), level.nMultipleCollectionDatas, kinds);
+                break;
+            case (_, MissionTypes.MT_BringBackHere):
+                Text(show("BringBack"), "BringBackTxt", QEL_GameView.MissionInfo);
+                Picture(show("BringBack"), "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
+                break;
+            default:
+                SceneObject goal = show("SingleCollection");
+                Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
+                Text(goal, "NumObj", Number(level.nTargetCount));
+                if (pictureOf(level) is { } picture) Picture(goal, "CollectImg", picture);
+                break;
+        }
+    }
+
+    private SceneObject show(string goal)
+    {
+        foreach (string name in goals) body.Widget(name).Active = name == goal;
+        return body.Widget(goal);
+    }
+
+    private static void showKinds(SceneObject goal, int[,] datas, int kinds)
+    {
+        Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
+        for (int kind = 0; kind < kinds; kind++)
+        {
+            Picture(goal, $"CollectImg{kind + 1}", Hero.CanvasCollectionImg[datas[kind, (int)MultipleCollectionDetails.MCD_ObjType]]);
+            Text(goal, $"NumObj{kind + 1}", Number(datas[kind, (int)MultipleCollectionDetails.MCD_Target]));
+        }
+    }
+
+    private static Picture? pictureOf(QEL_Missions level)
+    {
+        if (Hero.InLesson && Hero.nMissionID is 1 or 2) return Hero.nMissionID == 1 ? Hero.Bottle_Img : Hero.Ball_Img;
+        if (Hero.Mission != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[level.nCollectionInnerItemType];
+        return (ChallengesTypes)level.nChallengesInnerItemType switch
+        {
+            ChallengesTypes.CT_Kick => Hero.BallTypeSprites[QEL_GameView.nBallTypeIndex],
+            ChallengesTypes.CT_Throw => Hero.BottleTypeSprites[QEL_GameView.nBottleTypeIndex],
+            ChallengesTypes.CT_Slide => Hero.Slide_Img,
+            _ => Hero.Jump_Img,
+        };
+    }
+
+    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    private static void Text(SceneObject goal, string widget, string words) => goal.Widget<Text>(widget).Words = words;
+    private static void Picture(SceneObject goal, string widget, Picture? picture) => goal.Widget<Image>(widget).Picture = picture;
+
+    public void MissionInfoTopToBottomComplete()
+    {
+        prompt.Get<Text>()!.Words = QEL_Constants.Tap + "...";
+        prompt.Active = true;
+    }
+
+    public void ShowHandTapAnim() => hand.Active = true;
+
+    // ---- Away with it
+
+    public override void FrameStep()
+    {
+        foreach (Touch touch in Input.Touches) noticeSwipe(touch);
+        if (!Input.BackReleased || motion.Playing || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
+
+        Input.UseBack();
+        MissionInfoBack();
+    }
+
+    // Drawn upwards over the card, a finger jumps too early; it doesn't tap.
+    private void noticeSwipe(Touch touch)
+    {
+        if (touch.Phase == TouchPhase.Began) (touchBegan, didSwipe) = (touch.Position, false);
+        else if (touch.Phase is TouchPhase.Moved or TouchPhase.Ended) didSwipe |= touch.Position.Y - touchBegan.Y > SwipePixels;
+    }
+
+    public void HS_TapToContinue()
+    {
+        if (motion.Playing || didSwipe) return;
+
+        Cancel(nameof(ShowHandTapAnim));
+        prompt.Active = hand.Active = false;
+        After(1, MissionInfoBottomToTopComplete);
+        HS_CloseMissionInfo(true);
+        QEL_GameView.bShowMissionTapToContinue = false;
+        if (!Hero.MeetsBringBackLesson) return;
+        QEL_GameView.bBringBackDemoTapToContinueAlert = false;
+        QEL_GameView.freezeGame(false);
+    }
+
+    public void HS_CloseMissionInfo(bool sound)
+    {
+        if (sound) Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        motion.Play("AlertDisappearToTop");
+        After(1.1f, closeAlertAfterTime);
+    }
+
+    /// <summary>The card is out of sight: the run begins.</summary>
+    public void MissionInfoBottomToTopComplete()
+    {
+        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_MissionInfoScreen) return;
+
+        Hero.beginMission();
+        Object.Active = false;
+    }
+
+    public void closeAlertAfterTime() => Object.Active = false;
+
+    public void MissionInfoBack()
+    {
+        Object.Active = false;
+        if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        else
+        {
+            Hero.nLastLoadedLevel = 0;
+            QEL_GameView.leaveForMap();
+        }
+    }
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>Starts the mission that is set up, once its card has gone. The first lessons begin with the robbery.</summary>
+    internal void beginMission()
+    {
+        if (InLesson && nMissionID < nTutorialLevelCount - 1)
+        {
+            QEL_GameView.nArrowAnimType = -1;
+            QEL_GameView.setScreenMode((int)ScreenModes.Screen_Tutorial);
+            bMissionIntro = true;
+        }
+        else
+        {
+            QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+            if (Doing(MissionTypes.MT_BringBackHere)) QEL_GameView.sendForItem();
+        }
+        if (bRobbingSceneFinished) setOff();
+
+        MusicAudioSelector();
+        Cancel(nameof(StopMusicWithFade));
+        Every(0, 0.1f, StopMusicWithFadeAndPlayAnother);
+        dMissionStrtTime = Now - 1;
+    }
+
+    private void setOff()
+    {
+        bMissionIntro = true;
+        QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
+        QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
+            robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+    }
+}
