@@ -7,6 +7,9 @@ namespace Game;
 [Awaited]
 public sealed class QEL_AdManager
 {
+    public bool bRewardedVideoAdLoaded;
+
+    public void RequestRewardBasedVideo() { }
     public bool isInterstitialAdAvailable() => false;
     public void RequestInterstitial() { }
     public void ShowInterstitial(bool bStartup) { }

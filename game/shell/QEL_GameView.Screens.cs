@@ -8,21 +8,147 @@ public sealed partial class QEL_GameView
     /// <summary>The display of a run is on, or that of a lesson.</summary>
     internal static bool InRun => (ScreenModes)nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
-    /// <summary>The only writer of the screen mode. The other screens add their own steps.</summary>
-    [Awaited]
+    private static bool Result => (ScreenModes)nScreenMode is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted;
+
+    /// <summary>The only writer of the screen mode. What follows from a mode follows here.</summary>
     public static void setScreenMode(int screenIDx)
     {
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
         var (before, now) = ((ScreenModes)nPrevScreenMode, (ScreenModes)nScreenMode);
 
-        if (now is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted) pHero.FpsBased3dModelUsage_Calc();
-        if (now == ScreenModes.Screen_HomeScreen) restartFrameSample();
+        if (Result) pHero.FpsBased3dModelUsage_Calc();
+        showAdvert(now);
+        if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
+        showTown(now);
+        showPickUps(now);
+        reSetAnimationsInCurScreen(screenIDx);
         changeMusic(before, now);
+        openPanelOf(now);
+        changeFrameRate(now);
+        if (now == ScreenModes.Screen_MapScreen) pHero.disableAllCanvas();
+        pHero.HandlingCanvasManager();
+        bHandTapAnimEnabledPrevScr = false;
+    }
+
+    private static void showAdvert(ScreenModes now)
+    {
+        if (pAds is null) return; // still starting
+
+        if (Result && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        bool place = Result || now is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu;
+        if (place && CanIgnoreAdOnFirstInstall() && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+    }
+
+    // Nothing of the town is drawn behind a screen that covers it.
+    private static void showTown(ScreenModes now)
+    {
+        bool covered = Result || now is ScreenModes.Screen_PurchaseScreen or ScreenModes.Screen_Menu or ScreenModes.Screen_DailyChallenge;
+        if (!covered) show(terrianObj, true);
+        else if (pHero.PlayerObj is { } p && p.currentPathIndex < QEL_Constants.singleLanePathStartID) show(terrianObj, false);
+    }
+
+    private static void showPickUps(ScreenModes now)
+    {
+        if (now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver)
+        {
+            show(DistanceExceedCanvas, false);
+            pHero.pBezierAnimation.Clear();
+            pHero.nBezierAnimUIelementCount = 0;
+        }
+        bool run = now is ScreenModes.Screen_GameScreen or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
+        if (!run && PickupAnimCanvas is { Shown: true })
+            foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
+        show(PickupAnimCanvas, run);
+    }
+
+    private static void openPanelOf(ScreenModes now)
+    {
+        if (Result)
+        {
+            nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
+            show(pHero.OnMission ? MissionEndCanvas : ChaseEndCanvas, true);
+        }
+        else if (now == ScreenModes.Screen_LevelupScreen)
+        {
+            if (!Race.bMultiPlayerMode) show(ChaseTapToContinue, true);
+            if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
+        }
+        else if (now == ScreenModes.Screen_SurviveScreen) show(SaveMeAlertCanvas, true);
+        else if (now == ScreenModes.Screen_DailyChallenge) show(DailyChallengeScreenCanvas, true);
+    }
+
+    private static void changeFrameRate(ScreenModes now)
+    {
         int asked = Clock.FramesPerSecond;
         Clock.FramesPerSecond = now is ScreenModes.Screen_GameScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_None or ScreenModes.Screen_Tutorial
             ? 60 : pHero.nTargetFrameRate;
         if (Clock.FramesPerSecond != asked) pHero.restartFpsWindow();
-        pHero.HandlingCanvasManager();
+    }
+
+    /// <summary>Each screen begins with its own figures and flags.</summary>
+    public static void reSetAnimationsInCurScreen(int screenID)
+    {
+        show(pOnGUI_3dObj_Camera, false);
+        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
+        switch ((ScreenModes)screenID)
+        {
+            case ScreenModes.Screen_HomeScreen:
+                restartFrameSample();
+                pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
+                if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
+                break;
+            case ScreenModes.Screen_GameScreen:
+                pHero._AudioSource2.Stop();
+                (bCoinWatchVideo_Sound, bCoinWatchVideoEnable, bLuckywheelAddingAnimEnabled) = (false, true, false);
+                break;
+            case ScreenModes.Screen_SurviveScreen:
+                bSuriviveRewardedVideoAvailable = !Race.bMultiPlayerMode && pAds.bRewardedVideoAdLoaded;
+                break;
+            case ScreenModes.Screen_LevelupScreen:
+                markChasePlayed();
+                break;
+            case ScreenModes.Screen_GameOverScreen:
+                showFigure(beaten: !(pHero.Chasing && pHero.nAIPlayerIndex == LastRobber));
+                if (pHero.Chasing) markChasePlayed();
+                offerVideoForCoins();
+                break;
+            case ScreenModes.Screen_MissionCompleted:
+                showFigure(beaten: false);
+                offerVideoForCoins();
+                break;
+            case ScreenModes.Screen_Tutorial:
+                pHero._AudioSource2.Stop();
+                break;
+        }
+    }
+
+    private const int LastRobber = 9;
+
+    private static void markChasePlayed()
+    {
+        pHero.nChaseNewBadge = 1;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseNewBadge, 1);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+
+    // The hero himself stands on the result: he cheers, or he hangs his head.
+    private static void showFigure(bool beaten)
+    {
+        if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
+
+        show(pOnGUI_3dObj_Camera, true);
+        show(figures[pHero.nHeroIndex], true);
+        if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
+        body.Speed = 1;
+        body.Set("Isgameover", beaten);
+    }
+
+    private static void offerVideoForCoins()
+    {
+        if (QEL_Constants.nNoOfCollectedCoins < 1) bCoinWatchVideoEnable = false;
+        bool firstCoins = pHero.Doing(MissionTypes.MT_Collection) && pHero.pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins
+            && pHero.nCollectedItemCount >= 1 && pHero.pMissionData.nLevelStarCount == -1;
+        if (firstCoins) bCoinWatchVideoEnable = true;
     }
 
     private static void restartFrameSample()
