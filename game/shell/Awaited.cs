@@ -28,15 +28,6 @@ public sealed class QEL_AndroidLocalNotificationManager
 [Awaited] public sealed class QEL_Textures;
 [Awaited] public sealed class QEL_Lable;
 
-/// <summary>Coins, keys and lives on their way to a counter.</summary>
-[Awaited]
-public sealed class QEL_CollectionAnim : Component
-{
-    public bool bCollectAnim;
-
-    public void DrawCanvas_CollectionAnim() { }
-}
-
 public sealed partial class QEL_GameView
 {
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;

@@ -33,9 +33,15 @@ public sealed partial class QEL_GameView
     private static void buildAlerts()
     {
         HomeScreenCanvas = panel("HomeScreenCanvas");
+        NoInternetConnectionAlert = panel("NoInternetConnectionAlert");
+        (noInternetAnim, noInternetAlert_Heading, noInternetAlert_Description) =
+            (NoInternetConnectionAlert.Widget<ClipPlayer>("MasterObj"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading1"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading2"));
+        ToastCanvas = panel("ToastCanvas");
+        (Tst_Text, CoinupMove) = (ToastCanvas.Widget<Text>("ToastBg/Tst_Txt"), ToastCanvas.Widget("CoinupMove"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
+        PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);
     }

@@ -65,4 +65,10 @@ public sealed partial class QEL_GameView
     public static SceneObject ReducedEnergyValue, TwoReducedEnergyValue, ThreeReducedEnergyValue;
     public static ClipPlayer AnimEnergyValue1, AnimEnergyValue2, AnimEnergyValue3;
     public static SceneObject count3, count2, count1;
+
+    // ---- Notices
+
+    public static Text Tst_Text, noInternetAlert_Heading, noInternetAlert_Description;
+    public static SceneObject CoinupMove;
+    public static ClipPlayer noInternetAnim;
 }

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>One icon of a reward on its way to a counter.</summary>
+public sealed class ChildCanvasData
+{
+    public bool bChildAnim = true, bExtraAnim;
+
+    /// <summary>It arrives when its progress reaches the total time.</summary>
+    public float fAnimTotalTime, fAnimStartTime;
+
+    /// <summary>Progress a second.</summary>
+    public float fAnimTime;
+
+    public Vector2 vSrc, vDst, vCenter, vCurrPos;
+    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
+    public Vector2 startPos, midPos, endPos;
+}
+
+/// <summary>
+/// A reward flies as a handful of icons from where it was won to its counter, each icon faster than the one before.
+/// Screens that pay have one each, but only one flight is on in the whole game.
+/// </summary>
+public sealed class QEL_CollectionAnim : Component
+{
+    public static SceneObject? GO_ParentObj;
+    public static SceneObject[] GO_ChildObj = [];
+    public static List<ChildCanvasData> childAnimData = [];
+
+    private static QEL_CollectionAnim? running;
+
+    public bool bCollectAnim, bisWorldCanvas;
+
+    public bool GetAnimStatus() => bCollectAnim;
+
+    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
+
+    // ---- Start
+
+    /// <summary>Places are pixels from the lower left, sizes units of the canvas.</summary>
+    public void SetCanvas_CollectionAnimData(
+        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
+    {
+        begin(world: false);
+        GO_ParentObj = new("parentCanvas");
+        GO_ParentObj.Add<Canvas>().Order = sortOrder;
+        GO_ChildObj = new SceneObject[_nTotalCount];
+        for (int i = 0; i < _nTotalCount; i++)
+        {
+            GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
+            GO_ChildObj[i].Position = new(_vSrc, 0);
+            childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
+        }
+    }
+
+    /// <summary>The same with a few words beside each icon.</summary>
+    public void SetCanvas_CollectionAnimDataWithText(
+        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder)
+    {
+        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        for (int i = 0; i < GO_ChildObj.Length; i++)
+        {
+            Text words = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
+            (words.Words, words.Font, words.FontSize, words.Fits) = (stringVal, fontVal, 20, true);
+            (words.Size, words.Place) = (new(40, 14), new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4));
+            (words.Outline, words.OutlineWidth) = (new(0.357f, 0.184f, 0.059f), 1.5f);
+        }
+    }
+
+    /// <summary>The icons hang in the given panel and are moved by their anchors.</summary>
+    public void SetCanvas_CollectionAnimData_WorldSpace(
+        SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
+        Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount)
+    {
+        begin(world: true);
+        GO_ChildObj = new SceneObject[_nTotalCount];
+        for (int i = 0; i < _nTotalCount; i++)
+        {
+            GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
+            GO_ChildObj[i].LocalScale = _vSrc_scale;
+            childAnimData.Add(new()
+            {
+                fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst,
+                vSrcScale = _vSrc_scale, vCenterScale = _vCenter_scale, vDstScale = _vDst_scale, vCurrScale = _vSrc_scale,
+                startPos = anchor_start, midPos = anchor_mid, endPos = anchor_end,
+            });
+        }
+    }
+
+    private void begin(bool world)
+    {
+        running?.HideCanvas();
+        childAnimData.Clear();
+        (running, bCollectAnim, bisWorldCanvas) = (this, true, world);
+    }
+
+    private static SceneObject icon(int number, SceneObject parent, Picture? picture, Vector2 size)
+    {
+        SceneObject made = new($"childcanvas{number}", parent);
+        Image image = made.Add<Image>();
+        (image.Picture, image.Size, image.KeepsShape) = (picture, size, true);
+        return made;
+    }
+
+    // ---- On the way
+
+    public override void FrameStep()
+    {
+        if (bCollectAnim) DrawCanvas_CollectionAnim();
+    }
+
+    public void DrawCanvas_CollectionAnim()
+    {
+        for (int i = 0; i < childAnimData.Count; i++)
+            if (childAnimData[i].bChildAnim) fly(childAnimData[i], GO_ChildObj[i]);
+
+        // The first icon is the slowest.
+        if (!childAnimData[0].bChildAnim) HideCanvas();
+    }
+
+    private void fly(ChildCanvasData flight, SceneObject icon)
+    {
+        flight.fAnimStartTime += Clock.Frame * flight.fAnimTime;
+        if (flight.fAnimStartTime >= flight.fAnimTotalTime)
+        {
+            (flight.bChildAnim, flight.fAnimStartTime) = (false, 0);
+            icon.Active = false;
+            return;
+        }
+        flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
+        if (!bisWorldCanvas)
+        {
+            icon.Position = new(flight.vCurrPos, 0);
+            return;
+        }
+        Widget widget = icon.Get<Widget>()!;
+        widget.Anchor = flight.vCurrPos;
+        widget.Place = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
+    }
+
+    /// <summary>Ends the flight at once.</summary>
+    public void HideCanvas()
+    {
+        bCollectAnim = false;
+        if (running != this) return;
+
+        running = null;
+        foreach (SceneObject icon in GO_ChildObj)
+            if (!icon.Gone) icon.Destroy();
+        GO_ChildObj = [];
+        childAnimData.Clear();
+        GO_ParentObj?.Destroy();
+        GO_ParentObj = null;
+    }
+
+    public override void Hidden()
+    {
+        if (bCollectAnim) HideCanvas();
+    }
+}

@@ -1,0 +1,56 @@
+using Engine;
+
+namespace Game;
+
+// Short words that any screen may have to say.
+public sealed partial class QEL_GameView
+{
+    // ---- Toasts
+
+    public static void Start_Toast(string text) => toast(text, withCoins: false);
+
+    /// <summary>The same, with a coin that turns and an amount beside it.</summary>
+    public static void Start_ToastwithCoin(string text, string coinAmt)
+    {
+        toast(text, withCoins: true);
+        CoinupMove.Widget<Text>("CoinCountTxt").Words = coinAmt;
+        CoinupMove.Get<Animator>()?.Play("Coin_rotate");
+    }
+
+    private static void toast(string text, bool withCoins)
+    {
+        Tst_Text.Words = text;
+        Tst_Text.On = true;
+        CoinupMove.Active = withCoins;
+        ToastCanvas.Active = true;
+        ToastCanvas.Get<ToastScript>()!.begin();
+    }
+
+    public static void RemoveToast() => show(ToastCanvas, false);
+
+    // ---- No internet
+
+    public static void HS_ShowNoInternetAlert()
+    {
+        noInternetAlert_Heading.Words = QEL_Constants.NoInternet;
+        noInternetAlert_Description.Words = QEL_Constants.CheckConnection;
+        show(NoInternetConnectionAlert, true);
+    }
+
+    public void HS_CloseNoInternetAlert()
+    {
+        if (noInternetAnim.Playing) return;
+
+        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        noInternetAnim.Play("AlertDisappearToRight");
+        After(1.1f, closeNoInternetAlertAfterTime);
+    }
+
+    public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
+
+    public static void setNoInternetAlert() => bNoInternetAlert = true;
+
+    /// <summary>Puts live numbers and names into a text.</summary>
+    public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
+        line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
+}
