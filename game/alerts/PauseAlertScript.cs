@@ -51,25 +51,14 @@ public sealed class PauseAlertScript : Component
         if (Asking || AbortAlertAnim is { Playing: true }) return;
         click();
 
-        // Only the time he really ran counts.
-        float paused = QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime;
-        bool mission = Hero.OnMission;
-        if (mission)
-        {
-            Hero.dMissionStrtTime += paused;
-            Hero.nLastLoadedLevel = 0;
-        }
-        else Hero.dChaseModeStrtTime += paused;
-
-        double ran = Clock.Now - (mission ? Hero.dMissionStrtTime : Hero.dChaseModeStrtTime);
-        bool costsLife = Hero.CostsLife && ran > QEL_Constants.LIFE_DECREASE_MIN_TIME;
-        if (!costsLife)
-        {
-            leave();
-            return;
-        }
+        // Only the time he really ran counts, also if he stays after all.
+        Hero.delayClocks(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
-        QEL_GameView.show(ConfirmQuit, true);
+        if (Hero.OnMission) Hero.nLastLoadedLevel = 0;
+
+        double ran = Clock.Now - (Hero.OnMission ? Hero.dMissionStrtTime : Hero.dChaseModeStrtTime);
+        if (Hero.CostsLife && !QEL_Hero.InDailyChallenge && ran > QEL_Constants.LIFE_DECREASE_MIN_TIME) QEL_GameView.show(ConfirmQuit, true);
+        else leave();
     }
 
     public void QuitOk()
@@ -90,14 +79,14 @@ public sealed class PauseAlertScript : Component
 
     public void HS_BackBtnEvent() { }
 
-    // A mission will lead back to the level map.
-    [Awaited]
     private void leave()
     {
         QEL_Hero.setStarted(false);
         Object.Active = false;
         Hero.DestroyAllAIPlayersUsingTags();
-        QEL_GameView.homeScreenButtonEvents();
+        if (QEL_Hero.InDailyChallenge) QEL_GameView.leaveForChallenges();
+        else if (Hero.OnMission) QEL_GameView.leaveForMap();
+        else QEL_GameView.homeScreenButtonEvents();
     }
 
     private static void click() => Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);

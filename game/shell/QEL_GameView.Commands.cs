@@ -121,6 +121,14 @@ public sealed partial class QEL_GameView
         mission_ButtonEvents(mission);
     }
 
+    /// <summary>To the list of the challenges, with the square as it was before the robbery.</summary>
+    internal static void leaveForChallenges()
+    {
+        homeScreenButtonEvents();
+        show(HomeScreenCanvas, false);
+        setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+    }
+
     /// <summary>To the level map; until there is one, home.</summary>
     [Awaited] internal static void leaveForMap() => homeScreenButtonEvents();
 

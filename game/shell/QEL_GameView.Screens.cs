@@ -195,7 +195,6 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
         openPause();
-        pHero.PlayerObj.PauseSingleLaneAnimation(true);
     }
 
     /// <summary>The system, or the race's display, pauses a run.</summary>
@@ -222,6 +221,7 @@ public sealed partial class QEL_GameView
         setScreenMode((int)ScreenModes.Screen_PauseScreen);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         pHero.hold(true);
+        pHero.PlayerObj.PauseSingleLaneAnimation(true);
     }
 
     public void ResumeButtonEvents()

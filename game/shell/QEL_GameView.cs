@@ -41,6 +41,7 @@ public sealed partial class QEL_GameView : Component
         shareTitle = "Pelloran";
         shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         terrianObj = Scene.Find("Terrian");
+        pMissionLevelComplitedInfo = gameMissionsLeveUpItems;
         Ready = true;
     }
 

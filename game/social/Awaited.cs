@@ -27,7 +27,10 @@ public sealed class QEL_LeaderboardAchievements
 {
     private static readonly QEL_LeaderboardAchievements one = new();
 
+    public bool isLogInSucess;
+
     public static QEL_LeaderboardAchievements getInstance() => one;
+    public void OnAddScoreToLeaderBorad(string id, long score) { }
 }
 
 /// <summary>Badges for what a player has done.</summary>

@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Game;
+
+// What becomes of a run that has ended.
+public sealed partial class QEL_GameView
+{
+    private const string ChaseBoard = "chaseboard", MissionBoard = "missionboard";
+
+    /// <summary>Stores the stars of a mission and reports the score. What was won is on the disk when this returns.</summary>
+    public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
+    {
+        bool mission = gameType == (int)GameModeType.GMT_Missions;
+        if (mission)
+        {
+            pMapObj.insertLevelStarData(levelId + 1, starCount);
+            pHero.setAlertEnable();
+        }
+        reportScore(mission ? MissionBoard : ChaseBoard, score);
+        QEL_Preference.getInstance()._SaveAll();
+
+        nLeaderBoard_Mission_DispState = pHero.isConnectedInternet() ? 0 : 1;
+        fLoadingStrtTime = QEL_Hero.Now;
+    }
+
+    // A best score counts as reported only when somebody has heard of it.
+    private static void reportScore(string board, int score)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (pLeaderBoard is not { isLogInSucess: true } || score <= store._Get(board, 0)) return;
+
+        pLeaderBoard.OnAddScoreToLeaderBorad(board, score);
+        store._Set(board, score);
+    }
+}
