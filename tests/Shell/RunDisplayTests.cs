@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Shell;
+
+public sealed class RunDisplayTests : TownGame
+{
+    [Theory]
+    [InlineData(MissionTypes.MT_Collection, 0, 0, "SingleCollectionCanvas")]
+    [InlineData(MissionTypes.MT_Challenges, 1, 0, "ChaseGameCanvas")]
+    [InlineData(MissionTypes.MT_Challenges, 3, 0, "ChallengeMissionCanvas")]
+    [InlineData(MissionTypes.MT_Catching, 0, 0, "ChaseGameCanvas")]
+    [InlineData(MissionTypes.MT_WordFinding, 0, 0, "WordFindingCanvas")]
+    [InlineData(MissionTypes.MT_BringBackHere, 0, 0, "BringBackMissionCanvas")]
+    [InlineData(MissionTypes.MT_MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
+    [InlineData(MissionTypes.MT_MultipleCollection, 0, 3, "TripleCollectionCanvas")]
+    public void One_panel_tells_what_the_mission_asks_for(MissionTypes kind, int challenge, int kinds, string panel)
+    {
+        ComeHome();
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 20);
+        Hero.pMissionData = new() { nMissionType = (int)kind, nChallengesInnerItemType = challenge, nNumOfMultipleCollection = kinds, nTargetCount = 10 };
+
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        Assert.Equal($"{panel} PauseButtonCanvas", Shown);
+
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        Assert.Equal("", Shown);
+    }
+
+    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.Shown).Select(static p => p.Name));
+
+    [Theory]
+    [InlineData(75, "1:15")]
+    [InlineData(65, "1:05")]
+    [InlineData(0, "0:00")]
+    public void A_clock_counts_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.Clocks(seconds));
+
+    [Fact]
+    public void What_he_takes_flies_to_its_counter_and_frees_its_picture()
+    {
+        ComeHome();
+        SetOff();
+        SceneObject[] icons = [.. QEL_GameView.PickupAnimCanvas.Children];
+        for (int i = 0; i < 40; i++)
+        {
+            Hero.pBezierAnimation.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Coin_Img, false));
+            Step();
+        }
+        Assert.Contains(icons, static icon => icon.Active);
+
+        StepSeconds(1.1);
+        Assert.Empty(Hero.pBezierAnimation);
+        Assert.DoesNotContain(icons, static icon => icon.Active);
+    }
+
+    [Fact]
+    public void Each_toast_has_its_own_three_seconds()
+    {
+        ComeHome();
+        QEL_GameView.Start_Toast("first");
+        StepSeconds(2.5);
+        QEL_GameView.Start_Toast("second");
+        StepSeconds(2.8);
+        Assert.True(QEL_GameView.ToastCanvas.Shown);
+        Assert.Equal("second", QEL_GameView.Tst_Text.Words);
+        StepSeconds(0.4);
+        Assert.False(QEL_GameView.ToastCanvas.Shown);
+    }
+
+    [Fact]
+    public void A_reward_flies_once_and_leaves_nothing_behind()
+    {
+        ComeHome();
+        QEL_CollectionAnim first = Add<QEL_CollectionAnim>(), second = Add<QEL_CollectionAnim>();
+        first.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        StepSeconds(0.5);
+        second.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
+        Assert.False(first.GetAnimStatus());
+
+        StepSeconds(0.9);
+        Assert.True(second.GetAnimStatus());
+        StepSeconds(0.2);
+        Assert.False(second.GetAnimStatus());
+        Assert.Null(Scene.Find("parentCanvas"));
+    }
+}
