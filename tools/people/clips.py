@@ -90,13 +90,13 @@ CLIPS['slide'] = once(1.25,
 
 CLIPS['lane'] = leaning(.30,
     (0, run()),
-    (.10, run(hip=(_, 12, 10), chest=(_, 8, 8), head=(_, -12, 0), upper_arm_L=(_, -35, _), side=.03)),
+    (.10, run(hip=(_, 17, 12), chest=(_, 10, 10), head=(_, -18, 0), upper_arm_L=(_, -78, _), upper_arm_R=(_, 62, _), side=.045)),
     (.30, run()))
 
 swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18),
     upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
-shot = swing.but(thigh_R=(-84, 0, 0), shin_R=8, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 0, 16), chest=(10, 0, -22),
-    head=(10, 0, 4), upper_arm_L=(38, -40, 0), upper_arm_R=(-60, 35, 0), forearm_R=-30, up=.01)
+shot = swing.but(thigh_R=(-88, 26, 0), shin_R=6, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 10, 16), chest=(10, 6, -22),
+    head=(10, 0, 4), upper_arm_L=(30, -78, 0), forearm_L=-24, upper_arm_R=(-40, 74, 0), forearm_R=-20, up=.05, stretch=.05)
 CLIPS['kick_run'] = once(1.75,
     (0, run()),
     (.80, run()),
@@ -233,18 +233,20 @@ CLIPS['pit'] = once(1.00,
     (1.0, tread))
 
 cheer = rest.but(chest=-10, head=-10, upper_arm_L=(-168, -22, 0), upper_arm_R=(-172, 22, 0), forearm_L=-8, forearm_R=-8)
+# Whoever ends a run well turns to the player in his leap, and whoever lost at least shows his face.
+round_ = dict(Body=(0, 0, 180))
 CLIPS['success'] = once(3.00,
     (0, run()),
     (.9, run(upper_arm_L=(-70, -40, 0), upper_arm_R=(-74, 40, 0), forearm_L=-110, forearm_R=-110, chest=(-2, 0, _), head=-4)),
     (1.4, walk(upper_arm_L=(-60, -46, 0), upper_arm_R=(-60, 46, 0), forearm_L=-130, forearm_R=-130)),
     (1.75, walk(upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-130, forearm_R=-130)),
     (2.02, rest.but(up=-.26, hip=24, chest=10, head=-14, upper_arm_L=(36, -20, 0), upper_arm_R=(36, 20, 0), forearm_L=-50, forearm_R=-50)),
-    (2.22, stand(up=.36, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40, foot_R=30,
+    (2.22, stand(Body=(0, 0, 100), stretch=.08, up=.40, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40, foot_R=30,
         upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
-    (2.48, rest.but(up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
-    (2.72, cheer),
-    (2.86, cheer.but(up=-.03, forearm_L=-20, forearm_R=-20)),
-    (3.00, cheer))
+    (2.46, rest.but(**round_, stretch=-.12, up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
+    (2.68, cheer.but(**round_, stretch=.05)),
+    (2.84, cheer.but(**round_, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
+    (3.00, cheer.but(**round_)))
 
 # hands on the knees, out of breath
 spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22),
@@ -253,11 +255,11 @@ CLIPS['loser'] = once(3.50,
     (0, run()),
     (1.2, run(upper_arm_L=(_, -8, 0), forearm_L=-40, forearm_R=-40, head=12, chest=(12, _, _), up=-.01)),
     (1.75, walk(hip=10, chest=(14, _, _), head=20, forearm_L=-8, forearm_R=-8, up=-.03)),
-    (2.25, walk(hip=14, chest=(18, _, _), head=26, forearm_L=-5, forearm_R=-5, up=-.05)),
-    (2.65, spent),
-    (2.9, spent.but(chest=14, head=(8, 0, 18))),
-    (3.2, spent.but(chest=3, head=(6, 0, -20))),
-    (3.5, spent.but(chest=10, head=(16, 0, 0))))
+    (2.20, walk(Body=(0, 0, 50), hip=14, chest=(18, _, _), head=26, forearm_L=-5, forearm_R=-5, up=-.05)),
+    (2.62, spent.but(**round_)),
+    (2.9, spent.but(**round_, chest=10, head=(-50, 0, 18))),
+    (3.2, spent.but(**round_, chest=3, head=(-54, 0, -20))),
+    (3.5, spent.but(**round_, chest=8, head=(-46, 0, 0))))
 wipe = spent.but(hip=26, up=-.10, forward=-.08, chest=2, head=(0, 0, 6))
 CLIPS['tired'] = loop(2.4,
     (0, spent),
@@ -297,7 +299,13 @@ CLIPS['caught'] = once(1.45,
         forward=.04)),
     (1.35, kneel.but(chest=0, head=8, upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-70, forearm_R=-70)),
     (1.45, kneel.but(chest=0, head=10, upper_arm_L=(-106, -42, 0), upper_arm_R=(-106, 42, 0), forearm_L=-80, forearm_R=-80)))
-CLIPS['beaten'] = loop(2.0, (0, surrender), (.7, surrender.but(chest=-1, head=(24, 0, 8))), (1.3, surrender.but(chest=5, head=(18, 0, -8))))
+CLIPS['beaten'] = loop(2.0,
+    (0, surrender),
+    (.25, surrender.but(chest=-8, head=(8, 0, 14), stretch=.03)),
+    (.5, surrender.but(chest=10, head=(26, 0, 16), stretch=-.04)),
+    (.9, surrender.but(chest=-6, head=(10, 0, -6), stretch=.03)),
+    (1.15, surrender.but(chest=10, head=(26, 0, -14), stretch=-.04)),
+    (1.5, surrender.but(chest=0, head=(-14, 0, -18))))
 heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
 CLIPS['toss_bag'] = once(.90,
     (0, surrender),
@@ -341,8 +349,8 @@ CLIPS['push'] = once(.65,
     meets=.60)
 afraid = rest.but(up=-.05, upper_arm_L=(-150, -32, 0), upper_arm_R=(-150, 32, 0), forearm_L=-30, forearm_R=-30, chest=-6, head=(6, 0, 0))
 CLIPS['give_up'] = loop(2.4,
-    *[(i * .12, afraid.but(upper_arm_L=(-150 + 3 * (-1) ** i, -32, 0), upper_arm_R=(-150 - 3 * (-1) ** i, 32, 0), up=-.05 - .006 * (i % 2),
-            head=(6, 0, 14 * (-1) ** (i // 5))))
+    *[(i * .12, afraid.but(upper_arm_L=(-150 + 7 * (-1) ** i, -32, 0), upper_arm_R=(-150 - 7 * (-1) ** i, 32, 0), up=-.07 - .022 * (i % 2),
+            side=.012 * (-1) ** i, hip=(8, 2 * (-1) ** i, 0), head=(2, 0, (60, -60)[i // 5 % 2] * (i % 5 in (1, 2, 3)))))
         for i in range(20)])
 
 CLIPS['hit_head'] = once(.70,
