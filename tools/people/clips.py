@@ -148,21 +148,23 @@ flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), 
 # His feet are caught, he is flung up and round and lands on his seat, facing the player: what he fell over stands behind him.
 seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
     upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-splat = seat.but(hip=(-16, 0, 180), up=-.785, forward=.16, thigh_L=(-74, -40, 0), thigh_R=(-74, 40, 0), shin_L=20, shin_R=24, head=-16, chest=10)
+# Before him ends the picture, behind him stands the thing: his legs go to the sides.
+splat = seat.but(hip=(2, 0, 180), up=-.785, forward=-.19, thigh_L=(-84, -64, 0), thigh_R=(-82, 66, 0), shin_L=14, shin_R=20, chest=4, head=-22,
+    upper_arm_L=(-14, -40, 0), upper_arm_R=(-14, 40, 0), forearm_L=-14, forearm_R=-14)
 CLIPS['fall'] = once(1.2,
     (0, run()),
     (.09, stand(hip=(38, 0, 20), chest=14, thigh_L=-20, shin_L=30, thigh_R=34, shin_R=70, foot_R=40, upper_arm_L=(-118, -30, 0),
-        upper_arm_R=(-134, 30, 0), forearm_L=-30, forearm_R=-20, head=-32, up=.06, forward=.05, stretch=.06)),
+        upper_arm_R=(-134, 30, 0), forearm_L=-30, forearm_R=-20, head=-32, up=.06, forward=-.05, stretch=.06)),
     (.24, stand(hip=(62, 0, 76), chest=-8, thigh_L=(18, -26, 0), shin_L=50, thigh_R=(-12, 30, 0), shin_R=30, foot_L=30, foot_R=30,
-        upper_arm_L=(-100, -50, 0), upper_arm_R=(-80, 60, 0), forearm_L=-20, forearm_R=-30, head=-20, up=.42, forward=.10)),
-    (.38, stand(hip=(0, 0, 150), chest=10, thigh_L=(-70, -30, 0), shin_L=40, thigh_R=(-60, 34, 0), shin_R=30, foot_L=20, foot_R=20,
-        upper_arm_L=(-140, -40, 0), upper_arm_R=(-140, 40, 0), forearm_L=-20, forearm_R=-20, head=10, up=.16, forward=.14, stretch=.05)),
-    (.50, splat.but(up=-.78, stretch=-.2, head=22, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0), thigh_L=(-92, -44, 0), thigh_R=(-92, 44, 0))),
-    (.60, splat.but(up=-.66, stretch=.06, upper_arm_L=(-30, -70, 0), upper_arm_R=(-30, 70, 0), thigh_L=(-86, -40, 0), thigh_R=(-86, 40, 0))),
-    (.71, splat.but(head=(-6, 12, 0), stretch=-.05)),
-    (.88, splat.but(head=(-18, -16, 10))),
-    (1.05, splat.but(head=(-14, 14, -8))),
-    (1.2, splat.but(head=(-12, -6, 0))))
+        upper_arm_L=(-100, -50, 0), upper_arm_R=(-80, 60, 0), forearm_L=-20, forearm_R=-30, head=-20, up=.42, forward=-.10)),
+    (.38, stand(hip=(0, 0, 150), chest=10, thigh_L=(-70, -44, 0), shin_L=40, thigh_R=(-60, 48, 0), shin_R=30, foot_L=20, foot_R=20,
+        upper_arm_L=(-140, -40, 0), upper_arm_R=(-140, 40, 0), forearm_L=-20, forearm_R=-20, head=10, up=.16, forward=-.16, stretch=.05)),
+    (.50, splat.but(up=-.78, stretch=-.2, head=12, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0))),
+    (.60, splat.but(up=-.66, stretch=.06, upper_arm_L=(-30, -70, 0), upper_arm_R=(-30, 70, 0))),
+    (.71, splat.but(head=(-12, 12, 0), stretch=-.05)),
+    (.88, splat.but(head=(-24, -16, 10))),
+    (1.05, splat.but(head=(-20, 14, -8))),
+    (1.2, splat.but(head=(-18, -6, 0))))
 
 # He comes to lie across the street, or his head would be below the picture.
 back = stand(hip=(-88, 0, 64), spine=2, chest=2, head=(10, 0, 0), up=-.80, forward=-.12, side=.12, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6,
@@ -197,8 +199,8 @@ CLIPS['spin_fall'] = once(1.50,
 
 def bump(after, ahead, back):
     """Runs into something: after so many seconds, so many metres ahead. It throws him back and round, so the player sees his face."""
-    at = lambda p, part: p.but(forward=ahead - back * part)
-    sits = splat.but(thigh_L=(-82, -38, 0), thigh_R=(-80, 42, 0), shin_L=44, shin_R=36, upper_arm_L=(34, -34, 0), upper_arm_R=(34, 34, 0))
+    at = lambda p, part: p.but(forward=ahead - back * part - .19)
+    hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2), thigh_L=(-112, -38, 0), shin_L=92, foot_L=10)
     steps = [
         (.08, at(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-112, -34, 0), upper_arm_R=(-112, 34, 0), forearm_L=-50, forearm_R=-50, hand_L=-50,
             hand_R=-50, thigh_L=(-24, -16, 0), shin_L=40, thigh_R=(14, 16, 0), shin_R=30, up=-.02, stretch=-.08), 0)),
@@ -208,16 +210,16 @@ def bump(after, ahead, back):
             head=(-4, 0, 24)), .8)),
         (.48, at(stand(hip=(-8, -8, 165), chest=4, upper_arm_L=(-100, -70, 0), upper_arm_R=(-70, 75, 0), up=-.14, thigh_L=-38, shin_L=52, thigh_R=-4, shin_R=52,
             head=(-4, 0, 12)), 1)),
-        (.64, at(sits.but(up=-.78, stretch=-.16, head=14, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0)), 1)),
-        (.73, at(sits.but(up=-.69, stretch=.05, upper_arm_L=(-20, -60, 0), upper_arm_R=(-20, 60, 0)), 1)),
-        (.82, at(sits.but(head=(-8, 12, 0)), 1)),
-        (1.0, at(sits.but(head=(-18, -14, 8)), 1))]
+        (.64, at(splat.but(up=-.78, stretch=-.16, head=14, upper_arm_L=(-60, -70, 0), upper_arm_R=(-60, 70, 0)), 1)),
+        (.73, at(splat.but(up=-.69, stretch=.05, upper_arm_L=(-20, -60, 0), upper_arm_R=(-20, 60, 0)), 1)),
+        (.82, at(hurt.but(head=(-8, 12, 0)), 1)),
+        (1.0, at(hurt.but(head=(-18, -14, 8)), 1))]
     running = [(after, run(forward=ahead - .1))] if after else []
-    return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, at(sits.but(head=(-14, 10, -6)), 1)))
+    return once(1.30, (0, run()), *running, *[(after + t, p) for t, p in steps if after + t < 1.28], (1.30, at(hurt.but(head=(-14, 10, -6)), 1)))
 
 
-CLIPS['bump'] = bump(0, .04, -.13)
-CLIPS['into_wall'] = bump(.27, 3.6, 1.7)
+CLIPS['bump'] = bump(0, .10, .10)
+CLIPS['into_wall'] = bump(.27, 3.8, 1.7)
 
 tread = stand(chest=-6, head=-25, upper_arm_L=(-165, -25, 0), upper_arm_R=(-165, 25, 0), forearm_L=-10, forearm_R=-10, thigh_L=-45, shin_L=60,
     thigh_R=40, shin_R=60, foot_L=10, foot_R=40)
