@@ -15,7 +15,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold"];
+        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals"];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -140,6 +140,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             Shadow = line.Color("shadow", Color.Clear),
             Wraps = line.Says("wrap"),
             Fits = !line.Says("loose"),
+            Capitals = line.Says("capitals"),
             Bold = line.Says("bold"),
             Rich = line.Kind == "rich",
             Words = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),

@@ -41,6 +41,9 @@ public class Text : Widget
         set => (key, language) = (value, 0);
     }
 
+    /// <summary>Says the text of its key in capitals.</summary>
+    public bool Capitals { get; set; }
+
     public Font? Font
     {
         get => font;
@@ -127,7 +130,7 @@ public class Text : Widget
     {
         if (key is null || language == Panel.Language) return;
         language = Panel.Language;
-        Set(ref words, Panel.Texts(key));
+        Set(ref words, Capitals ? Panel.Texts(key).ToUpperInvariant() : Panel.Texts(key));
     }
 
     internal override void Draw(in Brush brush)
@@ -147,7 +150,7 @@ public class Text : Widget
     {
         base.CopyFrom(original, twins);
         var from = (Text)original;
-        (words, key, language, font) = (from.words, from.key, from.language, from.font);
+        (words, key, language, font, Capitals) = (from.words, from.key, from.language, from.font, from.Capitals);
         (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);
         (align, wraps, fits, rich, bold) = (from.align, from.wraps, from.fits, from.rich, from.bold);
     }
