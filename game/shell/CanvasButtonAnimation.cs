@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>A big button: it pops in when it is shown again, gives way under the finger, springs back, and breathes while nobody touches it.</summary>
+public sealed class CanvasButtonAnimation : Component
+{
+    public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
+
+    private const int Unknown = -1;
+
+    // Given by the panel.
+    public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
+    public float onEnabledDelayTime;
+    public string controllerName = "Controller/CanvasButton";
+    public string OnEnabledAnim = "ButtonIn", OnPressedAnim = "ButtonPress", OnEndAnim = "ButtonRelease", IdleAnim = "ButtonBreathes";
+
+    public bool isPlayingNoTouchAnim;
+    public int enabledCount, currState, prevState;
+
+    private Animator anim = null!;
+    private Vector3 scaleBeforeAnim;
+    private Vector2 anchoredPositionBeforeAnim;
+
+    public override void Created()
+    {
+        anim = Object.Get<Animator>() ?? Object.Add<Animator>();
+        anim.Controller = controllerName;
+        anim.Replace("ButtonOnEnabledAnim", OnEnabledAnim);
+        anim.Replace("ButtonOnPressAnim", OnPressedAnim);
+        anim.Replace("ButtonOnEndAnim", OnEndAnim);
+        anim.Replace("ButtonNoneAnimation", IdleAnim);
+        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, Object.Get<Widget>()!.Place);
+    }
+
+    public override void Shown()
+    {
+        if (++enabledCount == 1) return;
+
+        if (hasNoTouchAnim && onEnabledDelayTime != 0) After(onEnabledDelayTime, playDelayedOnEnabledAnim);
+        else if (hasNoTouchAnim) playDelayedOnEnabledAnim();
+        if (hasOnEnabledAnim)
+        {
+            currState = (int)ANIM_STATE.ON_ENABLED;
+            anim.Play("OnEnabled");
+        }
+        (isPlayingNoTouchAnim, prevState) = (false, Unknown);
+        if (playEnabledOnlyOnce) hasOnEnabledAnim = false;
+    }
+
+    public void playDelayedOnEnabledAnim() => anim.Set("hasNoTouchAnim", true);
+
+    public override void FrameStep()
+    {
+        currState = (int)Finger;
+        if (currState == prevState) return;
+
+        bool resting = currState == (int)ANIM_STATE.NONE;
+        if (resting && isPlayingNoTouchAnim) return;
+
+        prevState = currState;
+        if (!(resting && hasNoTouchAnim) && Taps.Selected != Object) return;
+        anim.Set("ANIM_STATE", currState);
+        isPlayingNoTouchAnim = resting && hasNoTouchAnim;
+    }
+
+    private static ANIM_STATE Finger => Input.Touches.Count == 0 ? ANIM_STATE.NONE
+        : Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
+
+    public override void Hidden()
+    {
+        CancelAll();
+        Object.LocalScale = scaleBeforeAnim;
+        Object.Get<Widget>()!.Place = anchoredPositionBeforeAnim;
+    }
+}
+
+/// <summary>Plays its widget's clip once, each time the widget is shown.</summary>
+public sealed class PowerUpAnimHandler : Component
+{
+    public ClipPlayer? currAnimation;
+
+    public override void Shown() => (currAnimation ??= Object.Get<ClipPlayer>())?.Play();
+}
