@@ -10,17 +10,19 @@ public sealed partial class QEL_Hero
     public int nMinFrameCount;
     public float fAvgSpdFluctuation;
 
+    // Longer than any street.
+    private const float NoObstacles = 10_000;
+
+    /// <summary>The number of a level, of a daily challenge or of a race's level; −1 for a chase. The kind of run is set before.</summary>
     public void setLevelData(int missionNum)
     {
         takeUpQuality(fpsOfLastRun);
         clearLastRun(missionNum);
-        chooseLevel(missionNum);
+        if (OnMission) beginMission(missionNum);
+        else beginChase();
         standAtStart();
-        if (OnMission)
-        {
-            fillStartStreet();
-            pQelCamControl.pCamFollow?.StandBehind(player);
-        }
+        if (Doing(MissionTypes.MT_BringBackHere)) placeHeroine();
+        fillStartStreet();
         showStart();
     }
 
@@ -56,7 +58,7 @@ public sealed partial class QEL_Hero
         player.LocalScale = Vector3.One;
         if (OnMission && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
 
-        nAIPlayerActionState = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        nAIPlayerActionState = playerCollisionStates = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
         clearEnergy();
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
         fEndlessBag_offset_inPicking = fAvgSpdFluctuation = 0;
@@ -68,6 +70,81 @@ public sealed partial class QEL_Hero
         QEL_GameView.pQelDispProp.Clear();
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) (body.Speed, body.Held) = (QEL_Constants.nAnimation_Default_Spd, false);
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator is { } robber) robber.Held = false;
+    }
+
+    private void beginMission(int number)
+    {
+        nMissionID = number;
+        QEL_GameView.pMissionInfo_TextureName = "Null";
+        loadMission();
+        applyRemoteDifficulty();
+        takeStart();
+        clearMissionCounts();
+        isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
+        dMissionStrtTime = Clock.Now;
+        if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
+        pMissionData.HeroStartEnergy = Math.Max(LeastEnergy, pMissionData.HeroStartEnergy);
+        setUpMission();
+        tellGoal();
+        takeChances();
+        if (bRobbingSceneFinished) standIdle();
+        fTempMissionSpdStrtUpAdj = PlayerObj.speed;
+    }
+
+    private const int LeastEnergy = 25;
+
+    private bool NeedsNoRobber =>
+        nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
+        || Mission == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
+
+    private void takeStart() =>
+        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint, PlayerObj.bTraverseReverse) =
+            (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev);
+
+    /// <summary>What lies on the streets, and how often. The robber's record holds the same numbers, so this comes after him.</summary>
+    private void takeChances()
+    {
+        QEL_Missions level = pMissionData;
+        bool throws = Mission == MissionTypes.MT_Challenges && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+        QEL_Constants.nValfrStaticObjEnablingInPath = level.nStaticObjEnablingInPathVal;
+        Array.Fill(QEL_Constants.nValArrForEachStaticObjEnableProbability, level.StaticObjPlacingDifficulty);
+        QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
+        QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
+        QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
+        QEL_Constants.nVehicle_SelProb = level.nVehicleProb;
+        // Late levels go down to none, and without anything to throw they could not be won.
+        QEL_Constants.nKick_Throw_AdjFactor = throws ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
+        QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
+        QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
+        QEL_Constants.nCoin_PlacingProb = level.nCoinPlacingProb;
+    }
+
+    private void standIdle()
+    {
+        if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
+        {
+            body.Play("Idle");
+            body.Speed = QEL_Constants.nAnimation_Default_Spd;
+            State = Human_Animation_Types.Human_Anim_Idle;
+        }
+        if (!isAIplayerAvailable || QEL_AIPlayer.pAIPlayerAnimController is not { AIHeroAnimator: { } his } robber) return;
+        his.Play("Idle");
+        robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
+    }
+
+    private void beginChase()
+    {
+        isAIplayerAvailable = true;
+        dChaseModeStrtTime = Clock.Now;
+        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
+        clearCatch();
+        QEL_Constants.nCoin_PlacingProb = 100;
+        if (!Racing && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
+        {
+            caught.nAttempts++;
+            save_CaugthDetails();
+        }
+        tellGoal();
     }
 
     internal void standAtStart()
@@ -83,19 +160,54 @@ public sealed partial class QEL_Hero
         p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - p.fGameStrtDist : p.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.Now;
+        int obstacles = QEL_Constants.nDynamicObj_PlacingProb;
         QEL_Constants.fRandValFrObjPlacing =
-            QEL_Constants.fInitRandValfrObjPlacing / QEL_Constants.nDynamicObj_PlacingProb + QEL_Constants.nConsValFrRandValSelection;
+            obstacles == 0 ? NoObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstacles + QEL_Constants.nConsValFrRandValSelection;
         p.CumulativeProbCalc();
         beginPlacement();
-        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(path);
+        (p.pObj.nPathID, p.pObj.ObjListInCurPathOfHero) = (path, p.objDetInGivenPath(path));
         p.nAdjpathToCurPath.Clear();
         if (!bRobbingSceneFinished) return;
         player.Position = start;
         player.LookAt(p.Waypoint(path, p.bTraverseReverse ? p.currentPoint - 2 : p.currentPoint + 1));
     }
 
+    // She waits beside him for what he brings back.
+    private void placeHeroine()
+    {
+        if (!bRobbingSceneFinished) return;
+
+        QEL_PathInfo p = PlayerObj;
+        if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
+        Vector3 end = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
+        Vector3 along = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * along + 0.25f * Vector3.Cross(Space.Up, along);
+        heroine_DataSel(place, player.Rotation);
+        Heroine?.LookAt(player.Position);
+        p.pObj.missionObj_PlacedDetails.Add(new()
+        {
+            objPlaceType = 1, nPathId = p.nGameStrtPath, fDistFrmStrtPnt = p.fDistFrmStrtPnt, fOffset = p.fTotalOffsetDeviation, ObjPos = place,
+            objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
+            fObjPlacedTime = Now, fLifeTime = 10, fMinDstBwObj = 7,
+        });
+    }
+
+    private void fillStartStreet()
+    {
+        QEL_PathInfo p = PlayerObj;
+        if (InLesson) tutorial_DataSel();
+        else p.placingObjAtStartPah(p.nGameStrtPath);
+        if (Chasing) p.coinPlacing_In_GivenPath(p.nGameStrtPath, false);
+        if (MeetsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
+
+        // Before the robbery the camera looks on from the square.
+        if (!OnMission || !bRobbingSceneFinished) return;
+        pQelCamControl.pCamFollow?.StandBehind(player);
+        if (Mission != MissionTypes.MT_BringBackHere) QEL_GameView.show(Heroine, false);
+    }
+
     private void showStart()
     {
+        if (Endless_Bag is not { Gone: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { Gone: false } wrist) giveBag(wrist);
         lookAtNeighbours(nHeroAdjPath);
         if (Hero_Shadow is { } shadow) shadow.Active = true;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
@@ -109,5 +221,13 @@ public sealed partial class QEL_Hero
         QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
         if (OnMission) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
+    }
+
+    private void giveBag(SceneObject wrist)
+    {
+        EndlessBag_Creation(wrist);
+        if (Endless_Bag is not { } bag) return;
+        bag.Position = wrist.Position + new Vector3(0.09f, -0.03f, 0);
+        bag.Angles = new(0, 90, 0);
     }
 }

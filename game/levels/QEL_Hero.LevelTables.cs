@@ -15,9 +15,13 @@ public sealed partial class QEL_Hero
     /// <summary>The streets of each part of the town where a run can start.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
 
+    // How often each level code comes.
+    private int[] levelCodeWeights = [];
+
     public void loadPredefinedMissionLevelInfo()
     {
         LevelPlan plan = LevelPlan.Packaged();
+        levelCodeWeights = plan.Numbers("code-weights");
         (nPreDefinedMissionLevelInfo, nPreDefinedLevelInfo_DailyChallenge) = (plan.Pairs("missions"), plan.Pairs("daily"));
         loadPredefinedMultiplayerLevelInfo();
     }

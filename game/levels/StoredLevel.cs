@@ -18,13 +18,17 @@ internal static class StoredLevel
 
     public static QEL_Missions? Read(string stored) =>
         Json.Read<QEL_Missions>(stored) is { } level && Sound(level)
-        && (level.nMissionType != (int)MissionTypes.MT_MultipleCollection || ItemTable.Read(level)) ? level : null;
+        && (level.nMissionType != (int)MissionTypes.MT_MultipleCollection || ItemTable.Read(level) && ItemsAreKnown(level)) ? level : null;
+
+    private static bool ItemsAreKnown(QEL_Missions level) =>
+        Enumerable.Range(0, level.nNumOfMultipleCollection).All(item => Enum.IsDefined((CollectionItemTypes)level.nMultipleCollectionDatas[item, 0]));
 
     /// <summary>Every number by which a run looks something up is one that can be found.</summary>
     private static bool Sound(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
-        && level.nStartPathID is >= 0 and < Streets && level.nStartPointID >= 0
+        && level.nStartPathID is >= 0 and < Streets && StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is { Waypoints.Length: var points }
+        && level.nStartPointID >= 0 && level.nStartPointID < points && level.bTravRev == level.nStartPointID >= points / 2
         && Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && level.nRetryCount >= 0
         && (level.nMissionType != (int)MissionTypes.MT_Collection || Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType))
         && (level.nMissionType != (int)MissionTypes.MT_WordFinding || level.WordTobeFind.Length > 0 && level.WordTobeFind.All(char.IsAsciiLetterUpper))

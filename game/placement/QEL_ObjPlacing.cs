@@ -48,10 +48,10 @@ public static partial class QEL_ObjPlacing
 
     public static void objInstantiating()
     {
-        kick_Football = Parked("Objects/Kick_FootBall");
-        kick_BasketBall = Parked("Objects/Kick_BasketBall");
-        kick_RugbyBall = Parked("Objects/Kick_RugbyBall");
-        kick_PlasticBall = Parked("Objects/Kick_PlasticBall");
+        kick_Football = hidden("Objects/Kick_FootBall");
+        kick_BasketBall = hidden("Objects/Kick_BasketBall");
+        kick_RugbyBall = hidden("Objects/Kick_RugbyBall");
+        kick_PlasticBall = hidden("Objects/Kick_PlasticBall");
 
         Throw_Bottle = hidden("Objects/Throw_Bottle");
         Throw_BottleCrackAnim = hidden("Objects/Throw_BottleCrackAnim");

@@ -37,6 +37,8 @@ public sealed partial class QEL_Hero
     /// <summary>True when the screen is the race's own business.</summary>
     [Awaited] private bool showRacePanels(ScreenModes screen) => false;
 
+    /// <summary>The level of a race. Its record comes from the level generator.</summary>
+    [Awaited] public void MP_LevelLoad() { }
     [Awaited] public void MP_updateCoinScore() { }
     [Awaited] public void MP_MultiplayerCompletionChecking() { }
 }

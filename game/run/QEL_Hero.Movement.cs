@@ -389,6 +389,9 @@ public sealed partial class QEL_Hero
         fMinAccRange = fInitAccAngle = fMaxAccRange = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
+        PlayerObj.ForgetWay();
+        pathIDFrFindingPosBasedGivenDist = StrtPosIDFrFindingPosBasedGivenDist = -1;
+        movingDirOfPlayer = crossProductVal = Vector3.Zero;
         nCoinSoundIdx = 0;
     }
 }

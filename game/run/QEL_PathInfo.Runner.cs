@@ -6,6 +6,14 @@ namespace Game;
 // A runner's way along his street and over its end. Hero and robber run by the same steps, so that neither wins at a corner.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>A run begins: nothing lies behind him.</summary>
+    internal void ForgetWay()
+    {
+        (prevPathIndex, bTravRevFrPrevPath, fMinPathIdx, fMinPathCurPntIdx) = (-1, false, 0, 0);
+        _prevPos = _curPos = _nextPos = _nextToTarPos = Vector3.Zero;
+        nAdjPIDs.Clear();
+    }
+
     /// <summary>The waypoint that he comes to next.</summary>
     internal int NextWaypoint => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 

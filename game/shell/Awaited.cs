@@ -43,6 +43,8 @@ public sealed partial class QEL_Hero
     [Awaited] public bool isConnectedInternet() => false;
     [Awaited] public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) { }
     [Awaited] public void post_Analytics_FpsGameOpen(int fps) { }
+    [Awaited] public void post_Analytics_Missions(int levelID, string missionName, int attempts) { }
+    [Awaited] public void post_Analytics_DailyChallenge(int day, string difficulty) { }
     [Awaited] public void post_Analytics_FpsGameAvg(float fps) { }
     [Awaited] public void post_Analytics_Performance(int fps, int graphics) { }
 

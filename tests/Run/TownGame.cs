@@ -16,15 +16,21 @@ public abstract class TownGame : TestGame
         Open("Game");
         while (!GameIntro.bIntroOver) Step();
         StepSeconds(1.5);
+        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plain, false);
     }
 
-    /// <summary>Begins the sixth level without its card; the hero runs.</summary>
+/// <summary>A level that asks for nothing and leaves the streets empty. It lies in the store, so that the set-up takes it from there.</summary>
+    protected const int PlainLevel = 5;
+
+    private static readonly QEL_Missions plain = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreet, nStartPointID = 1 };
+
+    /// <summary>Begins the plain level without its card; the hero runs.</summary>
     protected static void SetOff()
     {
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
         QEL_GameView.HomeScreenCanvas.Active = false;
-        Hero.setLevelData(5);
+        Hero.setLevelData(PlainLevel);
         QEL_Hero.setStarted(true);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music
         Hero.beginMission();
@@ -42,7 +48,7 @@ public abstract class TownGame : TestGame
     /// <summary>Sets the running hero down on a street and lets him run until so much of it is left.</summary>
     protected static void RunTo(int street, bool reversed, float left, float lane = 0)
     {
-        Hero.setLevelData(5);
+        Hero.setLevelData(PlainLevel);
         QEL_PathInfo p = Hero.PlayerObj;
         (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] : 0);
         Hero.standAtStart();

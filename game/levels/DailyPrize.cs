@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>What a daily challenge pays: coins, lives or spins, in three sizes.</summary>
+internal static class DailyPrize
+{
+    private static readonly int[][] sizes = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
+
+    public static (DailyChallenge_RewardType Kind, int Count) Drawn(Draw draw)
+    {
+        DailyChallenge_RewardType kind = draw(0, 100) switch
+        {
+            < 40 => DailyChallenge_RewardType.Coin,
+            < 70 => DailyChallenge_RewardType.Spin,
+            _ => DailyChallenge_RewardType.Life,
+        };
+        return (kind, sizes[(int)kind][draw(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 }]);
+    }
+
+    /// <summary>The list of challenges lies open on the disk, so it is not believed whatever it says.</summary>
+    public static bool Exists(int kind, int count) => kind >= 0 && kind < sizes.Length && sizes[kind].Contains(count);
+}

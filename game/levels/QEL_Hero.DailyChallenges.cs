@@ -1,0 +1,179 @@
+using Engine;
+using static Game.QEL_Constants;
+
+namespace Game;
+
+// A new challenge every day, once level 11 is open. None is ever taken away.
+public sealed partial class QEL_Hero
+{
+    private const int OpenAfterLevel = 10;
+    private const float LeastSpeed = 0.9f;
+
+    /// <summary>In the order in which they came. The place in the list is the number of the level.</summary>
+    public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
+
+    /// <summary>When the last one came, in seconds since June 2017.</summary>
+    public double fDaily_Challenge_AddedTime;
+
+    public int dailyChallenge_Interval = DayCountdown.Day;
+
+    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() > OpenAfterLevel;
+
+    /// <summary>Whether there are daily challenges yet. If so, the list is there afterwards, with the one of today.</summary>
+    public bool bCanPlayDailyChallenges()
+    {
+        if (!bCan_DC_Play()) return false;
+        pQEL_DailyChallenge = [];
+        retrive_DailyChallenge_Details();
+        canAdd_DailyChallenge();
+        return true;
+    }
+
+    public void retrive_DailyChallenge_Details()
+    {
+        string stored = Preferences.Text(playerPref_DailyChallengeDatas_New, "");
+        if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1);
+        else if (ReadChallenges(stored) is { } known) pQEL_DailyChallenge.AddRange(known);
+        else forgetDailyChallenges();
+        countChallenges();
+    }
+
+    private static List<QEL_DailyChallengeDatas>? ReadChallenges(string stored)
+    {
+        List<QEL_DailyChallengeDatas> list = [];
+        foreach (string piece in JsonPieces.Split(stored))
+        {
+            if (Json.Read<QEL_DailyChallengeDatas>(piece) is not { sDescription: not null, nDay: > 0 } one || !DailyPrize.Exists(one.nRewardType, one.nRewardCount))
+                return null;
+            list.Add(one);
+        }
+        return list;
+    }
+
+    // The next look begins with the first day again.
+    private void forgetDailyChallenges()
+    {
+        QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
+        QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallenge_LastAddedTime);
+        fDaily_Challenge_AddedTime = 0;
+    }
+
+    private void countChallenges() => QEL_GameView.nDailyChallengeCount = pQEL_DailyChallenge.Count + 1;
+
+    public void canAdd_DailyChallenge()
+    {
+        fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
+        int waited = (int)secondsSinceLastChallenge();
+        if (waited <= dailyChallenge_Interval) return;
+        select_DailyChallengeData(
+            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + waited / DayCountdown.Day : 1);
+    }
+
+    // With the clock set back, the wait begins now.
+    private long secondsSinceLastChallenge()
+    {
+        long now = QEL_GameView.currentTimeSecs();
+        if (fDaily_Challenge_AddedTime > now) setChallengeTime(now);
+        return now - (long)fDaily_Challenge_AddedTime;
+    }
+
+    private void setChallengeTime(long now)
+    {
+        fDaily_Challenge_AddedTime = now;
+        QEL_Preference.getInstance()._Set(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
+    }
+
+    /// <summary>Makes the level of a challenge and adds it to the list, with a prize.</summary>
+    public void select_DailyChallengeData(int index, int days)
+    {
+        makeDailyLevel(index);
+        var (kind, count) = DailyPrize.Drawn(Draws.Hero);
+        pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
+        // One save for both, or whoever ends the game between them gets a second challenge.
+        setChallengeTime(QEL_GameView.currentTimeSecs());
+        save_DailyChallenge_Details();
+        countChallenges();
+    }
+
+    private void makeDailyLevel(int index)
+    {
+        bool isFixed = index < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
+        var (kind, variant) = isFixed
+            ? (nPreDefinedLevelInfo_DailyChallenge[index, 0], nPreDefinedLevelInfo_DailyChallenge[index, 1])
+            : LevelCode.Unpack(DailyChallenge_ModeSelection());
+        pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
+        beginLevel(pMissionData);
+        pMissionData.spdFactor = Math.Max(LeastSpeed, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
+        Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
+
+        chooseThingToThrow(index);
+        QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
+    }
+
+    /// <summary>A kind of level, the frequent ones more often.</summary>
+    public int DailyChallenge_ModeSelection()
+    {
+        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode());
+        int otherwise = Draws.Hero(0, 30);
+        int drawn = (Any() % 89 + Any() % 991 + Any() % 9967) % levelCodeWeights.Sum();
+        int sum = 0;
+        for (int code = 0; code < levelCodeWeights.Length; code++)
+            if ((sum += levelCodeWeights[code]) >= drawn) return code;
+        return otherwise;
+
+        int Any() => dice.Next(0, int.MaxValue);
+    }
+
+    public void save_DailyChallenge_Details()
+    {
+        writeDailyChallenges();
+        Preferences.Save();
+    }
+
+    private void writeDailyChallenges() =>
+        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static one => Json.Write(one) + "~")));
+
+    /// <summary>How long the next one takes. When it is due, it comes.</summary>
+    public string getRemainingTimeFor_DailyChallenge()
+    {
+        long waited = secondsSinceLastChallenge();
+        if (waited > dailyChallenge_Interval) canAdd_DailyChallenge();
+        return DayCountdown.Left(waited, ":");
+    }
+
+    /// <summary>Takes over the list of an older version, once.</summary>
+    public void Copy_v111_DailyChallengeDatas()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas_v111) || !store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas)) return;
+
+        store._Set(playerPref_DailyChallengeDatas_v111, 1);
+        string old = store._Get(playerPref_DailyChallengeDatas, "");
+        Preferences.Set(playerPref_DailyChallengeDatas_New, old);
+        if (ReadChallenges(old) is null) forgetDailyChallenges();
+    }
+
+    // ---- The run of a challenge
+
+    private void loadDailyChallenge()
+    {
+        QEL_DailyChallengeDatas? today = pQEL_DailyChallenge.ElementAtOrDefault(nMissionID);
+        if (retrive_Saved_DailyChallenge_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo) is { } known)
+        {
+            pMissionData = known;
+            pQelZoneData = new(known.nStartPathID, known.bTravRev);
+        }
+        else
+        {
+            makeDailyLevel(nMissionID);
+            if (today is not null)
+            {
+                today.sDescription = QEL_GameView.MissionInfo;
+                save_DailyChallenge_Details();
+            }
+        }
+        Endless_Mode_DataSel();
+        int day = today?.nDay ?? 0;
+        post_Analytics_DailyChallenge(day, $"Diff_B{pMissionData.nMissionType}{pMissionData.nBaseLevelIdx}_S{day / 25}");
+    }
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+using static Game.QEL_Constants;
+
+namespace Game;
+
+// What a mission asks for, in words and pictures.
+public sealed partial class QEL_Hero
+{
+    private void tellGoal()
+    {
+        if (Chasing)
+        {
+            if (Racing) QEL_GameView.MissionInfo = CatchRobber;
+            return;
+        }
+        if (Doing(MissionTypes.MT_Catching) && Racing) return;
+        QEL_GameView.MissionInfo = GoalOf(pMissionData, nMissionID, CollectBelowObjects, "\n") ?? QEL_GameView.MissionInfo;
+        QEL_GameView.pMissionInfo_TextureName = pictureOfGoal() ?? QEL_GameView.pMissionInfo_TextureName;
+    }
+
+    /// <summary>The sentence on the card of a mission. Nothing where it has none of its own.</summary>
+    private static string? GoalOf(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
+    {
+        MissionTypes.MT_Collection => collect,
+        MissionTypes.MT_MultipleCollection => CollectBelowObjects,
+        MissionTypes.MT_WordFinding => FindWord,
+        MissionTypes.MT_BringBackHere => Translated(((BringBackItems)level.nBringBackItemInnerType).ToString()),
+        MissionTypes.MT_Challenges => (ChallengesTypes)level.nChallengesInnerItemType switch
+        {
+            ChallengesTypes.CT_Kick => With(KickBall, "2", level),
+            ChallengesTypes.CT_Throw => With(QEL_GameView.ThrowObjectType[number % 7], "2", level),
+            ChallengesTypes.CT_Jump => With(JumpHurdles, "99", level),
+            ChallengesTypes.CT_Slide => With(SlideObstacles, "99", level),
+            _ => null,
+        },
+        MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
+        {
+            CatchingModeTypes.CT_Time => With(Translated("CatchRobInSec"), "999", level, beforeNumber),
+            CatchingModeTypes.CT_Dist => With(Translated("CatchRobInMts"), "999", level, beforeNumber),
+            CatchingModeTypes.CT_Energy => CatchRobber,
+            _ => null,
+        },
+        _ => number switch { Lesson.Chase => LearnChase, Lesson.Throw => ThrowBottle, Lesson.Kick => KickBall, Lesson.CatchAlone => CatchRobber, _ => null },
+    };
+
+    private static string Translated(string key) => pQelTranslator?.getString(key) ?? "";
+
+    private static string With(string sentence, string place, QEL_Missions level, string before = "") =>
+        sentence.Replace(place, before + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+
+    private string? pictureOfGoal() => Mission switch
+    {
+        MissionTypes.MT_Collection => collectionItemsImg[pMissionData.nCollectionInnerItemType],
+        MissionTypes.MT_MultipleCollection => collectionItemsImg[pMissionData.nMultipleCollectionDatas[0, 0]],
+        MissionTypes.MT_BringBackHere => BringBackItemsImg[pMissionData.nBringBackItemInnerType],
+        MissionTypes.MT_Challenges => (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        {
+            ChallengesTypes.CT_Kick => _Ball,
+            ChallengesTypes.CT_Throw => _Bottle,
+            ChallengesTypes.CT_Jump => _Jump,
+            ChallengesTypes.CT_Slide => _Slide,
+            _ => null,
+        },
+        _ when InLesson => nMissionID switch { Lesson.Throw => _Bottle, Lesson.Kick => _Ball, _ => null },
+        _ => null,
+    };
+}

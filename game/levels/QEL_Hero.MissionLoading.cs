@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Game;
+
+// The record of a mission: as the player left it, or a new one.
+public sealed partial class QEL_Hero
+{
+    // The level has been made in this set-up, so that nothing of an older one counts.
+    private bool isNewLevel;
+
+    private void loadMission()
+    {
+        isNewLevel = false;
+        if (InDailyChallenge) loadDailyChallenge();
+        else if (Racing) MP_LevelLoad();
+        else if (InLesson) loadLesson();
+        else loadLevel();
+    }
+
+    private void loadLevel()
+    {
+        if (stored(nMissionID) is { } known)
+        {
+            pMissionData = known;
+            if (WantsEasing(known))
+            {
+                pQEL_LevGenerator.Level_Prob_Decrement(known);
+                storeLevel();
+            }
+            pQelZoneData = new(known.nStartPathID, known.bTravRev);
+        }
+        else
+        {
+            (int kind, int variant) = missionOf(nMissionID);
+            pMissionData = nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)
+                ? pQEL_LevGenerator.StarterLevelDatas(nMissionID, kind, variant)
+                : pQEL_LevGenerator.LevelGenerationDatas(nMissionID, kind, variant);
+            beginLevel(pMissionData);
+            pMissionData.spdFactor = Mission_Spd_Adjustments(nMissionID);
+            storeLevel();
+        }
+        Endless_Mode_DataSel();
+        post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
+    }
+
+    /// <summary>After every second failed run, as long as he has never won.</summary>
+    private static bool WantsEasing(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
+
+    private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
+
+    /// <summary>Draws the street where a new level begins. Whoever has to bring something back gets a little more of it behind him.</summary>
+    private void beginLevel(QEL_Missions level)
+    {
+        isNewLevel = true;
+        pQelZoneData = selectStartPathInfo(level.nZoneID);
+        (level.nStartPathID, level.bTravRev) = (pQelZoneData.nPathID, pQelZoneData.bIsReverse);
+        bool bringBack = level.nMissionType == (int)MissionTypes.MT_BringBackHere;
+        level.nStartPointID = level.bTravRev ? PlayerObj.pointCount[level.nStartPathID] - (bringBack ? 7 : 3) : bringBack ? 7 : 2;
+        (level.nRetryCount, level.nLevelStarCount, level.nLevelScore) = (0, -1, 0);
+    }
+
+    private static readonly Vector3 victim = new(0.887f, 0.042f, -69.524f);
+
+    // The robber of a lesson stands where the lesson wants him, whatever was stored.
+    private void loadLesson()
+    {
+        pQelZoneData = new(nTutorialStartPath[nMissionID], false);
+        pMissionData = Lesson.Level(nMissionID, nTutorialAIindex[nMissionID], pQelZoneData, PlayerObj.pointCount[pQelZoneData.nPathID]);
+        switch (nMissionID)
+        {
+            case Lesson.Chase:
+                player.LookAt(victim);
+                QEL_GameView.nBottleTypeIndex = 0;
+                break;
+            case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;
+            case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
+            case Lesson.CatchAlone:
+                takeStart();
+                placeRobber();
+                break;
+        }
+        if (nMissionID != Lesson.Coins) clearCatch();
+
+        if (stored(nMissionID) is { } known) pMissionData = known;
+        else storeLevel();
+        post_Analytics_Missions(nMissionID, "Demo", pMissionData.nRetryCount);
+    }
+}

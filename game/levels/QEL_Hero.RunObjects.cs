@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What a run puts into the scene, and takes away again.
+public sealed partial class QEL_Hero
+{
+    /// <summary>Sets down what he has to bring back, with a light on the place.</summary>
+    public void BringBackItem_instantiation(int id, Vector3 position)
+    {
+        SceneObject item = Lost((BringBackItems)id).Copy();
+        (item.Name, item.Tag, item.Layer) = ("BB_ColItem", QEL_Constants.Tag_BB_Item, Layer(QEL_Constants.layer_CollisionCheck));
+        (item.Position, item.Rotation) = (position + Space.Up * QEL_Constants.HeroHeight * 0.5f, Quaternion.Identity);
+        BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
+        box.Size = box.Size with { Y = 0.006f };
+        item.Active = true;
+        BB_CollectionItem = item;
+        bHasPicked_BBitem = false;
+
+        BB_CollectionItemGlow = QEL_ObjPlacing.BB_DestinationArea.Copy();
+        (BB_CollectionItemGlow.Position, BB_CollectionItemGlow.Rotation) = (position, Quaternion.Identity);
+        BB_CollectionItemGlow.Active = true;
+    }
+
+    private static SceneObject Lost(BringBackItems item) => item switch
+    {
+        BringBackItems.Hat => QEL_ObjPlacing.coll_Hat,
+        BringBackItems.Cooler => QEL_ObjPlacing.coll_Cooler,
+        BringBackItems.Ring => QEL_ObjPlacing.coll_Ring,
+        BringBackItems.Pendant => QEL_ObjPlacing.coll_Chain,
+        BringBackItems.Carcanet => QEL_ObjPlacing.coll_Necklace,
+        BringBackItems.Torc => QEL_ObjPlacing.coll_Necklace1,
+        BringBackItems.Necklace => QEL_ObjPlacing.coll_Necklace2,
+        _ => QEL_ObjPlacing.Bag,
+    };
+
+    /// <summary>Lays out the streets of a lesson, once he stands there.</summary>
+    public void tutorial_DataSel()
+    {
+        const int lastStreet = 17;
+
+        QEL_PathInfo p = PlayerObj;
+        missionEndWall?.Destroy();
+        missionEndWall = null;
+        p.tutorial_ObjPlacing_atStarting(pMissionData.nStartPathID, nMissionID);
+        if (nMissionID < Lesson.CatchAlone) closeStreet(lastStreet);
+        switch (nMissionID)
+        {
+            case Lesson.Throw or Lesson.Kick:
+                p.tutorial_ObjPlacing_AdjPath(nMissionID, pMissionData.nStartPathID, p.bTraverseReverse);
+                break;
+            case Lesson.CatchAlone:
+                p.placingObjAtStartPah(p.nGameStrtPath);
+                break;
+            case Lesson.Coins:
+                p.coinPlacing_In_GivenPath(p.nGameStrtPath, true);
+                break;
+        }
+        setLessonSpeeds();
+        bMissionManualEnding = false;
+        dMissionStrtTime = Clock.Now;
+        QEL_GameView.nArrowAnimType = -1;
+    }
+
+    private void closeStreet(int street)
+    {
+        float end = PlayerObj.pathLength[street];
+        Vector3 at = PlayerObj.findPos(street, end, 0.4f), before = PlayerObj.findPos(street, end - 2, 0.4f);
+        missionEndWall = QEL_ObjPlacing.EndWall.Copy();
+        (missionEndWall.Name, missionEndWall.Tag) = ("EndGate", QEL_Constants.Tag_MissionFailedGate);
+        (missionEndWall.Position, missionEndWall.Rotation) = (at, Space.Turn(Space.Up, QEL_PathInfo.findRotation(at, before).Z));
+        if (missionEndWall.GetBelow<ClipPlayer>() is { } shutter) shutter.PlaysByItself = "";
+        missionEndWall.Active = true;
+    }
+
+    private void setLessonSpeeds()
+    {
+        if (!isAIplayerAvailable)
+        {
+            PlayerObj.speed = 3.25f;
+            return;
+        }
+        QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
+        if (nMissionID != Lesson.CatchAlone)
+        {
+            PlayerObj.speed = 2.5f;
+            if (robber is not null) robber.speed = 2.5f;
+            return;
+        }
+        PlayerObj.speed = fTempMissionSpdStrtUpAdj = 3.25f;
+        PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
+        if (robber is null) return;
+        robber.BaseSpeed = robber.speed = 3.31f;
+        (robber.EnergyDeAcceleratorFactorPerSecond, robber.nEnergyMeter) = (0.047f, 1);
+    }
+
+    // ---- Clearing up
+
+    public void destroyUnwantedSceneObjects()
+    {
+        destroy_SurprisePlayer();
+        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_ThrowObj);
+        for (int bottle = 700; bottle <= 706; bottle++) Scene.Find($"{bottle}")?.Destroy();
+        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_KickObj);
+        DestroyAllObjectsUsingTAG(QEL_Constants.Tag_Finish);
+        QEL_Objects.PickedObj_InstanceID = -1;
+        bThrwObjPicked = false;
+        for (int i = 0; i < SurpriseCharacters.Length; i++) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
+        foreach (SceneObject? made in (SceneObject?[])[BB_CollectionItem, BB_CollectionItemGlow, missionEndWall, singleLane_missionEndWall, Endless_Bag])
+            made?.Destroy();
+        BB_CollectionItem = BB_CollectionItemGlow = missionEndWall = singleLane_missionEndWall = Endless_Bag = null;
+    }
+
+    public static void DestroyAllObjectsUsingTAG(string tagName)
+    {
+        foreach (SceneObject one in Scene.AllTagged(tagName)) one.Destroy();
+    }
+
+    /// <summary>Begins a chase anew, with the robber where he started.</summary>
+    public void ReStartGame()
+    {
+        bRestart = true;
+        setLevelData(-1);
+        player.Position = PlayerObj.Waypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
+    }
+}

@@ -1,0 +1,24 @@
+using static Game.QEL_UIcommonFunc;
+
+namespace Game;
+
+/// <summary>The letters of the word that is looked for, in a row at the top of the screen.</summary>
+internal static class WordLetters
+{
+    /// <summary>Long words get more time.</summary>
+    public static int Seconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
+
+    public static QEL_CharArray[] Lay(string word, bool racing)
+    {
+        (float x, float y, float size, float font) = (racing ? 3 : word.Length) switch
+        {
+            <= 3 => (235, 4, 20, 20),
+            4 => (225, 4, 20, 20),
+            5 => (215, 4, 20, 15),
+            6 => (212, 4, 18, 14),
+            _ => (205f, 6f, 16f, 12f),
+        };
+        return [.. word.Select((letter, i) =>
+            new QEL_CharArray(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(font)))];
+    }
+}
