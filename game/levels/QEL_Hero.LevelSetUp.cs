@@ -18,8 +18,8 @@ public sealed partial class QEL_Hero
     {
         takeUpQuality(fpsOfLastRun);
         clearLastRun(missionNum);
-        if (OnMission) beginMission(missionNum);
-        else beginChase();
+        if (OnMission) setUpMission(missionNum);
+        else setUpChase();
         standAtStart();
         if (Doing(MissionTypes.MT_BringBackHere)) placeHeroine();
         fillStartStreet();
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator is { } robber) robber.Held = false;
     }
 
-    private void beginMission(int number)
+    private void setUpMission(int number)
     {
         nMissionID = number;
         QEL_GameView.pMissionInfo_TextureName = "Null";
@@ -84,7 +84,7 @@ public sealed partial class QEL_Hero
         dMissionStrtTime = Clock.Now;
         if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
         pMissionData.HeroStartEnergy = Math.Max(LeastEnergy, pMissionData.HeroStartEnergy);
-        setUpMission();
+        setUpKind();
         tellGoal();
         takeChances();
         if (bRobbingSceneFinished) standIdle();
@@ -132,7 +132,7 @@ public sealed partial class QEL_Hero
         robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
     }
 
-    private void beginChase()
+    private void setUpChase()
     {
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.Now;

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     private const float SecondsToBringBack = 180;
     private const int PatienceWithCatching = 5; // failed runs, then balls and bottles come thick and fast
 
-    private void setUpMission()
+    private void setUpKind()
     {
         switch (Mission)
         {

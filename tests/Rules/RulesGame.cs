@@ -7,8 +7,6 @@ namespace Tests.Rules;
 /// <summary>A run on empty streets, to which a test adds what the hero meets.</summary>
 public abstract class RulesGame : Run.TownGame
 {
-    private const int PlainLevel = 5;
-
     /// <summary>Begins a mission with a record written by hand. He runs at full speed then.</summary>
     protected static void Begin(QEL_Missions? record = null)
     {

@@ -19,7 +19,7 @@ public abstract class TownGame : TestGame
         Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plain, false);
     }
 
-/// <summary>A level that asks for nothing and leaves the streets empty. It lies in the store, so that the set-up takes it from there.</summary>
+    /// <summary>A level that asks for nothing and leaves the streets empty. It lies in the store, so that the set-up takes it from there.</summary>
     protected const int PlainLevel = 5;
 
     private static readonly QEL_Missions plain = new() { nMissionType = -1, nLevelStarCount = -1, nStartPathID = StreetMap.HomeStreet, nStartPointID = 1 };
