@@ -84,6 +84,9 @@ public sealed partial class HomeScreenManager : Component
         Object.Active = false;
     }
 
+    /// <summary>The button of the lucky wheel shows that a spin has come.</summary>
+    [Awaited] public static void StartLuckyWheelAnim() { }
+
     private void tellLocked(string why)
     {
         message.Words = why;

@@ -98,7 +98,7 @@ public sealed partial class QEL_GameView
     public static bool bOutOfEnergyTextAlert, bBringBackAlert, bBringBackAlert_Alpha;
     public static Rect rect_BB_DirMapEnemy;
     public static int nSizeDistanceExceeded;
-    public static bool bChaseLockedAlert, bGameUpdateAlert;
+    public static bool bChaseLockedAlert, bGameUpdateAlert, bInappAlert;
     public static float fCatchMode_StartTime, fChaseLockAlert_StartTime, fBringBack_Alert_TotTime = 1.5f;
     public static float fOutOfEnergyTextAlert_StrtTime, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime, fBringBack_Demo__TaptoContinue_StartTime;
     public static string sAlertText, sBringBackAlertText, sBringBackDemoText;

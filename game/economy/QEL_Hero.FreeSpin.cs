@@ -1,0 +1,63 @@
+using static Game.QEL_Constants;
+
+namespace Game;
+
+// Spins of the lucky wheel. Who has none gets one, a day after the last.
+public sealed partial class QEL_Hero
+{
+    public void add_LuckyWheel_SpinCount(int count)
+    {
+        nLuckyWheel_SpinCount = QEL_Preference.getInstance()._Get(playerPref_SpinCount, nLuckyWheel_SpinCount) + count;
+        QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
+    }
+
+    /// <summary>Each spin begins the wait anew, whether or not some are left.</summary>
+    public void decrease_LuckyWheel_SpinCount(int count)
+    {
+        nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
+        QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
+        setSpinTime(QEL_GameView.currentTimeSecs());
+        nLuckyWheelHandAnim = 1;
+        QEL_Preference.getInstance()._Set(playerPref_LW_HandAnim, nLuckyWheelHandAnim);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+
+    public void bCanAdd_Spin()
+    {
+        bool due = nLuckyWheel_SpinCount <= 0 && secondsSinceLastSpin() >= DayCountdown.Day;
+        if (due)
+        {
+            add_LuckyWheel_SpinCount(1);
+            setSpinTime(QEL_GameView.currentTimeSecs());
+        }
+        if (!due) QEL_GameView.bLuckywheelAddingAnimEnabled = false;
+        else if (!QEL_GameView.bInappAlert)
+        {
+            HomeScreenManager.StartLuckyWheelAnim();
+            QEL_GameView.bLuckywheelAddingAnimEnabled = true;
+        }
+        nBezierAnimUIelementCount = pBezierAnimation.Count;
+    }
+
+    /// <summary>How long the next free spin takes.</summary>
+    public string getRemainingTimeFr_Spin_Adding()
+    {
+        long waited = secondsSinceLastSpin();
+        if (waited >= DayCountdown.Day) bCanAdd_Spin();
+        return DayCountdown.Left(waited, " : ");
+    }
+
+    // With the clock set back, the wait begins now.
+    private long secondsSinceLastSpin()
+    {
+        long now = QEL_GameView.currentTimeSecs();
+        if (fLuckyWheel_Spin_AddedTime > now) setSpinTime(now);
+        return now - (long)fLuckyWheel_Spin_AddedTime;
+    }
+
+    private void setSpinTime(long now)
+    {
+        fLuckyWheel_Spin_AddedTime = now;
+        QEL_Preference.getInstance()._Set(playerPref_SpinTime, fLuckyWheel_Spin_AddedTime);
+    }
+}

@@ -1,0 +1,131 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Levels;
+
+/// <summary>What comes once a day.</summary>
+public sealed class DayTests : TownGame
+{
+    private const int Record = (int)SavingDataType.SDT_LevelInfo;
+
+    [Theory]
+    [InlineData(0, "24:00:00")]
+    [InlineData(60, "23:59:00")]
+    [InlineData(90, "23:58:30")]
+    [InlineData(3600, "23:00:00")]
+    [InlineData(86399, "00:00:01")]
+    [InlineData(86490, "23:58:30")]
+    public void The_countdown_counts_a_day(int passed, string left) => Assert.Equal(left, DayCountdown.Left(passed, ":"));
+
+    [Theory]
+    [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
+    [InlineData(40, 35, DailyChallenge_RewardType.Spin, 2)]
+    [InlineData(69, 84, DailyChallenge_RewardType.Spin, 2)]
+    [InlineData(70, 85, DailyChallenge_RewardType.Life, 5)]
+    public void A_challenge_has_a_prize(int kind, int size, DailyChallenge_RewardType prize, int count)
+    {
+        var drawn = new Queue<int>([kind, size]);
+        Assert.Equal((prize, count), DailyPrize.Drawn((_, _) => drawn.Dequeue()));
+    }
+
+    private void Wait(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
+
+    private static void OpenLevels(int count) => QEL_GameView.pMapObj.levUnlockPoints(count - 1);
+
+    [Fact]
+    public void A_new_challenge_comes_a_day_after_the_last()
+    {
+        ComeHome();
+        OpenLevels(10);
+        Assert.False(Hero.bCanPlayDailyChallenges());
+
+        OpenLevels(11);
+        Assert.True(Hero.bCanPlayDailyChallenges());
+        Assert.Equal([1], Days());
+        Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
+        Wait(86400);
+        Assert.Equal([1], Days());
+        Wait(1);
+        Assert.Equal([1, 2], Days());
+
+        // However long he was away, there is one.
+        Wait(3 * 86400 + 5 * 3600);
+        Assert.Equal([1, 2, 5], Days());
+
+        Wait(-1000 * 86400);
+        Assert.Equal("24:00:00", Hero.getRemainingTimeFor_DailyChallenge());
+        Wait(86401);
+        Assert.Equal([1, 2, 5, 6], Days());
+
+        (int, int)[] kinds = [.. Enumerable.Range(0, 4).Select(static i => Hero.retrive_Saved_DailyChallenge_LevelData(i, Record)!).Select(static level => (level.nMissionType, level.nBaseLevelIdx))];
+        Assert.Equal([(1, 0), (3, 1), (1, 4), (0, 1)], kinds);
+    }
+
+    private static int[] Days()
+    {
+        Hero.bCanPlayDailyChallenges();
+        return [.. Hero.pQEL_DailyChallenge.Select(static one => one.nDay)];
+    }
+
+    [Theory]
+    [InlineData("\"nRewardCount\":", "\"nRewardCount\":9")]
+    [InlineData("\"nRewardType\":", "\"nRewardType\":7")]
+    [InlineData("{", "")]
+    public void A_list_that_was_tampered_with_begins_anew(string found, string instead)
+    {
+        ComeHome();
+        OpenLevels(11);
+        Hero.bCanPlayDailyChallenges();
+        Hero.pQEL_DailyChallenge[0].sDescription = "Ann ~ \"Bob\"";
+        Hero.pQEL_DailyChallenge[0].nDay = 40;
+        Hero.save_DailyChallenge_Details();
+        Assert.Equal([40], Days());
+
+        string key = QEL_Constants.playerPref_DailyChallengeDatas_New;
+        Preferences.Set(key, Preferences.Text(key, "").Replace(found, instead, StringComparison.Ordinal));
+        Days();
+        Assert.Equal([1], Days());
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void A_challenge_whose_level_is_lost_gets_a_new_one()
+    {
+        ComeHome();
+        OpenLevels(11);
+        Days();
+        Wait(86401);
+        Days();
+        Hero.pSaveDC_Datas.updateTableInfo(0, Record, QEL_EncodeDecode.encrypt([1, 2, 3]));
+        QEL_GameView.bDailyChallenge = true;
+        QEL_GameView.mission_ButtonEvents(0);
+        Assert.Equal([1, 2], Days());
+        Assert.Equal(Hero.pMissionData.nStartPathID, Hero.retrive_Saved_DailyChallenge_LevelData(0, Record)!.nStartPathID);
+    }
+
+    [Fact]
+    public void Who_has_no_spin_gets_one_a_day_after_the_last()
+    {
+        ComeHome();
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+        Hero.add_LuckyWheel_SpinCount(1);
+        Hero.decrease_LuckyWheel_SpinCount(1);
+        Wait(90);
+        Assert.Equal("23 : 58 : 30", Hero.getRemainingTimeFr_Spin_Adding());
+        Wait(2 * 86400);
+        Hero.getRemainingTimeFr_Spin_Adding();
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+
+        Hero.decrease_LuckyWheel_SpinCount(5);
+        Wait(86399);
+        Assert.Equal(("00 : 00 : 01", 0), (Hero.getRemainingTimeFr_Spin_Adding(), Hero.nLuckyWheel_SpinCount));
+        Wait(1);
+        Hero.getRemainingTimeFr_Spin_Adding();
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+
+        Hero.decrease_LuckyWheel_SpinCount(1);
+        Wait(-99 * 86400);
+        Assert.Equal("24:00:00", Hero.getRemainingTimeFr_Spin_Adding());
+    }
+}

@@ -1,0 +1,22 @@
+using Game;
+
+namespace Tests.Levels;
+
+public sealed class MapStarTests : TestGame
+{
+    [Fact]
+    public void Stars_never_get_fewer_and_each_level_opens_the_next()
+    {
+        var map = new MapAPI();
+        Assert.Equal((1, 0), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));
+        foreach ((int stars, int kept) in (ReadOnlySpan<(int, int)>)[(-1, -1), (2, 2), (1, 2), (-1, 2), (3, 3)])
+        {
+            map.insertLevelStarData(1, stars);
+            Assert.Equal((2, kept), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));
+        }
+        map.insertLevelStarData(14, 1);
+        map.insertLevelStarData(3, 1);
+        Assert.Equal(15, new MapAPI().getUnlockedLevel());
+        Assert.Equal(4, QEL_Preference.getInstance()._Get(MapAPI.kCurrentCameraPosIndex, 0));
+    }
+}
