@@ -148,8 +148,8 @@ flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), 
 # His feet are caught, he is flung up and round and lands on his seat, facing the player: what he fell over stands behind him.
 seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
     upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-# Before him ends the picture, behind him stands the thing: his legs go to the sides.
-splat = seat.but(hip=(2, 0, 180), up=-.785, forward=-.19, thigh_L=(-84, -64, 0), thigh_R=(-82, 66, 0), shin_L=14, shin_R=20, chest=4, head=-22,
+# Before him ends the picture, behind him stands the thing: his legs lie beside him.
+splat = seat.but(hip=(2, 0, 180), up=-.785, forward=-.19, thigh_L=(-86, 0, 80), thigh_R=(-78, 0, 58), shin_L=26, shin_R=52, foot_L=24, foot_R=24, chest=4, head=-22,
     upper_arm_L=(-14, -40, 0), upper_arm_R=(-14, 40, 0), forearm_L=-14, forearm_R=-14)
 CLIPS['fall'] = once(1.2,
     (0, run()),
@@ -200,7 +200,7 @@ CLIPS['spin_fall'] = once(1.50,
 def bump(after, ahead, back):
     """Runs into something: after so many seconds, so many metres ahead. It throws him back and round, so the player sees his face."""
     at = lambda p, part: p.but(forward=ahead - back * part - .19)
-    hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2), thigh_L=(-112, -38, 0), shin_L=92, foot_L=10)
+    hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2))
     steps = [
         (.08, at(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-112, -34, 0), upper_arm_R=(-112, 34, 0), forearm_L=-50, forearm_R=-50, hand_L=-50,
             hand_R=-50, thigh_L=(-24, -16, 0), shin_L=40, thigh_R=(14, 16, 0), shin_R=30, up=-.02, stretch=-.08), 0)),
