@@ -40,7 +40,7 @@ public sealed class PiecesTests : TestGame
             return [new(low.X * 0.9f, EyeHeight, 0), new(high.X * 0.9f, EyeHeight, 0)];
 
         float away = new Vector2(high.X - low.X, high.Z - low.Z).Length() / 2 + 0.5f;
-        bool flat = piece.StartsWith("side_wall", StringComparison.Ordinal);
+        bool flat = piece.StartsWith("side_wall", StringComparison.Ordinal) || piece.StartsWith("sign_", StringComparison.Ordinal);
         return Enumerable.Range(0, eyes).Select(i => MathF.SinCos((i + 0.3f) * MathF.Tau / eyes)).Where(way => !flat || way.Cos > 0.5f)
             .Select(way => new Vector3(middle.X + way.Sin * away, EyeHeight, middle.Z + way.Cos * away));
     }

@@ -8,7 +8,7 @@ from shapes import Shape
 COLOURS = {
     **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB",
     "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E", "Leaf_ivy": "5B9440",
-    "Wood_gate": "9A6A48", "Plaster_rock": "C2A482"}
+    "Wood_gate": "9A6A48", "Plaster_rock": "C2A482", "Light_board": "1F74C8", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -134,17 +134,28 @@ def mouth():
     return s
 
 
+def sign(left, right):
+    """A lit board at a closed corner. Its arrow is read from ten units away: the wrong way ends the run."""
+    s = shape()
+    wide, foot, high, out = 4.4, 1.6, 3.2, 0.5                 # it stands off the wall as far as flower boxes do
+    s.box("Plain_frame", 0, foot, out / 2, wide, high, out, "flrtu")
+    s.plate("Light_board", -wide / 2 + 0.14, wide / 2 - 0.14, foot + 0.14, foot + high - 0.14, out + 0.02)
+    y, z, neck, tip = foot + high / 2, out + 0.04, 0.5, 1.95
+    s.plate("Light_arrow", -neck if left else -tip, neck if right else tip, y - 0.45, y + 0.45, z)
+    if right: s.face("Light_arrow", [(neck, y - 1.32, z), (tip, y, z), (neck, y + 1.32, z)])
+    if left: s.face("Light_arrow", [(-neck, y + 1.32, z), (-tip, y, z), (-neck, y - 1.32, z)])
+    for x in (-1.4, 1.4):
+        s.box("Metal_post", x, foot + high + 0.25, out / 2 + 0.25, 0.07, 0.07, out + 0.5, "lrt")
+        s.post("Metal_post", x, foot + high + 0.08, out + 0.45, 0.26, 0.2, 5, 0.3)
+    return s
+
+
 def court():
-    """Closes a side of the light wells between the vaults, with a painted gate."""
+    """Closes a side of the light wells between the vaults."""
     s = shape()
     s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fblr", [0.8, 0.8, 1, 1])
     s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
-    gate = [(-1.3, 0), (1.3, 0), (1.3, 2.9), (0.9, 3.75), (0, 4.15), (-0.9, 3.75), (-1.3, 2.9)]
-    s.face("Stone_rib", [(x * 1.22, y * 1.07, 0.04) for x, y in gate]); s.face("Wood_door", [(x, y, 0.08) for x, y in gate])
-    s.plate("Metal_post", -0.04, 0.04, 0, 4.1, 0.1)
-    for x in (-1.9, 1.9):
-        s.post("Light_lamp", x, 3.0, 0.35, 0.13, 0.45, 5, 1.4, lid=False)
-        s.post("Metal_post", x, 3.45, 0.35, 0.24, 0.2, 5, 0.1)
+    s.box("Stone_rib", 0, 0, 0.06, HALF * 2, 0.6, 0.12, "ft")
     for x in (-1.8, 0.3, 2.0): crown(s, "Leaf_ivy", x, 7.4, 0.1, 2.0, 1.4, int(x * 3), 0.12, 0, 0.7)
     return s
 
@@ -169,4 +180,5 @@ def pieces():
         "alley_04": wall(4.4, ivy=5),
         "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
         "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"),
-        "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate()}
+        "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate(),
+        "sign_left": sign(True, False), "sign_right": sign(False, True), "sign_both": sign(True, True)}

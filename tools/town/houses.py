@@ -201,10 +201,10 @@ def roof_mansard(s, wide, top, dormers):
     """Steep below, flat above, with big dormers."""
     a, y = wide / 2, top + 0.15
     s.box("Plaster_trim", 0, top - 0.25, 0.18, wide, 0.4, 0.36, "ftu")
-    lower = [(y, 0.05), (y + 2.3, -0.9), (y + 3.0, -DEEP / 2), (y + 2.3, -DEEP + 0.9), (y, -DEEP)]
+    lower = [(y, 0.05), (y + 2.3, -0.9), (y + 3.0, -DEEP / 2), (y + 2.3, -DEEP + 0.9), (top, -DEEP)]
     for (y0, z0), (y1, z1) in zip(lower, lower[1:]): s.face("Tile_roof", [(-a, y0, z0), (a, y0, z0), (a, y1, z1), (-a, y1, z1)])
     for side in (-1, 1):
-        corners = [(side * a, h, z) for h, z in [(top, 0), *lower, (top, -DEEP)]]
+        corners = [(side * a, h, z) for h, z in [(top, 0), *lower]]
         s.face("Plaster_wall", corners[::-1] if side > 0 else corners, 0.95)
     for x in dormers: dormer(s, x, y + 0.25, 0.0)
     chimney(s, a - 0.8, y + 2.2, 1.5)
@@ -234,9 +234,19 @@ def roof_gable(s, wide, top, profile, timber=False, attic=True):
     if attic: window(s, 0, top + 0.65, 0.9, 1.25, shutters=False, box=timber)
 
 
+def panes(s, x, z, turn, wide, floors, foot=0.95, high=1.5):
+    """Plain windows on a side that is seen from afar; (x, z) is its middle."""
+    row = shape()
+    count = max(1, round(wide / 2.9))
+    for floor in range(floors):
+        for i in range(count): pane(row, ((i + 0.5) / count - 0.5) * wide, floor * FLOOR + foot, 1.15, high, 0.03)
+    s.add(row, x, 0, z, turn)
+
+
 def sides(s, wide, top):
     """The other three walls; neighbours hide most of them."""
     s.box("Plaster_wall", 0, 0, -DEEP / 2, wide, top, DEEP, "lrb", 0.95)
+    panes(s, 0, -DEEP, 180, wide, round(top / FLOOR))
 
 
 GABLE = [(1, 0), (0, 3.4)]

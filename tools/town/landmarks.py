@@ -1,6 +1,6 @@
 """What a street is known by, in metres: towers, halls, arches, mills. Fronts look towards +z."""
 import math
-from houses import COLOURS as HOUSE, chimney, flowers, pane, window
+from houses import COLOURS as HOUSE, chimney, flowers, pane, panes, window
 from greens import crown
 from shapes import Shape
 
@@ -142,6 +142,7 @@ def town_hall():
     a = wide / 2
     s.box("Plaster_hall", 0, 0, -deep / 2, wide, top, deep, "fblr")
     s.box("Stone_foot", 0, 0, 0.1, wide, 0.5, 0.2, "ft")
+    for x, z, turn, long in ((a, -4, 90, deep), (-a, -4, 270, deep), (0, -deep, 180, wide)): panes(s, x, z, turn, long, 3, 1.1, 1.9)
     for i in range(7):
         x = (i - 3) * 2.2
         arch = [(x - 0.75, 0.1), (x + 0.75, 0.1), (x + 0.75, 2.5), (x + 0.5, 3.05), (x, 3.3), (x - 0.5, 3.05), (x - 0.75, 2.5)]
@@ -183,6 +184,7 @@ def church():
         corners = [(side * (wide / 2 + 0.3), 6.9, -0.8), (side * (wide / 2 + 0.3), 6.9, -10.2), (0, 11.5, -10.2), (0, 11.5, -0.8)]
         s.face("Tile_roof", corners if side > 0 else corners[::-1])
     s.face("Stone_ashlar", [(-wide / 2, 7, -1), (wide / 2, 7, -1), (0, 11.4, -1)])
+    for x, turn in ((wide / 2, 90), (-wide / 2, 270)): panes(s, x, -5.8, turn, 7.5, 1, 2.2, 3.4)
     w = 4.6
     s.box("Stone_ashlar", 0, 0, -w / 2, w, 16.5, w, "fblr")
     for x in (-w / 2, w / 2): s.box("Stone_band", x, 0, 0, 0.5, 16.5, 0.5, "flr")
@@ -216,6 +218,7 @@ def theatre():
     for side in (-1, 1):
         corners = [(side * (wide / 2 + 0.2), 6.95, 1.15), (side * (wide / 2 + 0.2), 6.95, -8), (0, 9.6, -8), (0, 9.6, 1.15)]
         s.face("Tile_roof", corners if side > 0 else corners[::-1])
+    for x, z, turn, long in ((wide / 2, -4, 90, 8), (-wide / 2, -4, 270, 8), (0, -8, 180, wide)): panes(s, x, z, turn, long, 2, 1.2, 2.0)
     for i in range(5):
         x = (i - 2) * 1.72
         if i % 2 == 0: s.plate("Wood_door", x - 0.55, x + 0.55, 0.5, 3.2, 0.03)
@@ -240,6 +243,7 @@ def market_hall():
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
         s.face(cloth, [(x0, 3.0, 0.6), (x1, 3.0, 0.6), (x1, 4.2, -0.95), (x0, 4.2, -0.95)])
         s.face("Cloth_awning", [(x1, 2.97, 0.6), (x0, 2.97, 0.6), (x0, 4.17, -0.95), (x1, 4.17, -0.95)], 0.6)
+    for x, z, turn, long in ((a, -5, 90, 8), (-a, -5, 270, 8), (0, -9, 180, wide)): panes(s, x, z, turn, long, 1, 1.6, 2.4)
     steps = [(-a * math.cos(i * math.pi / 8), 5.0 + 4.2 * math.sin(i * math.pi / 8)) for i in range(9)]
     for (x0, y0), (x1, y1) in zip(steps, steps[1:]):
         s.face("Tile_spire", [(x0 * 1.04, y0, -0.7), (x1 * 1.04, y1, -0.7), (x1 * 1.04, y1, -9), (x0 * 1.04, y0, -9)])

@@ -3,6 +3,7 @@ import city, country, houses, lanes, looks, sunlight
 from city import CORNER, HOME, LENGTHS, SQUARE, style
 from things import *
 
+SIDES = ["side_wall_01", "side_wall_02"]
 MOUND = 2.0                     # from the middle of a vault's way to the foot of its mound
 
 
@@ -104,6 +105,12 @@ def angle(joint, arm, other, turn, look, of):
             z = SQUARE[1]
             paint.update(wall="F7E3B4", roof="C25D42", shutter="3F7F78", door="3F7F78")
         yield Thing(house, x, z, turn, paint=paint)
+        for street, (ux, uz), (vx, vz) in ((a, (ax, az), (bx, bz)), (b, (bx, bz), (ax, az))):       # where no house follows
+            if built_up(street): continue
+            side = CORNER + 0.012
+            high = "side_wall_03" if house != "corner_02" else look.pick("side", SIDES, 1)
+            yield Thing(high, x + ux * side + vx * CORNER / 2, z + uz * side + vz * CORNER / 2, facing(ux, uz),
+                paint={"shutter": paint["shutter"]})
     if kind in ("green", "mound"):
         dx, dz = ax + bx, az + bz
         yield Thing("tree_03", x + dx * 1.2, z + dz * 1.2, turn, 0.0, paint={"crown": look.pick("crown", looks.GREENS)})
@@ -116,9 +123,13 @@ def closed_side(joint, arm, look, of):
     arms, turn = JOINTS[joint]["arms"], facing(-dx, -dz)
     def at(out, aside=0.0): return cx + dx * out + dz * aside, cz + dz * out - dx * aside
 
-    if all(is_vault(n) for n in arms.values()):
-        stone = looks.VAULTS[next(iter(arms.values()))][1]
-        yield Thing("vault_court", *at(ALLEY_WALL), turn, SURFACE, paint={"vault": stone, "door": look.pick("door", looks.DOORS)})
+    ahead = CLOCKWISE[CLOCKWISE[arm]]
+    if all(is_alley(n) for n in arms.values()):
+        if all(is_vault(n) for n in arms.values()):
+            yield Thing("vault_court", *at(ALLEY_WALL), turn, SURFACE, paint={"vault": looks.VAULTS[next(iter(arms.values()))][1]})
+        if ahead in arms:                       # somebody runs towards it
+            left, right = CLOCKWISE[ahead] in arms, CLOCKWISE[arm] in arms
+            yield Thing("sign_both" if left and right else "sign_left" if left else "sign_right", *at(ALLEY_WALL), turn, SURFACE)
     elif joint == "Joint_13_14_22":
         yield Thing("fountain", *at(1.75), y=0.0)
         yield Thing("bandstand", *at(4.4), y=0.0)
@@ -134,6 +145,7 @@ def closed_side(joint, arm, look, of):
                 half = houses.LENGTHS[kind] * METRE / 2
                 yield Thing(kind, *at(1.5, side * (aside + half)), turn, scale=(1, 1, 1), paint=look.house(of))
                 aside += 2 * half
+            yield Thing("side_wall_03", *at(1.5 + 1.12, side * (aside + 0.012)), facing(side * dz, side * -dx))
 
 
 # ---------------------------------------------------------------- corrections
