@@ -8,6 +8,8 @@ public sealed partial class QEL_Hero
 {
     private const int PointsOfACoin = 250;
 
+    private Puffs sparks = null!;
+
     public int nScore_Coin_Chase;
 
     /// <summary>Coins are what this mission collects: they count as items.</summary>
@@ -15,11 +17,15 @@ public sealed partial class QEL_Hero
 
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
+    // They run along with him for most of his way, or nobody would see them.
+    private void sparkle(SceneObject taken) => sparks.Rise(taken.Position, player.Ahead * (0.85f * PlayerObj.speed));
+
     // ---- Coins
 
     private void takeCoin(SceneObject coin)
     {
         if (!isNew(coin)) return;
+        sparkle(coin);
         coin.Active = false;
         if (CollectsCoins) takeMissionCoin(coin);
         else
@@ -86,6 +92,7 @@ public sealed partial class QEL_Hero
     private void takeItem(SceneObject item)
     {
         if (!isNew(item)) return;
+        sparkle(item);
         if (Doing(MissionTypes.MT_Collection))
         {
             nCollectedItemCount++;
@@ -134,6 +141,7 @@ public sealed partial class QEL_Hero
     {
         if (thing.Position.Same(lastCollidedCoinPosition)) return;
         playSound(SoundIdx.Sound_PowerPick);
+        sparkle(thing);
         lastCollidedCoinPosition = thing.Position;
         if (Doing(MissionTypes.MT_WordFinding))
         {

@@ -94,6 +94,7 @@ public sealed partial class QEL_Hero
 
     private void takeAway(SceneObject power)
     {
+        sparkle(power);
         List<QEL_ObjInfo> placed = PlayerObj.pObj.splPowersObj_PlacedDetails;
         int found = placed.FindLastIndex(thing => thing.ObjPos.SameSpot(power.Position));
         if (found >= 0) placed.RemoveAt(found);

@@ -6,11 +6,12 @@ namespace Game;
 /// <summary>The dust that a runner raises where he lands, skids and falls.</summary>
 public sealed class Dust : Component
 {
-    private enum Cause { Landing, Skid, Fall }
+    private enum Cause { Step, Landing, Skid, Fall }
 
     // In which state of his controller, and how far through it.
     private static readonly (string State, float Progress, Cause Why)[] moments =
     [
+        ("Jump", 0.02f, Cause.Step), ("LeftLaneShift", 0.1f, Cause.Step), ("RightLaneShift", 0.1f, Cause.Step),
         ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.73f, Cause.Fall),
         ("GameOver", 0.41f, Cause.Fall), ("FallBack", 0.42f, Cause.Fall), ("360SpinDeath", 0.75f, Cause.Fall), ("RunToStop", 0.53f, Cause.Fall),
     ];
@@ -21,20 +22,17 @@ public sealed class Dust : Component
     // The road cuts off what is below it.
     private const float HalfSunk = 0.045f;
 
-    private readonly Particles[] clouds = new Particles[Clouds];
     private readonly bool[] passed = new bool[moments.Length];
     private Animator? body;
     private SceneObject? hip;
-    private float size;
-    private Vector3 flat, last, pace;
-    private int next;
+    private Puffs? clouds;
+    private Vector3 last, pace;
     private Deadline skidEnds, cloudDue;
 
     public override void Started()
     {
         (body, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
-        for (int i = 0; i < Clouds; i++) clouds[i] = Content.Object("People/Dust")!.Make().Get<Particles>()!;
-        (size, flat) = (clouds[0].Size, clouds[0].Object.LocalScale);
+        clouds = new("People/Dust", Clouds);
         last = Object.Position;
     }
 
@@ -60,21 +58,16 @@ public sealed class Dust : Component
     {
         switch (why)
         {
+            case Cause.Step: raise(0.5f, 0.75f); break;
             case Cause.Landing: raise(1, 0.85f); break;
             case Cause.Skid: skidEnds = Deadline.In(SecondsOfSkid); break;
             case Cause.Fall: raise(1.7f, 0); break;
         }
     }
 
-    // He runs on at once: a cloud that stayed where it rose would be behind the camera before anybody saw it.
     private void raise(float strength, float follows, float ahead = 0)
     {
-        Particles cloud = clouds[next++ % Clouds];
         Vector3 under = (hip ?? Object).Position with { Y = Object.Position.Y };
-        cloud.Object.Position = under + Object.Ahead * ahead + Space.Up * (HalfSunk * strength);
-        cloud.Object.LocalScale = flat * strength;
-        cloud.Size = size * strength;
-        cloud.Speed = pace * follows + Space.Up * 0.12f;
-        cloud.Play();
+        clouds!.Rise(under + Object.Ahead * ahead + Space.Up * (HalfSunk * strength), pace * follows + Space.Up * 0.12f, strength);
     }
 }

@@ -71,6 +71,7 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.objInstantiating();
         QEL_MovingObjPlacing.MovingObjInstantiating();
         splPowers_Instantiation();
+        sparks = new("Objects/Sparks", 6);
         PlayerObj.SelectStaticObjectsDetailsFromFile();
         _AudioSource = new SceneObject("AudioSource_1").Add<Voice>();
         _AudioSource.Loops = true;
