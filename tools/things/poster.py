@@ -1,6 +1,7 @@
 """Puts what lies on the streets in rows before the clock tower and lets the game draw it:
 
     python3 tools/things/poster.py OUT_DIR"""
+import re
 import shutil
 import subprocess
 import sys
@@ -33,7 +34,9 @@ def main(out):
         for z, apart, height, names in ROWS:
             for i, name in enumerate(names):
                 name, own = (name.split('@') + [height])[:2]
-                first, *rest = (ROOT / f'content/Objects/{name}.object').read_text().splitlines()
+                text = (ROOT / f'content/Objects/{name}.object').read_text()
+                # So close together the rings of good and bad things would cover each other.
+                first, *rest = re.sub(r'shade .*(Good|Bad)', 'shade 0.18 material=Objects/Materials/Shade', text).splitlines()
                 turn = 196 if name.startswith('Car') else 0
                 lines += [f'  {first} at={(i - (len(names) - 1) / 2) * apart:.3f},{own},{z:.3f} turn=0,{turn},0', *('  ' + line for line in rest)]
         (folder / 'things.object').write_text('\n'.join(lines) + '\n')
