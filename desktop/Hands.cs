@@ -1,21 +1,17 @@
 using System.Numerics;
 using Engine;
+using Game;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
-using Touch = Engine.Touch;
 
 namespace Desktop;
 
 /// <summary>The player's hands: mouse, keys and gamepad, told to the game as a finger and a few keys.</summary>
 internal sealed class Hands
 {
-    private const double SecondTapWithin = 0.35;
-    private const float SameSpot = 30, StickPushed = 0.6f, StickBack = 0.35f;
+    private const float StickPushed = 0.6f, StickBack = 0.35f;
 
-    private bool down;
-    private Vector2 place;
-    private int taps;
-    private double lastTap = double.NegativeInfinity;
+    private readonly Mouse mouse = new();
     private readonly bool[] stickPushed = new bool[4];
 
     internal void Tell()
@@ -27,36 +23,23 @@ internal sealed class Hands
     }
 
     /// <summary>The app goes away: nobody will see the finger lift.</summary>
-    internal void LetGo()
-    {
-        if (down) Input.Hand(new(0, TouchPhase.Cancelled, place, taps));
-        down = false;
-    }
+    internal void LetGo() => mouse.LetGo();
 
     private void TellFinger()
     {
         Vector2 now = Window.ToScreen(GetMousePosition());
-        bool inside = now.X >= 0 && now.Y >= 0 && now.X < Screen.Width && now.Y < Screen.Height;
-        now = Vector2.Clamp(now, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         if (GetMouseWheelMove() is not 0 and var notches) Input.Roll(now, notches);
-        if (!down && IsMouseButtonPressed(MouseButton.Left) && inside)
-        {
-            bool again = GetTime() - lastTap < SecondTapWithin && Vector2.Distance(now, place) < SameSpot;
-            (down, taps, lastTap) = (true, again ? taps + 1 : 1, GetTime());
-            Hand(TouchPhase.Began, now);
-        }
-        else if (down && IsMouseButtonUp(MouseButton.Left))
-        {
-            down = false;
-            Hand(TouchPhase.Ended, now);
-        }
-        else if (down) Hand(now == place ? TouchPhase.Stationary : TouchPhase.Moved, now);
+
+        if (MouseButton.Heard)
+            while (MouseButton.Next(out (bool Down, Vector2 At) what)) Turn(what.Down, Window.ToScreen(what.At));
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.Down) Turn(!mouse.Down, now);
+        mouse.Move(now);
     }
 
-    private void Hand(TouchPhase phase, Vector2 at)
+    private void Turn(bool down, Vector2 at)
     {
-        place = at;
-        Input.Hand(new Touch(0, phase, at, taps));
+        if (down) mouse.Press(at, GetTime());
+        else mouse.Release(at);
     }
 
     private static void TellKeys()
@@ -88,7 +71,8 @@ internal sealed class Hands
         if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceUp)) Strike(Key.Up);
         if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceDown)) Strike(Key.Down);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Space);
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(Key.Enter);
+        // In a run, Start pauses and goes on.
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_Hero.bStrtButton && !QEL_Hero.bGameOver ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
 
         float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = GetGamepadAxisMovement(pad, GamepadAxis.LeftY);

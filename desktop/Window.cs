@@ -39,6 +39,7 @@ internal sealed class Window : IDisposable
         // Read while the system opens the window.
         Task<Raylib_cs.Image> title = Read("UI/title_pelloran"), icon = Read("UI/icon");
         InitWindow(place.Width, place.Height, "Pelloran");
+        MouseButton.Listen();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (remembers) Arrange();

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The mouse as a finger. Whatever it does between two frames reaches the game in the next one, in its order.</summary>
+public sealed class Mouse
+{
+    private const double SecondTapWithin = 0.35;
+    private const float SameSpot = 30;
+
+    private Vector2 place;
+    private int taps;
+    private double lastTap = double.NegativeInfinity;
+
+    /// <summary>Its button is held.</summary>
+    public bool Down { get; private set; }
+
+    /// <summary>The button goes down at a place (pixels from the bottom left). One beside the picture counts at its edge.</summary>
+    public void Press(Vector2 at, double seconds)
+    {
+        if (Down) return;
+        at = Inside(at);
+        bool again = seconds - lastTap < SecondTapWithin && Vector2.Distance(at, place) < SameSpot;
+        (Down, taps, lastTap) = (true, again ? taps + 1 : 1, seconds);
+        Hand(TouchPhase.Began, at);
+    }
+
+    public void Move(Vector2 at)
+    {
+        if (Down) Hand(Inside(at) == place ? TouchPhase.Stationary : TouchPhase.Moved, Inside(at));
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (!Down) return;
+        // A quick flick ends far from where it was last seen.
+        if (Inside(at) != place) Move(at);
+        Down = false;
+        Hand(TouchPhase.Ended, Inside(at));
+    }
+
+    /// <summary>The app goes away: nobody will see the finger lift.</summary>
+    public void LetGo()
+    {
+        if (Down) Hand(TouchPhase.Cancelled, place);
+        Down = false;
+    }
+
+    private void Hand(TouchPhase phase, Vector2 at)
+    {
+        place = at;
+        Input.Hand(new(0, phase, at, taps));
+    }
+
+    private static Vector2 Inside(Vector2 at) => Vector2.Clamp(at, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Engine;
+
+public sealed class MouseTests : TestGame
+{
+    private readonly QEL_TouchHandler touches = new();
+
+    public MouseTests() => QEL_Hero.nPixelFrTouchCalc = 22;
+
+    // All of it happens within one frame. The picture is 640 wide.
+    [Theory]
+    [InlineData(300, 300, 5)]       // a click
+    [InlineData(300, 420, 2)]       // a flick to the right
+    [InlineData(300, 180, 1)]
+    [InlineData(-80, -80, 5)]       // on the black bar at the left
+    [InlineData(800, 500, 1)]       // from the bar at the right into the picture
+    public void A_click_or_flick_that_is_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
+    {
+        var mouse = new Mouse();
+        mouse.Press(new(from, 400), 1);
+        mouse.Release(new(to, 400));
+        mouse.Move(new(to, 400));
+        Step();
+        touches.TouchProcessingArea();
+        Assert.Equal([code], QEL_Hero.userInputQueue);
+    }
+
+    [Fact]
+    public void A_click_taps_the_button_below_it_once()
+    {
+        int taps = 0;
+        SceneObject panel = new("panel");
+        panel.Add<Canvas>();
+        new SceneObject("button", panel).Add<Button>().Tapped = () => taps++;
+        var mouse = new Mouse();
+        mouse.Press(new(320, 480), 1);
+        mouse.Release(new(320, 480));
+        Step(3);
+        Assert.Equal((1, false), (taps, mouse.Down));
+    }
+}
