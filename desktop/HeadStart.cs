@@ -24,12 +24,13 @@ internal static class HeadStart
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     });
 
-    // What has been done once goes quickly the second time, and the pictures stay read.
+    // What has been done once goes quickly the second time, and the pictures are ready for the card.
     private static void RehearseFirstPicture()
     {
         Panel.LoadLooks("LoadingScreen").Active = true;
         Display.Gather();
         foreach (Sheet sheet in Display.Sheets)
-            foreach (Quad quad in sheet.Quads) _ = quad.Picture?.Pixels;
+            foreach (Quad quad in sheet.Quads)
+                if (quad.Picture is { } picture) PictureOnCard.Prepare(picture);
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine;
 using Raylib_cs;
@@ -9,6 +10,7 @@ namespace Desktop;
 internal sealed unsafe class PictureOnCard
 {
     private static readonly ConcurrentQueue<uint> unused = new();
+    private static readonly ConcurrentDictionary<Picture, (byte[], int)> prepared = new();
 
     private readonly uint id;
     private int version;
@@ -16,11 +18,9 @@ internal sealed unsafe class PictureOnCard
     private PictureOnCard(Picture picture, bool tiles)
     {
         version = picture.Version;
-        byte[] pixels = Covered(picture);
+        (byte[] pixels, int sizes) = prepared.TryRemove(picture, out var there) ? there : Shrunk(picture);
         fixed (byte* start = pixels)
-            id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        int steps = 1;
-        Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
+            id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, sizes);
         int edge = tiles ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
@@ -28,6 +28,9 @@ internal sealed unsafe class PictureOnCard
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         picture.Forget();
     }
+
+    /// <summary>Does what can be done without the card, on any thread.</summary>
+    internal static void Prepare(Picture picture) => prepared.GetOrAdd(picture, Shrunk);
 
     ~PictureOnCard() => unused.Enqueue(id);
 
@@ -52,6 +55,36 @@ internal sealed unsafe class PictureOnCard
             Rlgl.UpdateTexture(id, 0, 0, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, start);
         int steps = 1;
         Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
+    }
+
+    // The picture, then itself at half the size, and so on down to a point. A machine without a graphics card takes long to
+    // do that for the first time, and the first picture of the game waits for it.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static (byte[] Pixels, int Sizes) Shrunk(Picture picture)
+    {
+        (int width, int height) = (picture.Width, picture.Height);
+        int room = 0, sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height));
+        for (int size = 0; size < sizes; size++) room += 4 * Math.Max(1, width >> size) * Math.Max(1, height >> size);
+        byte[] all = new byte[room];
+        Covered(picture).CopyTo(all, 0);
+
+        int from = 0, to = 4 * width * height;
+        while (width > 1 || height > 1)
+        {
+            // The way to the next point to the right, and to the next one below.
+            int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
+            (int nextWidth, int nextHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            int begin = to;
+            for (int y = 0; y < nextHeight; y++)
+            {
+                int at = from + 2 * y * below;
+                for (int x = 0; x < nextWidth; x++, at += 2 * right)
+                    for (int part = at; part < at + 4; part++)
+                        all[to++] = (byte)((all[part] + all[part + right] + all[part + below] + all[part + right + below] + 2) / 4);
+            }
+            (from, width, height) = (begin, nextWidth, nextHeight);
+        }
+        return (all, sizes);
     }
 
     // Pictures are sent when they are seen first: no time to find out that this loop matters.

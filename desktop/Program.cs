@@ -21,6 +21,8 @@ Task ready = HeadStart.Take();
 try
 {
     using var window = new Window(options);
+    // Something is there to see, however long the disk takes.
+    if (!ready.IsCompleted) window.ShowFirstPicture();
     ready.Wait();
     if (options.Pictures is not null) return new Film(options).Run() ? 0 : 1;
     Device.SpeaksCode(SystemLanguage.Code());

@@ -37,13 +37,12 @@ internal sealed class Window : IDisposable
             ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
         // Read while the system opens the window.
-        Task<Raylib_cs.Image> title = Read("UI/title_pelloran"), icon = Read("UI/icon");
+        Task<Raylib_cs.Image> icon = Task.Run(() => LoadImage(Content.File("UI/icon", ".png") ?? ""));
         InitWindow(place.Width, place.Height, "Pelloran");
         MouseButton.Listen();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (remembers) Arrange();
-        ShowFirstPicture(title.Result);
         SetWindowIcon(icon.Result);
         UnloadImage(icon.Result);
 
@@ -113,14 +112,12 @@ internal sealed class Window : IDisposable
         Environment.Exit(1);
     }
 
-    // Something is there to see before the first file of the game is read.
-    private static void ShowFirstPicture(Raylib_cs.Image picture)
+    /// <summary>The game's name on the sky, before the game itself is read.</summary>
+    internal void ShowFirstPicture()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
-        Texture2D title = LoadTextureFromImage(picture);
-        UnloadImage(picture);
-        GenTextureMipmaps(ref title);
-        SetTextureFilter(title, TextureFilter.Trilinear);
+        Texture2D title = LoadTexture(Content.File("UI/title_pelloran", ".png") ?? "");
+        SetTextureFilter(title, TextureFilter.Bilinear);
 
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
@@ -130,9 +127,6 @@ internal sealed class Window : IDisposable
         EndDrawing();
         UnloadTexture(title);
     }
-
-    private static Task<Raylib_cs.Image> Read(string picture) =>
-        Task.Run(() => LoadImage(Content.File(picture, ".png") ?? ""));
 
     // ---- Size and place from one time to the next
 
