@@ -12,17 +12,21 @@ public sealed class ObstacleTests : ChaseGame
     private static QEL_ObjInfo Thing(float at, float lane, Collision_Based_Anim_Type kind, float across = 0.5f, float along = 0.8f, bool dynamic = true) =>
         new(dynamic ? 1 : 0, LongStreet, at, lane) { objType = (int)kind, fLength = across, fWidth = along };
 
+    // He looks at these alone, whatever the streets are filled with.
+    private static List<QEL_ObjInfo> ahead = [];
+
     /// <summary>Sets the robber down at the beginning of a street, or at its end to run it backwards.</summary>
     private static void RunAlone(bool reversed, params QEL_ObjInfo[] things)
     {
         BeginChase();
         QEL_AIPlayer.AI_player_Restart(LongStreet, reversed ? Robber.pointCount[LongStreet] : 0);
-        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = [.. things];
+        ahead = [.. things];
     }
 
     private static void StepAt(float speed)
     {
         Robber.speed = speed;
+        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = ahead;
         (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // so that he keeps it
         QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
         Step();
