@@ -56,6 +56,19 @@ def afloat():
         elif away > 3.4:
             yield Thing(chance.choice(["boat_01", "boat_02"]), x, z, facing(dx, dz) + 90, RIVER["y"], 1.2, paint={"hull": chance.choice(HULLS)})
         s += chance.uniform(3.5, 7.0)
+    for street in ground.BASINS:
+        line = LINES[street]
+        s = ground.SHORE + 4
+        while s < line.length - ground.SHORE - 4:
+            for side in (-1, 1):
+                x, z, dx, dz = line.beside(s + chance.uniform(0, 2), side * chance.choice((4.2, 7.5, 11.0, 14.5)))
+                if street == 22:
+                    yield Thing("lilies", x, z, chance.uniform(0, 360), RIVER["y"])
+                    yield Thing("reeds", *line.beside(s, side * chance.uniform(2.4, 4.0))[:2], chance.uniform(0, 360), RIVER["y"], 1.4)
+                else:
+                    kind = chance.choice(["boat_01", "boat_02", "boat_02"])
+                    yield Thing(kind, x, z, facing(dx, dz) + chance.choice((0, 30, 90, 200)), RIVER["y"], 1.4, paint={"hull": chance.choice(HULLS)})
+            s += 5.5
 
 
 def quays():
@@ -77,7 +90,26 @@ def quays():
             s += wide
 
 
+def harbours():
+    """Houses around the harbours, their fronts to the water."""
+    chance = random.Random("harbours")
+    for shape in ground.QUAYS:
+        middle = [sum(p[i] for p in shape) / len(shape) for i in (0, 1)]
+        front = Line([ground.beyond(p, middle, 2.4) for p in [*shape, shape[0]]])
+        s = 0.0
+        while s < front.length - 1.6:
+            x, z, dx, dz = front.at(s)
+            wide = chance.uniform(1.6, 2.2)
+            free = all(LINES[n].distance(x, z) > (6.4 if built_up(n) else 5.4) for n in STREETS) and ground.to_water(x, z) > 1.5
+            if free and s % 21 < 16:
+                paint = {"wall": chance.choice(looks.MIXED), "roof": chance.choice(looks.ROOFS + looks.SLATE), "shutter": chance.choice(looks.SHUTTERS)}
+                turn = facing(middle[0] - x, middle[1] - z)
+                turn = facing(-dz, dx) if math.cos(math.radians(turn - facing(-dz, dx))) > 0 else facing(dz, -dx)
+                yield Thing(chance.choice(QUAY_HOUSES), x, z, turn, 0.0, (wide / 1.75, chance.uniform(0.9, 1.05), 1), paint=paint)
+            s += wide
+
+
 def tiles(places):
     """Houses and trees, sorted into squares."""
-    standing = list(quays())
+    standing = [*quays(), *harbours()]
     return squares([*houses(places), *standing, *trees(places, standing)])

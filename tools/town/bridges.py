@@ -1,31 +1,34 @@
 """What carries streets over the river, in metres. Bridges run along x; parapets look towards +z."""
 import math
 from greens import crown
+from landmarks import street_arch
 from shapes import Shape
 
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
-    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C"}
+    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C", "Tile_spire": "D0694A"}
 LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
-WATER = -3.4
+WATER, LID = -3.4, -0.2         # the road lies on the lid
 
 def shape(): return Shape(dict(COLOURS))
 
 
 def parapet(lamp, urn=False):
     s = shape()
-    s.box("Stone_bridge", 0, 0, 0, LENGTH, 1.05, 0.4, "fb", [0.8, 0.8, 1, 1])
-    s.box("Stone_band", 0, 1.05, 0, LENGTH, 0.2, 0.6, "fbtu")
-    s.box("Stone_band", 0, 0, 0, 0.8, 1.5, 0.75, "fblr")
-    s.box("Stone_band", 0, 1.5, 0, 1.0, 0.18, 0.95, "fblrt")
+    s.box("Stone_bridge", 0, 0, 0, LENGTH, 0.16, 0.5, "fbt", 0.9)
+    for i in range(8): s.box("Stone_bridge", (i + 0.5 - 4) * (LENGTH - 0.8) / 8 + (0.4 if i > 3 else -0.4), 0.16, 0, 0.24, 0.68, 0.24, "fblr",
+            [0.8, 0.8, 1, 1])
+    s.box("Stone_band", 0, 0.84, 0, LENGTH, 0.16, 0.5, "fbtu")
+    s.box("Stone_band", 0, 0, 0, 0.7, 1.2, 0.7, "fblr")
+    s.box("Stone_band", 0, 1.2, 0, 0.9, 0.16, 0.9, "fblrt")
     if lamp:
-        s.post("Metal_post", 0, 1.68, 0, 0.09, 2.0, 5, 0.8, lid=False)
-        s.post("Light_lamp", 0, 3.65, 0, 0.15, 0.5, 6, 1.5, lid=False)
-        s.post("Metal_post", 0, 4.15, 0, 0.32, 0.3, 6, 0.1)
+        s.post("Metal_post", 0, 1.36, 0, 0.09, 2.0, 5, 0.8, lid=False)
+        s.post("Light_lamp", 0, 3.33, 0, 0.15, 0.5, 6, 1.5, lid=False)
+        s.post("Metal_post", 0, 3.83, 0, 0.32, 0.3, 6, 0.1)
     elif urn:
-        s.post("Stone_band", 0, 1.68, 0, 0.22, 0.5, 6, 1.9, lid=False)
-        crown(s, "Leaf_urn", 0, 2.4, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
-    else: s.post("Stone_band", 0, 1.68, 0, 0.34, 0.5, 6, 0.5)
+        s.post("Stone_band", 0, 1.36, 0, 0.22, 0.5, 6, 1.9, lid=False)
+        crown(s, "Leaf_urn", 0, 2.1, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
+    else: s.post("Stone_band", 0, 1.36, 0, 0.34, 0.5, 6, 0.5)
     return s
 
 
@@ -48,18 +51,31 @@ def arches():
             x = (k - 1) * 9.6
             curve = [(x - 4.2 * math.cos(i * math.pi / 10), WATER + 0.6 + 2.3 * math.sin(i * math.pi / 10)) for i in range(11)]
             for (x0, y0), (x1, y1) in zip(curve, curve[1:]):
-                face("Stone_bridge", [(x0, y0), (x1, y1), (x1, 0.1), (x0, 0.1)])
+                face("Stone_bridge", [(x0, y0), (x1, y1), (x1, LID), (x0, LID)])
                 face("Stone_band", [(x0, y0), (x1, y1), (x + (x1 - x) * 1.08, y1 + 0.22), (x + (x0 - x) * 1.08, y0 + 0.22)], 0.05)
                 if side > 0: s.face("Stone_old", [(x0, y0, HALF), (x0, y0, -HALF), (x1, y1, -HALF), (x1, y1, HALF)], 0.7)
-        for x in (-14.4, -4.8, 4.8, 14.4): face("Stone_old", [(x - 0.6, WATER - 1), (x + 0.6, WATER - 1), (x + 0.6, 0.1), (x - 0.6, 0.1)])
+        for x in (-14.4, -4.8, 4.8, 14.4): face("Stone_old", [(x - 0.6, WATER - 1), (x + 0.6, WATER - 1), (x + 0.6, LID), (x - 0.6, LID)])
     for x in (-14.4, -4.8, 4.8, 14.4):
         for side in (-1, 1):
             s.face("Stone_old", [(x + side * 0.6, WATER - 1, HALF), (x + side * 0.6, WATER - 1, -HALF),
                 (x + side * 0.6, WATER + 0.6, -HALF), (x + side * 0.6, WATER + 0.6, HALF)][::side], 0.7)
-    s.box("Stone_old", 0, WATER - 1, 0, 30, 4.4, HALF * 2, "lr")
-    s.face("Stone_old", [(-15, 0.05, HALF), (15, 0.05, HALF), (15, 0.05, -HALF), (-15, 0.05, -HALF)])
+    s.box("Stone_old", 0, WATER - 1, 0, 30, LID - WATER + 1, HALF * 2, "lr")
+    s.face("Stone_old", [(-15, LID, HALF), (15, LID, HALF), (15, LID, -HALF), (-15, LID, -HALF)])
     for x in (-4.8, 4.8):
         for side in (-1, 1): s.post("Stone_old", x, WATER - 1, side * HALF, 1.0, 2.2, 6, 0.8)
+    return s
+
+
+def gate():
+    """An arch with two little towers over the middle of a bridge."""
+    s = shape()
+    street_arch(s, "Stone_bridge", 5.0, 8.4, 3.35, 4.9, 2.2, 2.2)
+    s.box("Stone_band", 0, 8.4, 0, 10.6, 0.4, 2.8, "fblrtu")
+    for x in (-3.9, -2.3, -0.75, 0.75, 2.3, 3.9): s.box("Stone_bridge", x, 8.8, 0, 0.8, 0.7, 2.4, "fblrt")
+    for x in (-4.7, 4.7):
+        s.post("Stone_bridge", x, 0, 0, 1.15, 10.2, 8, smooth=False)
+        s.post("Stone_band", x, 10.0, 0, 1.35, 0.35, 8, smooth=False)
+        s.post("Tile_spire", x, 10.3, 0, 1.5, 3.4, 8, 0.03, smooth=False)
     return s
 
 
@@ -85,5 +101,5 @@ def piles():
 def pieces():
     return {
         "parapet_01": parapet(False), "parapet_02": parapet(True), "parapet_03": parapet(False, True),
-        "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(),
+        "flagpole_01": flagpole("Cloth_flag"), "flagpole_02": flagpole("Cloth_flag3"), "bridge_arches": arches(), "bridge_gate": gate(),
         "bridge_rail": rail(), "bridge_piles": piles()}

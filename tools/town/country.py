@@ -1,5 +1,5 @@
 """Park roads and bridges."""
-import bridges
+import bridges, ground
 from things import *
 
 PARAPETS = {20: "parapet_03"}   # with urns of flowers; elsewhere plain ones. Every second carries a lamp
@@ -57,7 +57,10 @@ def bridge(put, line, street):
             if street in (16, 24) and i % 4 == 1:
                 flag = "flagpole_02" if street == 16 and i % 8 == 5 else "flagpole_01"
                 put(s, Thing(flag, *line.beside(s + 0.9, side * 1.34)[:2], 60 * side, SURFACE))
-    river = Line(RIVER["line"])
-    s = min((quarter / 4 for quarter in range(int(line.length * 4))), key=lambda s: river.distance(*line.at(s)[:2]))
-    x, z, turn = across(line, s)
-    put(s, Thing("bridge_piles" if wooden else "bridge_arches", x, z, turn - 90, SURFACE - 0.005))
+    if street in (16, 20): put(line.length / 2, Thing("bridge_gate", *across(line, line.length / 2), SURFACE))
+    wet = line.length - 2 * ground.SHORE
+    count = round(wet / (30 * METRE))
+    for i in range(count):
+        s = ground.SHORE + (i + 0.5) * wet / count
+        x, z, turn = across(line, s)
+        put(s, Thing("bridge_piles" if wooden else "bridge_arches", x, z, turn - 90, SURFACE - 0.005, (wet / count / (30 * METRE), 1, 1)))

@@ -8,7 +8,7 @@ from sunlight import SHADE
 
 COLOURS = {
     "Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6",
-    "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F",
+    "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Stone_rim": "E2D2B4",
     "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
@@ -88,12 +88,13 @@ def stretch(floor, street, start, end):
     band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
     if is_alley(street): return
     park = PATHS[street]["location"] == 1
-    if PATHS[street]["location"] == 3:
-        for side in (-1, 1): rise(floor, "Stone_quay", line, side * (FRONT + 0.1), LOW, RAISED, side * 3)
+    bridge = PATHS[street]["location"] == 3
+    if bridge:
+        for side in (-1, 1): rise(floor, "Stone_quay", line, side * (FRONT + 0.1), RIVER["y"] - 0.1, RAISED, side * 3)
     for side in (-1, 1):
         rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
         band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
-        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park else 0.45)), RAISED)
+        band(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park or bridge else 0.45)), RAISED)
         if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
@@ -202,23 +203,47 @@ def round_shape(x, z, radius, corners=16):
     return [(x + radius * math.sin(i * math.tau / corners), z + radius * math.cos(i * math.tau / corners)) for i in range(corners)]
 
 
+def basin(street):
+    """The water beside a bridge, as long as the bridge itself: convex, with 16 corners."""
+    line, corners = LINES[street], []
+    for i in range(16):
+        along, aside = (math.copysign(abs(v) ** 0.5, v) for v in (math.cos(i * math.tau / 16), math.sin(i * math.tau / 16)))
+        corners.append(line.beside(line.length / 2 + along * (line.length / 2 - SHORE), aside * HARBOUR)[:2])
+    return corners
+
+
+SHORE, HARBOUR = 8.4, 19        # from a junction to the water, and from a bridge to the quays on both sides
+BASINS = {street: basin(street) for street in STREETS if PATHS[street]["location"] == 3}
+QUAYS = [shape for street, shape in BASINS.items() if street != 22]           # the footbridge crosses a pond with reeds
+
+
 def river_shapes():
     """The river as convex pieces side by side, and its two lakes."""
     line = Line(RIVER["line"])
     a, b = line.offset(-RIVER["width"] / 2), line.offset(RIVER["width"] / 2)
     return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:],
-            b.points)], [round_shape(*lake) for lake in LAKES.values()]
+            b.points)], [*(round_shape(*lake) for lake in LAKES.values()), *BASINS.values()]
 
 
 BANK, LOW = 3.2, -0.62          # the lawn sinks towards the water over this distance, down to this height
 
-def to_water(x, z):
-    return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, *(math.dist((x, z), lake[:2]) - lake[2] for lake in LAKES.values()))
+def to_banks(x, z):
+    """The way to the water where grass slopes down to it; less than 0 in the water."""
+    return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, to_shape(x, z, BASINS[22]),
+            *(math.dist((x, z), lake[:2]) - lake[2] for lake in LAKES.values()))
+
+
+def to_shape(x, z, shape):
+    away = min(off_stretch(x, z, p, q) for p, q in zip(shape, shape[1:] + shape[:1]))
+    return -away if inside(x, z, shape) else away
+
+
+def to_water(x, z): return min(to_banks(x, z), *(to_shape(x, z, shape) for shape in QUAYS))
 
 
 def bank(x, z):
     """How high the lawn lies."""
-    t = max(0.0, min(1.0, to_water(x, z) / BANK))
+    t = max(0.0, min(1.0, to_banks(x, z) / BANK))
     return LOW * (1 - t * t * (3 - 2 * t))
 
 
@@ -229,7 +254,7 @@ def lawn(cell=12):
     holes = bands + lakes + [pit.outline() for pit in PITS]
     for i in range(WEST, EAST, cell):
         for k in range(SOUTH, NORTH, cell):
-            wet = to_water(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
+            wet = to_banks(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
             size = 1.5 if wet else cell                  # small pieces where the lawn slopes
             steps = round(cell / size)
             for a in range(steps):
@@ -241,18 +266,33 @@ def lawn(cell=12):
                             holes)
     for street in STREETS:
         line = LINES[street].simple()
-        if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, holes)
-        band(floor, road_material(street), line, -road_of(street), road_of(street), 0.014, holes)
+        cut = [pit.outline() for pit in PITS] if street in BASINS else holes          # bridges lead over the water
+        if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, cut)
+        band(floor, road_material(street), line, -road_of(street), road_of(street), 0.014, cut)
     return floor.settle()
 
 
 def river():
-    """Water, and the walls down to it."""
+    """Water, the walls down to it, and paved quays around the harbours."""
     floor = Floor()
     bands, lakes = river_shapes()
-    for shape in bands + lakes: floor.lay("Water_river", shape, RIVER["y"])
-    line = Line(RIVER["line"])
-    for side in (-1, 1): rise(floor, "Stone_quay", line, side * RIVER["width"] / 2, RIVER["y"] - 0.3, LOW + 0.05, 0)
-    for lake in lakes:
-        for i, p in enumerate(lake): floor.upright("Stone_quay", p, lake[(i + 1) % 16], RIVER["y"] - 0.3, LOW + 0.05, lake[(i + 8) % 16])
+    waters = bands + lakes
+    ways = [[LINES[n].beside(s, side * (FRONT + 0.1))[:2] for s, side in ((0, -1), (0, 1), (LINES[n].length, 1), (LINES[n].length, -1))] for n in BASINS]
+    for shape in waters: floor.lay("Water_river", shape, RIVER["y"])
+    for shape in waters:
+        sides = [(shape[0], shape[1]), (shape[2], shape[3])] if shape in bands else zip(shape, shape[1:] + shape[:1])
+        middle = [sum(p[i] for p in shape) / len(shape) for i in (0, 1)]
+        for a, b in sides:
+            steps = math.ceil(math.dist(a, b) / 1.6)
+            at = [(a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps) for i in range(steps + 1)]
+            for p, q in zip(at, at[1:]):
+                x, z = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
+                if any(other is not shape and inside(x, z, other) for other in waters): continue           # one water runs into another
+                floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, bank(x, z) + 0.05, middle)
+                if shape in QUAYS: floor.lay("Stone_rim", [p, q, beyond(q, middle), beyond(p, middle)], lambda x, z: bank(x, z) + 0.05, ways)
     return floor.settle()
+
+
+def beyond(p, middle, wide=1.2):
+    size = math.dist(p, middle)
+    return p[0] + (p[0] - middle[0]) / size * wide, p[1] + (p[1] - middle[1]) / size * wide

@@ -68,7 +68,7 @@ def dress(street):
         lanes.overhead(put, line, look, looks.ALLEYS[street][1])
         return things
 
-    city.lamps(put, line, street)
+    if not is_bridge(street): city.lamps(put, line, street)
     if built_up(street):
         city.kerb(put, line, look, of)
         city.over(put, line, of)
