@@ -1,3 +1,6 @@
+using System.Numerics;
+using Engine;
+
 namespace Game;
 
 /// <summary>A way on at a street's end. Away is the angle between it and the way to the hero, 0 to 180.</summary>
@@ -12,6 +15,21 @@ internal readonly record struct Exit(int Street, float Away)
 internal readonly record struct Escape(int Street, int From, Exit Straight, Exit Left, Exit Right, Draw Draw)
 {
     private const int MostDraws = 50;
+
+    /// <summary>What a runner at his street's end sees, with the hero at that place.</summary>
+    internal static Escape Of(QEL_PathInfo runner, Vector3 place, Vector3 hero, Draw draw)
+    {
+        int street = runner.currentPathIndex;
+        Vector3 end = runner.Waypoint(street, runner.bTraverseReverse ? 0 : runner.pointCount[street] - 1);
+        return new(street, runner.prevPathIndex, Way(0), Way(1), Way(2), draw);
+
+        Exit Way(int side)
+        {
+            Successor next = runner.next(side);
+            bool shut = runner.getAdjPathID(street, runner.bTraverseReverse, side) < 0;
+            return shut ? Exit.None : new(next.Path, (hero - place).AngleTo(runner.Waypoint(next.Path, next.Touching) - end));
+        }
+    }
 
     internal Exit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
 
@@ -36,11 +54,24 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
     /// </summary>
     internal int ByWits(int intelligence, int heroStreet)
     {
-        bool clever = Draw(0, 101) <= intelligence;
+        int side = Best(away: Draw(0, 101) <= intelligence);
+        return this[side].Exists && this[side].Street == heroStreet ? Drawn(exit => exit.Exists && exit.Street != heroStreet) : side;
+    }
+
+    /// <summary>Who hunts the hero takes his street, or the way that leads nearest to him.</summary>
+    internal int Hunting(int heroStreet)
+    {
+        for (int side = 0; side < 3; side++)
+            if (this[side].Exists && this[side].Street == heroStreet) return side;
+        return Best(away: false);
+    }
+
+    private int Best(bool away)
+    {
         int best = -1;
         for (int side = 0; side < 3; side++)
-            if (this[side].Exists && (best < 0 || (clever ? this[side].Away >= this[best].Away : this[side].Away <= this[best].Away))) best = side;
-        return best < 0 ? 0 : this[best].Street == heroStreet ? Drawn(exit => exit.Exists && exit.Street != heroStreet) : best;
+            if (this[side].Exists && (best < 0 || (away ? this[side].Away >= this[best].Away : this[side].Away <= this[best].Away))) best = side;
+        return Math.Max(best, 0);
     }
 
     private int Drawn(Predicate<Exit> fits)

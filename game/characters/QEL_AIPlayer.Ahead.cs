@@ -13,7 +13,7 @@ public sealed partial class QEL_AIPlayer
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
     public static List<SceneObject> ObjListInSinglePath = [];
 
-    private static List<Bar> bars = [];
+    private readonly Bars bars = [];
 
     public int AI_playerCollisionStates;
 
@@ -41,8 +41,9 @@ public sealed partial class QEL_AIPlayer
         }
         if (!Path.InAlley)
         {
-            gatherBars(AIPlayerPathID, TravRev, TotPathLength);
-            stepAside(new(bars, PlayerdistFrmStrtPnt, offset, LaneWidth), TravRev);
+            bars.Gather(ObjListInCurPathOfAIPlayer, Path);
+            addStranger();
+            stepAside(new(bars, PlayerdistFrmStrtPnt, offset, LaneWidth));
         }
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
         {
@@ -76,44 +77,21 @@ public sealed partial class QEL_AIPlayer
 
     // ---- Stepping aside
 
-    private static void gatherBars(int street, bool reversed, float length)
+    private void addStranger()
     {
-        bars.Clear();
-        foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
-        {
-            if (thing.nPathId != street || !BarsLane(thing)) continue;
-            float at = reversed ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt, lane = reversed ? -thing.fOffset : thing.fOffset;
-            bars.Add(new(at - thing.fWidth / 2, at + thing.fWidth / 2, lane - thing.fLength / 2, lane + thing.fLength / 2, thing.Kind != Collision_Type_SpcialObj));
-        }
-        if (pHero.isSurpriseAiAvailable && QEL_SurpriseAIplayer.Surprise_PlayerObj is { } stranger && stranger.currentPathIndex == street)
-            addStranger(stranger, reversed, length);
+        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } stranger || stranger.currentPathIndex != Path.currentPathIndex)
+            return;
+        bool faces = stranger.bTraverseReverse != Path.bTraverseReverse;
+        float at = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
+        if (faces) (at, lane) = (Path.pathLength[Path.currentPathIndex] - at, -lane);
+        bars.Add(at, HalfStranger, lane, HalfStranger, solid: true);
     }
 
-    private static bool BarsLane(QEL_ObjInfo thing) => thing.Kind switch
+    private static void stepAside(StepAside look)
     {
-        Collision_Type_Blocked or Collision_Type_Vehicle => true,
-        Collision_Type_SpcialObj => thing.Dynamic,
-        Collision_Type_Pit => !thing.Dynamic && thing.fOffset != 0,
-        _ => false,
-    };
-
-    private static void addStranger(QEL_PathInfo stranger, bool reversed, float length)
-    {
-        bool faces = stranger.bTraverseReverse != reversed;
-        float at = faces ? length - stranger.fDistFrmStrtPnt : stranger.fDistFrmStrtPnt;
-        float lane = faces ? -QEL_SurpriseAIplayer.offset_Laneoffset : QEL_SurpriseAIplayer.offset_Laneoffset;
-        bars.Add(new(at - HalfStranger, at + HalfStranger, lane - HalfStranger, lane + HalfStranger, true));
-    }
-
-    private static void stepAside(StepAside look, bool reversed)
-    {
-        if (look.Ahead(AI_DestinationOffset, Path.speed * fTarTime) is not { } ahead) return;
-
-        float middle = (ahead.Left + ahead.Right) / 2, half = (ahead.Right - ahead.Left) / 2;
-        float wished = FindDestinationOffset(look.Offset, reversed ? -middle : middle, half, reversed);
-        if (look.Around(ahead, wished) is not { } lane || lane == AI_DestinationOffset) return;
+        if (look.Due(AI_DestinationOffset, Path.speed * fTarTime, Path.bTraverseReverse) is not var (lane, room)) return;
         changeLane(lane);
-        hurry(look.Room(ahead) / Path.speed);
+        hurry(room / Path.speed);
     }
 
     // With less time than a change of lane takes, he is quicker.

@@ -60,19 +60,7 @@ public sealed partial class QEL_AIPlayer
 
     public int SelectNextPathIDBasedOnIntelligence() => lookAround().ByWits(nIntelligenceValue, HeroPath.currentPathIndex);
 
-    private static Escape lookAround()
-    {
-        QEL_PathInfo p = Path;
-        Vector3 from = p.Waypoint(p.currentPathIndex, p.bTraverseReverse ? 0 : p.pointCount[p.currentPathIndex] - 1);
-        Vector3 toHero = pHero.player.Position - AI_Player!.Position;
-        return new(p.currentPathIndex, p.prevPathIndex, Way(0), Way(1), Way(2), Draws.Sides);
-
-        Exit Way(int side)
-        {
-            Successor next = p.next(side);
-            return Neighbour(side) < 0 ? Exit.None : new(next.Path, toHero.AngleTo(p.Waypoint(next.Path, next.Touching) - from));
-        }
-    }
+    private static Escape lookAround() => Escape.Of(Path, AI_Player!.Position, pHero.player.Position, Draws.Sides);
 
     private void countTurns()
     {

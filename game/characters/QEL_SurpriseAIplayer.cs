@@ -1,14 +1,22 @@
 using System.Numerics;
 using Engine;
+using static Game.Human_Animation_Types;
+using static Game.SurpriseAIplayerActions;
 
 namespace Game;
 
 /// <summary>What a stranger does when the hero comes.</summary>
 public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 
-/// <summary>The stranger who gets in the hero's way. There is one at a time, and his state is shared.</summary>
-public sealed partial class QEL_SurpriseAIplayer : Component
+/// <summary>
+/// A passer-by who turns out to be one of them: he strikes, throws a bottle, or runs at the hero and slides at his legs.
+/// There is one at a time, and his state is shared.
+/// </summary>
+public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 {
+    private const string Animation = "SurpriseAIstate";
+    private const float StrikesAt = 1.5f, ThrowsAt = 6, RunsAt = 20, SlidesAt = 2, FollowsAt = 5, FollowsUntil = 4.8f;
+
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
 
@@ -21,11 +29,167 @@ public sealed partial class QEL_SurpriseAIplayer : Component
     public static int nCurPathID;
     public static float fDistfrmStart;
 
+    /// <summary>Where he is on the streets.</summary>
     public static QEL_PathInfo? Surprise_PlayerObj;
-    public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet, centerOffset;
-    public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos, AI_prevAnimpointVec;
 
-    public SceneObject? ThrwObj;
+    public QEL_Hero phero = null!;
+    public Vector3 Standing_Pos;
 
-    [Awaited] public static void setSurprisePlayerAction(int action) { }
+    /// <summary>His right hand, and the bottle in it.</summary>
+    public SceneObject? Wrist, ThrwObj;
+
+    public float[] offsetRange = [];
+    public int[] nxtPathDet = new int[6];
+
+    private static QEL_PathInfo Path => Surprise_PlayerObj!;
+
+    private static SurpriseAIplayerActions Action => (SurpriseAIplayerActions)playerAction;
+
+    private static Human_Animation_Types State
+    {
+        get => (Human_Animation_Types)surpriseAIAnimController!.Int(Animation);
+        set => setSurprisePlayerAction((int)value);
+    }
+
+    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.Set(Animation, action);
+
+    /// <summary>The last one's place and plans are no longer true.</summary>
+    internal static void forget() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
+
+    public override void Started()
+    {
+        phero = QEL_GameView.pHero;
+        SurpriseAI = Object;
+        surpriseAIAnimController = Object.Get<Animator>();
+        Surprise_PlayerObj = new();
+        bCanStart = false;
+        float lane = phero.PlayerObj.fTotalOffsetDeviation;
+        offsetRange = [-lane, 0, lane];
+        fTimeOffsetChange = 0;
+
+        playerAction = playerActionSel();
+        if (Action == Run_Slide) beginRun();
+        else if (!idle_StandingPos_Selection())
+        {
+            phero.destroy_SurprisePlayer();
+            return;
+        }
+        if (Action == stand_Throw) takeBottle();
+        if (Path.InAlley) phero.destroy_SurprisePlayer();
+    }
+
+    public int playerActionSel() => (int)Stranger.Plan(phero.PlayerObj.next(0).Exists, Draws.Strangers);
+
+    // ---- Where he stands
+
+    /// <summary>Finds him a place on a street that the hero may take. False where none goes on.</summary>
+    public bool idle_StandingPos_Selection()
+    {
+        QEL_PathInfo hero = phero.PlayerObj;
+        float lane = offsetRange[Draws.Strangers(0, 3)];
+        if (!hero.next(0).Exists && !hero.next(1).Exists && !hero.next(2).Exists) return false;
+        Successor street;
+        do street = hero.next(Draws.Strangers(0, 3));
+        while (!street.Exists);
+
+        nCurPathID = street.Path;
+        fDistfrmStart = DistanceSel();
+        lane = hero.offset_Adjustment_fr_Splpowers(lane, nCurPathID, fDistfrmStart);
+        Standing_Pos = hero.findPos(nCurPathID, fDistfrmStart, lane);
+        Path.PathInitWithParam(nCurPathID, 0, false);
+        Path.fDistFrmStrtPnt = fDistfrmStart;
+        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = lane;
+        Object.Position = Standing_Pos;
+        faceHero();
+        return true;
+    }
+
+    /// <summary>How far from the start of his street he finds room among the things that lie there.</summary>
+    public float DistanceSel()
+    {
+        QEL_PathInfo hero = phero.PlayerObj;
+        hero.objDetInCurPath(nCurPathID);
+        return Stranger.Room(hero.pathLength[nCurPathID], Next, Free) ?? QEL_GameView.RandomValueGen_Obj(
+            3.0, 5.0, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AISurprise, "sysRandomWithSeed_AISurprise");
+
+        QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.objFrDraw[found] : null;
+        bool Free(float at) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, at, 1, 2);
+    }
+
+    private void faceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
+
+    // ---- One frame
+
+    public override void FrameStep()
+    {
+        if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
+        switch (Action)
+        {
+            case Run_Slide: hunt(); break;
+            case stand_Throw: waitWithBottle(); break;
+            default: waitToStrike(); break;
+        }
+    }
+
+    private void waitToStrike()
+    {
+        if (!QEL_Hero.bGameOver) faceHero();
+        if (State is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
+        State = bCanAttack() ? Stranger.Blow(Draws.Strangers) : Human_Anim_Distraction;
+    }
+
+    public bool bCanAttack() => HeroWithin(StrikesAt);
+    public bool bCanThrow() => HeroWithin(ThrowsAt);
+
+    private bool HeroWithin(float distance) =>
+        phero.PlayerObj.currentPathIndex == nCurPathID && Vector3.Distance(phero.player.Position, Object.Position) < distance;
+
+    private void hunt()
+    {
+        SlideTacklingWithRunnigAction();
+        QEL_PathInfo hero = phero.PlayerObj;
+        if (Path.currentPathIndex != hero.currentPathIndex || Path.bTraverseReverse == hero.bTraverseReverse) return;
+
+        // They face each other: the lane of one is the mirrored lane of the other.
+        float ahead = Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
+        if (QEL_Hero.bGameOver)
+        {
+            if (phero.offset_Laneoffset == -offset_Laneoffset) changeLane(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
+            return;
+        }
+        if (ahead > FollowsAt && phero.offset_Laneoffset != -offset_Laneoffset) goTo(-phero.offset_Laneoffset);
+        else if (ahead is > FollowsUntil and < FollowsAt) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
+        if (ahead is <= 0 or >= SlidesAt || State == Human_Anim_Sliding) return;
+        State = Human_Anim_Sliding;
+        sound(SoundIdx.Sound_Slide);
+    }
+
+    /// <summary>The hero comes near enough: he sets off, and one hears him.</summary>
+    internal void startWhenNear()
+    {
+        if (Action != Run_Slide)
+        {
+            bCanStart = true;
+            return;
+        }
+        if (Vector3.Distance(phero.player.Position, Object.Position) >= RunsAt) return;
+        bCanStart = true;
+        State = Human_Anim_Running;
+        Voice.Volume = 0.6f;
+        Voice.Pitch = phero.surprisePlayerId is 1 or 4 ? QEL_Hero.WomansPitch : 1;
+        sound(SoundIdx.Sound_EnemyShout);
+    }
+
+    private Voice Voice => Object.Get<Voice>() ?? (Voice)Object.Add(new Voice { HasPlace = true });
+
+    private void sound(SoundIdx sound)
+    {
+        if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
+    }
+
+    public void EndOfAnimCheck(int val)
+    {
+        if (val == 2) State = Human_Anim_Running;
+        else if (val == 3) surprisePlayerThrowobj();
+    }
 }

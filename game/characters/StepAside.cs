@@ -16,8 +16,35 @@ internal readonly record struct Bar(float Near, float Far, float Left, float Rig
     internal bool Beside(float from, float to) => Near < to && Far > from;
 }
 
+/// <summary>The bars on one street, as one runner sees them.</summary>
+internal sealed class Bars : List<Bar>
+{
+    internal void Gather(List<QEL_ObjInfo> things, QEL_PathInfo runner)
+    {
+        Clear();
+        float length = runner.pathLength[runner.currentPathIndex];
+        foreach (QEL_ObjInfo thing in things)
+        {
+            if (thing.nPathId != runner.currentPathIndex || !BarsLane(thing)) continue;
+            float at = runner.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
+            Add(at, thing.fWidth / 2, runner.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, thing.Kind != Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+        }
+    }
+
+    internal void Add(float at, float halfAlong, float lane, float halfAcross, bool solid) =>
+        Add(new(at - halfAlong, at + halfAlong, lane - halfAcross, lane + halfAcross, solid));
+
+    private static bool BarsLane(QEL_ObjInfo thing) => thing.Kind switch
+    {
+        Collision_Based_Anim_Type.Collision_Type_Blocked or Collision_Based_Anim_Type.Collision_Type_Vehicle => true,
+        Collision_Based_Anim_Type.Collision_Type_SpcialObj => thing.Dynamic,
+        Collision_Based_Anim_Type.Collision_Type_Pit => !thing.Dynamic && thing.fOffset != 0, // over one in the middle he jumps
+        _ => false,
+    };
+}
+
 /// <summary>A runner who looks ahead and is in a free lane by the time he comes to what bars his own.</summary>
-internal readonly record struct StepAside(List<Bar> Bars, float Place, float Offset, float LaneWidth)
+internal readonly record struct StepAside(Bars Bars, float Place, float Offset, float LaneWidth)
 {
     /// <summary>He is over this much before the thing begins, for its neighbours may begin a little earlier.</summary>
     private const float Margin = 0.3f;
@@ -31,8 +58,17 @@ internal readonly record struct StepAside(List<Bar> Bars, float Place, float Off
         return first;
     }
 
+    /// <summary>The lane into which he changes now, and the way he has for it; none when his own is free, or something beside him bars the way.</summary>
+    internal (float Lane, float Room)? Due(float lane, float reach, bool reversed)
+    {
+        if (Ahead(lane, reach) is not { } ahead) return null;
+        float middle = (ahead.Left + ahead.Right) / 2;
+        float wished = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (ahead.Right - ahead.Left) / 2, reversed);
+        return Around(ahead, wished) is { } free && free != lane ? (free, Math.Max(0, ahead.Near - Margin - Place)) : null;
+    }
+
     /// <summary>The lane in which he passes it: the wished one, or if that is barred too, the nearest free one. None while something beside him bars the way there.</summary>
-    internal float? Around(Bar ahead, float wished)
+    private float? Around(Bar ahead, float wished)
     {
         if (Free(wished, ahead)) return wished;
 
@@ -44,9 +80,6 @@ internal readonly record struct StepAside(List<Bar> Bars, float Place, float Off
         }
         return best;
     }
-
-    /// <summary>The way that is left for the change of lane.</summary>
-    internal float Room(Bar ahead) => Math.Max(0, ahead.Near - Margin - Place);
 
     private bool Free(float lane, Bar ahead)
     {

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>All voices are recorded as one man's; raised so far they are a woman's.</summary>
-    private const float WomansPitch = 1.35f;
+    internal const float WomansPitch = 1.35f;
 
     private static readonly string[] effectNames =
     [

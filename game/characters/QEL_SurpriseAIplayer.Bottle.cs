@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using static Game.Human_Animation_Types;
+
+namespace Game;
+
+// The stranger who waits with a bottle behind his back.
+public sealed partial class QEL_SurpriseAIplayer
+{
+    private const float BottleSize = 75, FliesFor = 4, ThrowAngle = 10, AimsAhead = 0.25f, AimsUp = 0.25f;
+
+    private void takeBottle()
+    {
+        Wrist = Object.Child(QEL_Constants.Path_AIPlayerWrist_Right)!;
+        ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
+        (ThrwObj.Name, ThrwObj.Tag, ThrwObj.LocalScale) = (QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj, "Untagged", new(BottleSize));
+        ThrwObj.Active = true;
+        holdBottle();
+    }
+
+    private void holdBottle()
+    {
+        if (ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is null) (bottle.Position, bottle.Rotation) = (Wrist!.Position, Wrist.Rotation);
+    }
+
+    private void waitWithBottle()
+    {
+        faceHero();
+        if (State != Human_Anim_Throw)
+        {
+            State = bCanThrow() ? Human_Anim_Throw : Human_Anim_Peek;
+            if (State == Human_Anim_Throw) sound(SoundIdx.Sound_Throw);
+        }
+        holdBottle();
+    }
+
+    /// <summary>The hand opens. He aims at where the hero will be.</summary>
+    public void surprisePlayerThrowobj()
+    {
+        if (ThrwObj is not { Gone: false } bottle || bottle.Get<Body>() is not null) return;
+
+        QEL_PathInfo hero = phero.PlayerObj;
+        float at = hero.fDistFrmStrtPnt + hero.speed * AimsAhead;
+        if (hero.bTraverseReverse) at = hero.pathLength[hero.currentPathIndex] - at;
+        Vector3[] way = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, at, false, 0);
+        float lane = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
+        Vector3 target = way[0] + QEL_PathInfo.RightOf(way[0] - way[1]) * lane + AimsUp * Space.Up, from = Wrist!.Position;
+
+        float range = Vector3.Distance(Object.Position, target);
+        float speed = MathF.Sqrt(range * -Bodies.Gravity.Y / MathF.Sin(2 * ThrowAngle * Space.RadiansPerDegree));
+        Vector3 ahead = (target - from).Normalized();
+        Vector3 direction = QEL_Math.RotatePoint_ByAxis(ahead, ThrowAngle, Vector3.Cross(ahead, Space.Up), Vector3.Zero).Normalized();
+        if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
+        bottle.Add(new Body { Velocity = direction * speed });
+        bottle.Destroy(FliesFor);
+    }
+}

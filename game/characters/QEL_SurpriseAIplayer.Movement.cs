@@ -1,0 +1,226 @@
+using System.Numerics;
+using Engine;
+using static Game.Collision_Based_Anim_Type;
+using static Game.Human_Animation_Types;
+
+namespace Game;
+
+// The stranger who runs at the hero. He keeps to the streets and turns towards him at every end.
+public sealed partial class QEL_SurpriseAIplayer
+{
+    private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, MovesFrom = 0.5f;
+    private const int WaypointsAway = 3;
+
+    /// <summary>The lane he is in, the one he goes to, and the one he left, as he runs.</summary>
+    public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet, centerOffset;
+
+    /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
+    public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
+
+    /// <summary>He is counted along the straight lines between the waypoints: there one frame ago, and now.</summary>
+    public static Vector3 AI_prevAnimpointVec;
+    public Vector3 AI_animPointVec;
+
+    public float fTimeOffsetChange, AI_fDistBw2Points;
+    public Vector3 AI_animPointVec_Spline, AI_movingDirOfPlayer, AI_crossProductVal, AI_movOffset;
+    public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1, nInputFrAIPlayer;
+    public bool AI_bSelectDataFrMovingBWPath;
+    public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
+    public Vector3[] NeededPos = new Vector3[6];
+
+    private readonly Bars bars = [];
+
+    // A few waypoints into the street ahead of the hero, on the way to him.
+    private void beginRun()
+    {
+        QEL_PathInfo p = Path;
+        Successor street = phero.PlayerObj.next(0);
+        nCurPathID = street.Path;
+        int count = p.pointCount[nCurPathID], at = street.Reversed ? count - WaypointsAway : WaypointsAway;
+        p.PathInit(nCurPathID, at);
+        p.TurnBack(0);
+        int stands = p.EntryWaypoint;
+        AI_bSelectDataFrMovingBWPath = false;
+        offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
+        AI_PlayerprevPos = AI_PlayerCurPos = AI_prevAnimpointVec = AI_animPointVec = AI_animPointVec_Spline = p.Waypoint(nCurPathID, stands);
+        Object.Position = AI_PlayerCurPos;
+        Object.LookAt(p.Waypoint(nCurPathID, p.NextWaypoint));
+        float along = p.objDistFrmStrtPoint(nCurPathID, stands, AI_PlayerCurPos);
+        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[nCurPathID] - along : along;
+        p.speed = Speed;
+        lookAtThings();
+    }
+
+    private void lookAtThings() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(Path.currentPathIndex);
+
+    /// <summary>One frame of his run.</summary>
+    public void SlideTacklingWithRunnigAction()
+    {
+        easeLane();
+        Movement_AiPlayer();
+        QEL_PathInfo p = Path;
+        switch ((Collision_Based_Anim_Type)AI_CheckCollisions(
+            p.fDistFrmStrtPnt + LooksAhead, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
+        {
+            case Collision_Type_Jump: State = Human_Anim_Jumping; break;
+            case Collision_Type_Slide: State = Human_Anim_Sliding; break;
+        }
+    }
+
+    // ---- Lanes
+
+    private void easeLane()
+    {
+        if (offset_Laneoffset == fDestinationLaneOffset) return;
+        offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneSeconds);
+        fTimeOffsetChange += Clock.Frame;
+        if (fTimeOffsetChange < LaneSeconds) return;
+        fTimeOffsetChange = 0;
+        offset_Laneoffset = fDestinationLaneOffset;
+    }
+
+    private static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
+
+    // Into the hero's lane, unless something bars it.
+    private void goTo(float lane)
+    {
+        if (lane != fDestinationLaneOffset && Look.Ahead(lane, Reach) is null) changeLane(lane);
+    }
+
+    private StepAside Look => new(bars, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
+
+    private static float Reach => Speed * LaneSeconds;
+
+    public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+        QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
+
+    /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
+    public int AI_CheckCollisions(
+        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
+    {
+        bars.Gather(ObjListInCurPathOfAIPlayer, Path);
+        if (Look.Due(fDestinationLaneOffset, Reach, TravRev) is var (lane, _)) changeLane(lane);
+
+        float inStreet = TravRev ? -offset : offset;
+        foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
+        {
+            if (thing.nPathId != AIPlayerPathID) continue;
+            float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
+            float aside = MathF.Abs(inStreet - thing.fOffset) - thing.fLength / 2, nearEdge = ahead - thing.fWidth / 2;
+            if (!thing.Dynamic)
+            {
+                bool inPit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
+                if (inPit && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
+            }
+            else if (thing.Kind is Collision_Type_Jump or Collision_Type_Slide && aside <= 0 && nearEdge <= MovesFrom && ahead >= 0) return thing.objType;
+        }
+        return (int)Collision_Type_Escape;
+    }
+
+    // ---- Along the streets
+
+    public void Movement_AiPlayer()
+    {
+        if (!Path.bMovingFinishdInPath)
+        {
+            AI_PlayerMovement();
+            return;
+        }
+        QEL_PathInfo p = Path;
+        if (!AI_bSelectDataFrMovingBWPath)
+        {
+            (p._prevPos, p._curPos) = (p.RememberedEnd - p.WayToEnd, p.RememberedEnd);
+            (p._nextPos, p._nextToTarPos) = (p.Waypoint(p.currentPathIndex, p.EntryWaypoint), p.Waypoint(p.currentPathIndex, p.NextWaypoint));
+            AI_bSelectDataFrMovingBWPath = true;
+        }
+        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+        if (p.bMovingFinishdInPath) return;
+        AI_bSelectDataFrMovingBWPath = false;
+        lookAtThings();
+    }
+
+    public void AI_PlayerMovement()
+    {
+        QEL_PathInfo p = Path;
+        if (!p.bTotalTarReached)
+        {
+            p.Stretch();
+            MovingInPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+            if (p.bTargetReached) p.PassWaypoint();
+            return;
+        }
+
+        nInputFrAIPlayer = selectpathNearToAI();
+        p.RememberEnd();
+        if (p.GoOn(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        nInputFrAIPlayer = 0;
+    }
+
+    /// <summary>The hero's street, or the one that leads nearest to him.</summary>
+    public int selectpathNearToAI() =>
+        Escape.Of(Path, Object.Position, phero.player.Position, Draws.Strangers).Hunting(phero.PlayerObj.currentPathIndex);
+
+    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
+        AI_fDistBw2Points += Path.speed * Clock.Frame;
+        if (AI_fDistBw2Points > stretch.Length)
+        {
+            AI_fDistBw2Points -= stretch.Length;
+            Path.bTargetReached = true;
+            stretch = Path.StretchBeyond() ?? new(curpos, nextpos, 2 * nextpos - curpos, 3 * nextpos - 2 * curpos);
+        }
+        place(stretch);
+        Object.LookAt(stretch.At(Math.Min(1.5f * AI_fDistBw2Points + 0.1f, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
+        return false;
+    }
+
+    private void place(Curve stretch)
+    {
+        AI_animPointVec = stretch.Start + (stretch.End - stretch.Start).Normalized() * AI_fDistBw2Points;
+        Path.fDistFrmStrtPnt += Vector3.Distance(AI_prevAnimpointVec, AI_animPointVec);
+        AI_prevAnimpointVec = AI_animPointVec;
+        setCurvePoint(stretch.At(AI_fDistBw2Points));
+        move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
+    }
+
+    private void setCurvePoint(Vector3 point)
+    {
+        AI_PlayerprevPos = AI_animPointVec_Spline;
+        AI_animPointVec_Spline = AI_PlayerCurPos = point;
+        if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
+    }
+
+    private void move(Vector3 to)
+    {
+        Path.fTotDistTraveled += Vector3.Distance(Object.Position, to);
+        Object.Position = AI_movOffset = to;
+    }
+
+    /// <summary>One frame over the gap, from the last waypoint of the old street (curpos) to the first one of the new street (nextpos).</summary>
+    public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
+    {
+        Vector3 aside = QEL_PathInfo.RightOf(curpos - prevpos) * offset_Laneoffset, asideNext = QEL_PathInfo.RightOf(endpos - nextpos) * offset_Laneoffset;
+        Vector3 start = curpos + aside, end = nextpos + asideNext;
+        float length = Vector3.Distance(start, end);
+        AI_fDistBw2Points += Path.speed * Clock.Frame;
+        if (AI_fDistBw2Points > length)
+        {
+            AI_fDistBw2Points -= length;
+            Path.bMovingFinishdInPath = false;
+            AI_prevAnimpointVec = nextpos;
+            place(Path.Stretch());
+            return false;
+        }
+        setCurvePoint(QEL_Hero.MovingInBtwPathsUsingEqualDist(
+            prevpos, curpos, nextpos, endpos, Vector3.Distance(curpos, nextpos) * AI_fDistBw2Points / length));
+        move(InLane(AI_fDistBw2Points));
+        Object.LookAt(InLane(Math.Min(1.5f * AI_fDistBw2Points + 0.1f, length)));
+        return false;
+
+        Vector3 InLane(float at) => QEL_Hero.MovingInBtwPathsUsingEqualDist(prevpos + aside, start, end, endpos + asideNext, at);
+    }
+}
