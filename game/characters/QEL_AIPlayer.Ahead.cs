@@ -8,7 +8,10 @@ namespace Game;
 // What lies in the robber's way: he jumps over it, slides under it or steps aside.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfStranger = 0.2f;
+    private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfStranger = 0.2f, QuickestStep = 0.1f, InTime = 0.05f, LastMomentAt = 0.4f;
+
+    // Jump and slide: the clip's length, and the parts of it at which he has left the ground and is back.
+    private const float MoveSeconds = 1.25f, MoveBegun = 0.1f, MoveOver = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
     public static List<SceneObject> ObjListInSinglePath = [];
@@ -24,10 +27,21 @@ public sealed partial class QEL_AIPlayer
             p.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
         switch ((Collision_Based_Anim_Type)AI_playerCollisionStates)
         {
-            case Collision_Type_Jump or Collision_Type_Pit: State = Human_Anim_Jumping; break;
-            case Collision_Type_Slide: State = Human_Anim_Sliding; break;
+            case Collision_Type_Jump or Collision_Type_Pit: move(Human_Anim_Jumping, "Jump"); break;
+            case Collision_Type_Slide: move(Human_Anim_Sliding, "Sliding"); break;
         }
     }
+
+    private static void move(Human_Animation_Types how, string clip)
+    {
+        // One right after another: he comes down only to leave the ground again.
+        if (State == how && Figure.Is(clip) && Figure.Progress > MoveOver - MoveBegun) Figure.Play(clip, start: MoveBegun);
+        State = how;
+    }
+
+    // Whether the jump or slide that he is in takes him past a thing so far ahead.
+    private static bool Passes(float ahead, Human_Animation_Types how) =>
+        State == how && (Figure.Changing || (MoveOver - Figure.Progress) * MoveSeconds * Path.speed > ahead);
 
     /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
     public int AI_CheckCollisions(
@@ -43,13 +57,15 @@ public sealed partial class QEL_AIPlayer
         {
             bars.Gather(ObjListInCurPathOfAIPlayer, Path);
             addStranger();
-            stepAside(new(bars, PlayerdistFrmStrtPnt, offset, LaneWidth));
+            stepAside(Look);
         }
+        (float lane, float nextLane) = TravRev ? (-offset, -AI_DestinationOffset) : (offset, AI_DestinationOffset);
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
         {
             if (thing.nPathId != AIPlayerPathID) continue;
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            if (moveOver(thing, ahead, TravRev ? -offset : offset) is { } move) return (int)move;
+            float aside = Math.Min(MathF.Abs(thing.fOffset - lane), MathF.Abs(thing.fOffset - nextLane)) - thing.fLength / 2;
+            if (moveOver(thing, ahead, aside) is { } move) return (int)move;
         }
         makeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
@@ -59,18 +75,23 @@ public sealed partial class QEL_AIPlayer
         pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { Gone: false } && HeroOnSameStreet
         && Path.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && Path.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
-    private static Collision_Based_Anim_Type? moveOver(QEL_ObjInfo thing, float ahead, float lane)
+    private static Collision_Based_Anim_Type? moveOver(QEL_ObjInfo thing, float ahead, float aside)
     {
-        float nearEdge = ahead - thing.fWidth / 2, aside = MathF.Abs(lane - thing.fOffset) - thing.fLength / 2;
+        float nearEdge = ahead - thing.fWidth / 2;
         if (!thing.Dynamic)
-            return thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= JumpsPitFrom && ahead >= 0
-                ? Collision_Type_Jump : null;
+        {
+            bool pit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= JumpsPitFrom && ahead >= 0;
+            // Too early, and he would come down in it.
+            float farEdge = ahead + thing.fWidth / 2;
+            bool due = farEdge < MoveOver * MoveSeconds * Path.speed || nearEdge < LastMomentAt;
+            return pit && due && !Passes(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
+        }
 
         if (aside > 0 || nearEdge > MovesFrom || ahead < MovesUntil) return null;
         return thing.Kind switch
         {
-            Collision_Type_Jump when State != Human_Anim_Jumping => Collision_Type_Jump,
-            Collision_Type_Slide when State != Human_Anim_Sliding => Collision_Type_Slide,
+            Collision_Type_Jump when !Passes(ahead, Human_Anim_Jumping) => Collision_Type_Jump,
+            Collision_Type_Slide when !Passes(ahead, Human_Anim_Sliding) => Collision_Type_Slide,
             _ => null,
         };
     }
@@ -87,20 +108,20 @@ public sealed partial class QEL_AIPlayer
         bars.Add(at, HalfStranger, lane, HalfStranger, solid: true);
     }
 
+    private StepAside Look => new(bars, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
+
+    private static float Reach => Path.speed * fTarTime;
+
     private static void stepAside(StepAside look)
     {
-        if (look.Due(AI_DestinationOffset, Path.speed * fTarTime, Path.bTraverseReverse) is not var (lane, room)) return;
-        changeLane(lane);
-        hurry(room / Path.speed);
-    }
+        if (look.Due(AI_DestinationOffset, Reach, Path.bTraverseReverse) is not var (lane, room)) return;
+        float gone = fTarTime - room / Path.speed;
+        if (lane != AI_DestinationOffset) changeLane(lane);
+        else if (gone < fTimeOffsetChange + InTime) return;
 
-    // With less time than a change of lane takes, he is quicker.
-    private static void hurry(float seconds)
-    {
-        float gone = fTarTime - Math.Max(seconds, 0.1f);
-        if (gone <= fTimeOffsetChange) return;
-        fTimeOffsetChange = gone;
-        float part = gone / fTarTime;
+        // With less time than a change of lane takes, he is quicker; and he never starts back in the middle of one.
+        fTimeOffsetChange = Math.Min(Math.Max(gone, fTimeOffsetChange), fTarTime - QuickestStep);
+        float part = fTimeOffsetChange / fTarTime;
         AI_fprevOffet = (AI_offset_Laneoffset - part * AI_DestinationOffset) / (1 - part);
     }
 

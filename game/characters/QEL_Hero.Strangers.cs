@@ -82,6 +82,7 @@ public sealed partial class QEL_Hero
     public void destroy_SurprisePlayer()
     {
         isSurpriseAiAvailable = false;
+        surprisePlayerId = 0;
         foreach (SceneObject stranger in SurpriseCharacters)
         {
             stranger.Position = strangersWait;

@@ -99,7 +99,7 @@ public sealed partial class QEL_SurpriseAIplayer
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
         bars.Gather(ObjListInCurPathOfAIPlayer, Path);
-        if (Look.Due(fDestinationLaneOffset, Reach, TravRev) is var (lane, _)) changeLane(lane);
+        if (Look.Due(fDestinationLaneOffset, Reach, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
 
         float inStreet = TravRev ? -offset : offset;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)

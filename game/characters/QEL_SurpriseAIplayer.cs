@@ -112,7 +112,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         return Stranger.Room(hero.pathLength[nCurPathID], Next, Free) ?? QEL_GameView.RandomValueGen_Obj(
             3.0, 5.0, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AISurprise, "sysRandomWithSeed_AISurprise");
 
-        QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.objFrDraw[found] : null;
+        QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
         bool Free(float at) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, at, 1, 2);
     }
 

@@ -58,14 +58,27 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
         return first;
     }
 
-    /// <summary>The lane into which he changes now, and the way he has for it; none when his own is free, or something beside him bars the way.</summary>
+    /// <summary>The lane he must reach, and the way he has for it. None when his own is free, or something beside him bars the way.</summary>
     internal (float Lane, float Room)? Due(float lane, float reach, bool reversed)
     {
-        if (Ahead(lane, reach) is not { } ahead) return null;
+        if (Ahead(lane, reach) is not { } ahead)
+            // He is on his way to a free one, and must only be there in time.
+            return lane != Offset && Ahead(Offset, reach) is { } left ? (lane, Room(left)) : null;
+
         float middle = (ahead.Left + ahead.Right) / 2;
         float wished = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (ahead.Right - ahead.Left) / 2, reversed);
-        return Around(ahead, wished) is { } free && free != lane ? (free, Math.Max(0, ahead.Near - Margin - Place)) : null;
+        return Around(ahead, wished) is { } free ? (free, Room(ahead)) : null;
     }
+
+    /// <summary>Nothing lies near in any lane.</summary>
+    internal bool Clear(float reach)
+    {
+        foreach (Bar bar in Bars)
+            if (bar.Beside(Place - Margin, Place + reach + Margin)) return false;
+        return true;
+    }
+
+    private float Room(Bar ahead) => Math.Max(0, ahead.Near - Margin - Place);
 
     /// <summary>The lane in which he passes it: the wished one, or if that is barred too, the nearest free one. None while something beside him bars the way there.</summary>
     private float? Around(Bar ahead, float wished)

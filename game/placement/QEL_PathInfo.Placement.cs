@@ -168,6 +168,7 @@ public sealed partial class QEL_PathInfo
         if (singleLaneObjOnly) return;
 
         pObj.objFrDraw.Clear();
+        pObj.nTotObjinCurPath = 0;
         QEL_ObjPlacing.objDestruction();
         pObj.staticObj_PlacedDetails.Clear();
         Enable_PlacedStaticObjects();

@@ -50,6 +50,7 @@ public sealed partial class QEL_Hero
     {
         delayRun(lost);
         PlayerObj.delayPlacement(lost);
+        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.delayRobber(lost);
         if (bSplPowersActivated) delayPowers(lost);
     }
 

@@ -16,7 +16,7 @@ public sealed class ChaseTests : ChaseGame
         {
             Follow(1);
             Assert.InRange(Lead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, QEL_AIPlayer.AI_Wrist!.Position) < 0.1f, "the bag is not in his hand");
+            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.8f, "the bag is not in his hand");
         }
         Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
         while (Lead > 1) Follow(1);

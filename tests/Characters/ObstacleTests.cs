@@ -12,21 +12,18 @@ public sealed class ObstacleTests : ChaseGame
     private static QEL_ObjInfo Thing(float at, float lane, Collision_Based_Anim_Type kind, float across = 0.5f, float along = 0.8f, bool dynamic = true) =>
         new(dynamic ? 1 : 0, LongStreet, at, lane) { objType = (int)kind, fLength = across, fWidth = along };
 
-    // He looks at these alone, whatever the streets are filled with.
-    private static List<QEL_ObjInfo> ahead = [];
-
     /// <summary>Sets the robber down at the beginning of a street, or at its end to run it backwards.</summary>
-    private static void RunAlone(bool reversed, params QEL_ObjInfo[] things)
+    private static void RunAlone(bool reversed)
     {
         BeginChase();
         QEL_AIPlayer.AI_player_Restart(LongStreet, reversed ? Robber.pointCount[LongStreet] : 0);
-        ahead = [.. things];
     }
 
-    private static void StepAt(float speed)
+    // The hero's street fills meanwhile; on the robber's own there is nothing but these things.
+    private static void StepAt(float speed, List<QEL_ObjInfo> things)
     {
+        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = things;
         Robber.speed = speed;
-        QEL_AIPlayer.ObjListInCurPathOfAIPlayer = ahead;
         (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // so that he keeps it
         QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
         Step();
@@ -49,11 +46,11 @@ public sealed class ObstacleTests : ChaseGame
                 if (lane != free && dice.Next(0, 3) > 0)
                     things.Add(Thing(at + dice.Next(-1, 2) * 0.1f, lane * 0.45f, dice.Next(0, 2) == 0 ? Collision_Based_Anim_Type.Collision_Type_Vehicle : Collision_Based_Anim_Type.Collision_Type_Blocked));
         }
-        RunAlone(reversed, [.. things]);
+        RunAlone(reversed);
         float length = Robber.pathLength[LongStreet];
         while (Robber.currentPathIndex == LongStreet)
         {
-            StepAt(speed);
+            StepAt(speed, things);
             float at = reversed ? length - Robber.fDistFrmStrtPnt : Robber.fDistFrmStrtPnt;
             float lane = reversed ? -QEL_AIPlayer.AI_offset_Laneoffset : QEL_AIPlayer.AI_offset_Laneoffset;
             Assert.DoesNotContain(things, thing =>

@@ -54,7 +54,7 @@ public sealed class RunTests : TownGame
     }
 
     // How far a place is from the lines of the present street and of the one before.
-    private static float FromStreets(QEL_PathInfo p, Vector3 place)
+    internal static float FromStreets(QEL_PathInfo p, Vector3 place)
     {
         float nearest = float.MaxValue;
         foreach (int street in (int[])[p.currentPathIndex, Math.Max(p.prevPathIndex, 0)])

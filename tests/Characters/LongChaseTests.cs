@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+using static Game.Collision_Based_Anim_Type;
+using static Game.Human_Animation_Types;
+
+namespace Tests.Characters;
+
+/// <summary>The robber on full streets, with the hero behind him who now and then misses a turn.</summary>
+public sealed class LongChaseTests : ChaseGame
+{
+    private const double InSight = 40;
+
+    private Walls walls = null!;
+    private Vector3 last;
+    private int still;
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(9, 4)]
+    public void He_keeps_to_the_streets_and_runs_through_nothing(int robber, int minutes)
+    {
+        BeginChase();
+        Hero.AIPlayerSelection(robber, StreetMap.HomeStreet, 4);
+        walls = new(Scene.Find("Terrian")!);
+        last = Model.Position;
+        int street = StreetMap.HomeStreet, streets = 0;
+        for (int frame = 0; frame < minutes * 3600; frame++)
+        {
+            if (Hero.PlayerObj.currentPathIndex != street) streets++;
+            street = Hero.PlayerObj.currentPathIndex;
+            Hero.bAutoMaticModefrTesting = streets % 7 != 6 || !Hero.PlayerObj.next(0).Exists;
+            if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
+            Follow(FrameSeconds);
+            Look($"robber {robber} in frame {frame} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");
+        }
+        Assert.True(streets > 3, "nobody has run far");
+    }
+
+    private void Look(string where)
+    {
+        Vector3 now = Model.Position;
+        float step = Vector3.Distance(last, now);
+        bool between = Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
+        Assert.True(step < 0.3f, $"he jumps by {step}: {where}");
+        Assert.True(RunTests.FromStreets(Robber, now) < (between ? 2 : 0.65f), $"he has left the streets: {where}");
+        Assert.False(walls.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"he goes through a wall: {where}");
+        still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
+        Assert.True(still < 10, $"he stands: {where}");
+        last = now;
+        // Streets out of sight are filled anew, whoever runs there.
+        if (between || QEL_AIPlayer.bUTurnAnimationPlaying || Lead > InSight) return;
+        foreach (QEL_ObjInfo thing in Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex))
+            Assert.True(Passes(thing), $"he runs through {thing.objName}: {where}");
+    }
+
+    private static bool Passes(QEL_ObjInfo thing)
+    {
+        (float at, float lane) = Robber.bTraverseReverse
+            ? (Robber.pathLength[thing.nPathId] - Robber.fDistFrmStrtPnt, -QEL_AIPlayer.AI_offset_Laneoffset)
+            : (Robber.fDistFrmStrtPnt, QEL_AIPlayer.AI_offset_Laneoffset);
+        if (MathF.Abs(at - thing.fDistFrmStrtPnt) > thing.fWidth / 2 || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2) return true;
+        return (Collision_Based_Anim_Type)thing.objType switch
+        {
+            Collision_Type_Blocked or Collision_Type_Vehicle => false,
+            Collision_Type_Jump => Body == Human_Anim_Jumping,
+            Collision_Type_Slide => Body == Human_Anim_Sliding,
+            _ => true,
+        };
+    }
+}
