@@ -5,14 +5,6 @@ namespace Game;
 [Awaited] public sealed class StartUpAlerts : Component;
 [Awaited] public sealed class QEL_RateIt;
 
-/// <summary>The offer to go on after a crash.</summary>
-[Awaited]
-public sealed class SaveMeScript : Component
-{
-    /// <summary>A video may revive him once a run.</summary>
-    public static bool canShowWatchVideoOnce;
-}
-
 public sealed partial class QEL_Hero
 {
     /// <summary>The end of a run. Revive, results and lives come with their screens; until then a tap begins the next run.</summary>

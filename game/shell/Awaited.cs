@@ -8,8 +8,10 @@ namespace Game;
 public sealed class QEL_AdManager
 {
     public bool bRewardedVideoAdLoaded;
+    public long adStartedTime;
 
     public void RequestRewardBasedVideo() { }
+    public void ShowRewardBasedVideo() { }
     public bool isInterstitialAdAvailable() => false;
     public void RequestInterstitial() { }
     public void ShowInterstitial(bool bStartup) { }
@@ -32,6 +34,9 @@ public sealed partial class QEL_GameView
 {
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
 
+    /// <summary>How long until the next video may pay, "mm:ss".</summary>
+    [Awaited] public static string getRewardedVideoTimeIntervel() => "00:00";
+
     /// <summary>A text that can be set from afar. Without a service its local value holds.</summary>
     [Awaited] public static string RemoteGetStringValue(string key) => FirebaseDefaults.GetValueOrDefault(key) as string ?? "";
 }
@@ -42,6 +47,8 @@ public sealed partial class QEL_Hero
     [Awaited] public void Game_Notification() { }
     [Awaited] public bool isConnectedInternet() => false;
     [Awaited] public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) { }
+    [Awaited] public void post_Analytics_Popup(string popupName) { }
+    [Awaited] public void post_Analytics_GameUI_Tap(string screenName, string buttonName) { }
     [Awaited] public void post_Analytics_FpsGameOpen(int fps) { }
     [Awaited] public void post_Analytics_Missions(int levelID, string missionName, int attempts) { }
     [Awaited] public void post_Analytics_DailyChallenge(int day, string difficulty) { }

@@ -41,6 +41,7 @@ public sealed partial class QEL_GameView
         PauseAlertCanvas = panel("PauseAlertCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
+        SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);

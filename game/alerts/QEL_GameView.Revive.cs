@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// A crashed run becomes a running one again.
+public sealed partial class QEL_GameView
+{
+    /// <summary>Puts the hero back on his feet, for keys or for a video; the countdown follows. Whoever calls has counted the keys.</summary>
+    public static void UsekeyButEvent(bool bKey)
+    {
+        if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
+        if (bKey) payRevive();
+        pHero.AdjustShadowPosition();
+        pHero.bUseKey = true;
+        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
+
+        show(SaveMeAlertCanvas, false);
+        setScreenMode((int)ScreenModes.Screen_CountDownScreen);
+        nCountDownNum = 3;
+        QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
+        if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
+
+        if (Race.bMultiPlayerMode) pHero.countDownChange();
+        else
+        {
+            pHero.playSound(SoundIdx.Sound_Countdown);
+            CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
+        }
+        pHero.returnFromAccident();
+    }
+
+    private static void payRevive()
+    {
+        QEL_Constants.nTotKeysCount -= QEL_Constants.nNoOfKeysToRevive;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount);
+        QEL_Constants.nNoOfKeysToRevive *= 2;
+    }
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>Shows the alleys beside his own again, and lifts him out of a pit.</summary>
+    internal void returnFromAccident()
+    {
+        if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
+        if (State != Human_Animation_Types.Human_Anim_Pit) return;
+
+        wear(pHeroTransperent_Material);
+        player.LocalScale = Vector3.One;
+        player.Position = nextExpectedPos;
+        QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle", 0, 0.35f);
+        State = Human_Animation_Types.Human_Anim_Idle;
+    }
+}

@@ -1,0 +1,165 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
+public sealed class SaveMeScript : Component
+{
+    private const float RaceWaits = 5;
+
+    /// <summary>A video may revive him once a run.</summary>
+    public static bool canShowWatchVideoOnce = true;
+
+    public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
+    public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
+    public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!, KeyCount = null!;
+    public ClipPlayer SaveMeAnimationObj = null!;
+
+    /// <summary>The view of a player who has too few keys. A race waits for him only a moment.</summary>
+    public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
+    public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
+    public double dNotEnoughKeysStartTime;
+
+    private readonly Shown<int> keysHeld = new(Plain), secondsLeft = new(Plain);
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
+
+    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
+
+    public override void Created()
+    {
+        SaveMeBg = Object.Widget("ParentObj/SaveMeBG");
+        (SaveMeGreenImg, SaveMeRedImg, SmileyRedImg) = (SaveMeBg.Widget<Image>("SaveMeGreen"), SaveMeBg.Widget<Image>("SaveMeRed"), SaveMeBg.Widget<Image>("SmileyRed"));
+        (SaveMeTxtObj, SaveMeTxt) = (SaveMeBg.Widget("SaveMeTxt"), SaveMeBg.Widget<Text>("SaveMeTxt"));
+        (UseKeyBtnOne, UseKeyCountOneText) = labelled("UseKeyBtnOne");
+        (UseKeyBtn, UseKeyCountText) = labelled("UseKeyBtn");
+        (WatchVideoBtn, WatchVideoTxt) = labelled("WatchVideoBtn");
+        (_, KeyCount) = labelled("CornerBtn");
+        SaveMeAnimationObj = SaveMeBg.Get<ClipPlayer>()!;
+
+        NotEnoughKeys = Object.Widget("ParentObj/NotEnoughKeys");
+        NotEnoughKeysTxt = NotEnoughKeys.Widget<Text>("NotEnoughKeysTitle");
+        (TimeValObj, TimeValTxt) = (NotEnoughKeys.Widget("Time_Bg"), NotEnoughKeys.Widget<Text>("Time_Bg/Time_Txt"));
+        NotEnoughKeys.Active = UseKeyBtnOne.Active = UseKeyBtn.Active = WatchVideoBtn.Active = TimeValObj.Active = false;
+
+        (SceneObject, Text) labelled(string name) => (SaveMeBg.Widget(name), SaveMeBg.Widget(name).GetBelow<Text>(hidden: true)!);
+    }
+
+    public override void Shown()
+    {
+        showOffer();
+        TimeValObj.Active = Racing;
+
+        bool english = QEL_GameView.bIsEnglishLanguage;
+        SaveMeRedImg.On = SaveMeGreenImg.On = english;
+        SaveMeTxtObj.Active = !english;
+        SaveMeTxt.Words = QEL_Constants.SaveMe;
+        UseKeyCountOneText.Words = UseKeyCountText.Words = Plain(QEL_Constants.nNoOfKeysToRevive);
+    }
+
+    // The five seconds begin anew.
+    private void showOffer()
+    {
+        SaveMeBg.Active = true;
+        NotEnoughKeys.Active = false;
+        SaveMeRedImg.Fill = SmileyRedImg.Fill = 0;
+        QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
+    }
+
+    public override void FrameStep()
+    {
+        keysHeld.Write(KeyCount, QEL_Constants.nTotKeysCount);
+        answerBackKey();
+        if (Racing && NotEnoughKeys.Active) hurryRacer();
+        showTimeRunOut();
+        offerVideo();
+    }
+
+    private void answerBackKey()
+    {
+        if (!Input.BackReleased || SaveMeAnimationObj.Playing) return;
+
+        Input.UseBack();
+        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
+        else if (NotEnoughKeys.Active) HS_CloseNotEnoughKeys(false);
+        else HS_surviveClosebtn(false);
+    }
+
+    private void hurryRacer()
+    {
+        int left = (int)(dNotEnoughKeysStartTime + RaceWaits - Clock.Now);
+        secondsLeft.Write(TimeValTxt, left);
+        if (left < 1) HS_CloseNotEnoughKeys(false);
+    }
+
+    private void showTimeRunOut()
+    {
+        QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime;
+        SaveMeRedImg.Fill = SmileyRedImg.Fill = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
+    }
+
+    private void offerVideo()
+    {
+        bool video = canShowWatchVideoOnce && QEL_GameView.bSuriviveRewardedVideoAvailable && QEL_GameView.getRewardedVideoTimeIntervel() == "00:00";
+        UseKeyBtnOne.Active = !video;
+        UseKeyBtn.Active = WatchVideoBtn.Active = video;
+        if (video) WatchVideoTxt.Words = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
+    }
+
+    // ---- His answers
+
+    public void UseKey()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (QEL_Constants.nTotKeysCount < QEL_Constants.nNoOfKeysToRevive)
+        {
+            HS_NotEnoughKeys();
+            return;
+        }
+        Object.Active = false;
+        QEL_GameView.UsekeyButEvent(true);
+    }
+
+    public void WatchVideo()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
+        if (Hero.isConnectedInternet())
+        {
+            QEL_GameView.pAds.adStartedTime = QEL_GameView.currentTimeSecs();
+            QEL_GameView.pAds.ShowRewardBasedVideo();
+        }
+        else QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
+        Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
+    }
+
+    /// <summary>He gives up: the run ends as lost.</summary>
+    public void HS_surviveClosebtn(bool sound)
+    {
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        QEL_Hero.bLevelFailed = true;
+        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+    }
+
+    public void HS_NotEnoughKeys()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        SaveMeBg.Active = false;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_NotEnoughKeys);
+        NotEnoughKeysTxt.Words = QEL_Constants.NotEnoughKeys;
+        NotEnoughKeys.Active = true;
+        Hero.post_Analytics_Popup("NotEnoughKeys");
+        if (Racing) dNotEnoughKeysStartTime = Clock.Now;
+    }
+
+    public void HS_CloseNotEnoughKeys(bool sound)
+    {
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        showOffer();
+        QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
+        if (Racing) HS_surviveClosebtn(false);
+    }
+}

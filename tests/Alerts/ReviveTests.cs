@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Alerts;
+
+public sealed class ReviveTests : TownGame
+{
+    private static SaveMeScript Offer => QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
+
+    private static void Crash()
+    {
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_SurviveScreen);
+        StepSeconds(0.5);
+    }
+
+    private static void TapOn(SceneObject widget) => Tap(new(widget.Position.X, widget.Position.Y));
+
+    [Theory]
+    [InlineData(5, 1, 4, 2, ScreenModes.Screen_GameScreen)]
+    [InlineData(5, 2, 2, 4, ScreenModes.Screen_GameScreen)]
+    [InlineData(5, 3, 2, 4, ScreenModes.Screen_NotEnoughKeys)]
+    [InlineData(1, 1, 0, 2, ScreenModes.Screen_GameScreen)]
+    [InlineData(0, 1, 0, 1, ScreenModes.Screen_NotEnoughKeys)]
+    public void Each_revive_of_a_run_costs_twice_as_many_keys(int keys, int crashes, int left, int price, ScreenModes ends)
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = keys;
+        for (int i = 0; i < crashes; i++)
+        {
+            Crash();
+            TapOn(Offer.UseKeyBtnOne);
+            TapOn(Offer.UseKeyBtnOne); // a second tap pays nothing
+            StepSeconds(3.2);
+        }
+        Assert.Equal((left, price, (int)ends), (QEL_Constants.nTotKeysCount, QEL_Constants.nNoOfKeysToRevive, QEL_GameView.nScreenMode));
+        if (left < keys) Assert.Equal(left, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
+    }
+
+    [Fact]
+    public void A_look_at_the_missing_keys_gives_five_new_seconds()
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = 0;
+        Crash();
+        StepSeconds(3);
+        TapOn(Offer.UseKeyBtnOne);
+        StepSeconds(8);
+        Assert.True(Offer.NotEnoughKeys.Shown);
+
+        TapOn(Offer.NotEnoughKeys.Widget("CloseBtn"));
+        Step();
+        Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
+        Assert.InRange(Offer.SmileyRedImg.Fill, 0, 0.02f);
+    }
+
+    [Fact]
+    public void Out_of_a_pit_he_comes_whole()
+    {
+        ComeHome();
+        SetOff();
+        Hero.player.LocalScale = new(0.2f);
+        Hero.player.Position -= new Vector3(0, 3, 0);
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Pit;
+        Crash();
+        QEL_GameView.UsekeyButEvent(bKey: false);
+
+        Assert.Equal((Vector3.One, Hero.nextExpectedPos), (Hero.player.LocalScale, Hero.player.Position));
+        Assert.Equal(1, QEL_Constants.nNoOfKeysToRevive);
+    }
+}
