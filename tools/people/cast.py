@@ -483,7 +483,7 @@ def masked(p, tied=False, **face):
         p.ball(knot, (6, 7, 5), '2B2D35', 'head', 8, 4)
         for _, s in SIDES:
             p.ball(knot + (s * 13, 4, -2), (12, 8, 4.5), MASK, 'head', p.pick(9, 7), 4)
-            p.hose([(*knot, 2, 5), (*(knot + (s * 9, -14, -14)), 1.8, 8), (*(knot + (s * 20, -24, -27)), 1.6, 9), (*(knot + (s * 24, -44, -33)), 1.2, 8)],
+            p.hose([(*knot, 2, 5), (*(knot + (s * 7, -14, -12)), 1.8, 8), (*(knot + (s * 13, -24, -20)), 1.6, 9), (*(knot + (s * 14, -40, -23)), 1.2, 8)],
                 MASK, p.hair, 6, front=(1, 0, 0), steps=p.pick(2, 1))
     p.ribbon(p.head.face, [(17, -23, 2.6), (27, -19, 2.6)], f'plaster={p.skin}', 'head', .35, steps=1)
     p.disc(p.head.face, -21, -24, 5, 4, f'bruise={p.skin}', 'head', .3, 7, dome=.1)
