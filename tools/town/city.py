@@ -84,7 +84,7 @@ def over(put, line, of):
 
 def lamps(put, line, street):
     """In turn left and right, at all streets but the alleys."""
-    apart = 2.9 if line.length < 80 else 4.8 if line.length < 150 else 8.0
+    apart = 2.9 if line.length < 80 else 4.4
     kind = "lamp_flowers" if street in looks.FLOWERY else "lamp"
     s, side = ARM - 4.4, -1
     while s < line.length - 3:
@@ -98,7 +98,7 @@ def kerb(put, line, look, of):
     """Small things on the pavement. They stand beyond 0.85 and leave the carriageway alone."""
     arches = [s for s, _, piece in of.get("features", []) if piece in ("gate_tower", "street_house")]
     market = of.get("market")
-    sparse = 1 if line.length < 60 else 5 if line.length > 100 else 3 if market else 1.7       # long streets must save triangles
+    sparse = 1 if line.length < 60 else 1.4
     for side in (-1, 1):
         s = ARM - 3.4 + look.random.uniform(0, 0.8)
         while s < line.length - ARM + 3.4:

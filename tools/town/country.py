@@ -1,5 +1,6 @@
 """Park roads and bridges."""
 import bridges, ground
+import looks
 from things import *
 
 PARAPETS = {20: "parapet_03"}   # with urns of flowers; elsewhere plain ones. Every second carries a lamp
@@ -16,13 +17,34 @@ def woods(put, line, side, start, end, look, of):
         kind = look.pick("low", of["low"], 1)
         right = side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22)
         put(s, Thing(kind, *along(line, s, right), PAVED - 0.01, detail=1))
-        s += look.random.uniform(1.4, 2.4) * (2.6 if long else 1)
+        s += look.random.uniform(1.4, 2.4) * (1.5 if long else 1)
     for s, right, piece in sights: put(s, Thing(piece, *along(line, s, right), 0.0))
+    if not (of.get("wall") and side == inner_side(line)): banks(put, line, side, start, end, look, [s for s, _, _ in sights])
+
+
+def banks(put, line, side, start, end, look, clearings):
+    """Banks frame the road, with a gap now and then to look through."""
+    edge = line.offset(side * (FRONT + 0.12))
+    for i, (s, x, z, turn, stretch) in enumerate(even(edge, side, start + 1, end - 1, 8.0)):
+        at = s * line.length / edge.length
+        if i % 5 == 4 or any(abs(at - clearing) < 3.4 for clearing in clearings): continue
+        bank = Thing(look.pick("bank", ["bank_01", "bank_02"], 1), x, z, turn, SURFACE, (stretch * 1.08, 1, 1),
+            paint={"flower": look.pick("flower", looks.FLOWERS, 1)})
+        rim = [bank.point(u * METRE, v * METRE) for u in (-4.3, 0, 4.3) for v in (0, -3.5, -7)]
+        if all(LINES[n].distance(*p) > ROAD + 0.1 for n in STREETS for p in rim): put(at, bank)
+
+
+def spans(put, line, pieces):
+    """Gates, bridges and trees over the way: something of its own every 15 units."""
+    count = round(line.length / 15)
+    for i in range(1, count):
+        s = i * line.length / count
+        put(s, Thing(pieces[i % len(pieces)], *across(line, s), 0.0 if pieces[i % len(pieces)] != "pergola" else 0.065))
 
 
 def trees(put, line, side, start, end, look, of, clearings):
     kind, out, apart = of["trees"]
-    kinds = {"avenue": ["avenue_01", "avenue_02"], "tree": ["tree_04", "tree_02"]}.get(kind, [kind])
+    kinds = {"avenue": ["avenue_01", "avenue_02"], "tree": ["tree_03", "tree_04"]}.get(kind, [kind])
     s = start + 0.4 + (apart / 2 if side < 0 else 0)
     while s < end:
         x, z, dx, dz = line.beside(s, side * (out + look.random.uniform(-0.08, 0.15)))

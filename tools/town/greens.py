@@ -6,7 +6,7 @@ COLOURS = {
     "Plain_contact": "958B84", "Earth_soil": "A5825C", "Grass_dark": "6F9440",
     "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C",
     "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
-    "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E"}
+    "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Grass_bank": "8DB654"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -180,9 +180,27 @@ def fence(length=4.0):
     return s
 
 
+def bank(seed, length=8.0):
+    """A grassy bank beside a park road, with flowers on its foot and bushes on its ridge."""
+    s, a, chance = shape(), length / 2, random.Random(seed)
+    side = [(0, -0.05), (-0.5, 0.55), (-1.7, 1.35), (-3.2, 1.5), (-5.0, 0.9), (-7.0, -0.05)]
+    ends = {-a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55}                     # it sinks between two of them
+    at = [[(x, max(-0.05, y * high), z) for z, y in side] for x, high in ends.items()]
+    for low, up in zip(at, at[1:]):
+        for i in range(len(side) - 1):
+            tone = [0.78 + 0.14 * max(0, p[1]) for p in (low[i], up[i], up[i + 1], low[i + 1])]
+            s.face("Grass_bank", [low[i], up[i], up[i + 1], low[i + 1]], [min(1, t) for t in tone])
+    for end, turn in ((at[0], 1), (at[-1], -1)): s.face("Grass_bank", end[::turn], 0.8)
+    for i in range(4):
+        x, size = (i - 1.5) * length / 4.4, chance.uniform(1.0, 1.6)
+        crown(s, "Leaf_hedge", x, 1.5, -2.6 - chance.uniform(0, 0.8), size, size * 0.8, seed + i, 0.14, 0, 0.6)
+        if i % 2: crown(s, "Leaf_flower" if i == 1 else "Leaf_second", x + 0.8, 0.75, -0.9, 0.9, 0.5, seed + i, 0.12, 0, 0.85)
+    return s
+
+
 def pieces():
     return {
         "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7),
         "avenue_01": avenue(1), "avenue_02": avenue(2), "pine": pine(), "far_tree": far_tree(7.0, 5), "far_bush": far_bush(),
         "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"),
-        "tub": tub(), "bed": bed(), "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}
+        "tub": tub(), "bank_01": bank(3), "bank_02": bank(8), "bed": bed(), "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}

@@ -357,6 +357,52 @@ def tree_arch(seed=1):
     return s
 
 
+def garland():
+    """Two white poles with ribbons and a rope of leaves and flowers between them."""
+    s = shape()
+    half, top = 3.9, 6.4
+    for x in (-half, half):
+        for i in range(8): s.post("Wood_white" if i % 2 else "Cloth_flag3", x, i * 0.85, 0, 0.13, 0.85, 5, lid=False)
+        crown(s, "Leaf_rose", x, top + 0.55, 0, 1.0, 0.9, 2, 0.12, 0, 0.8)
+        flag(s, x, top + 0.6, 0, 2.2, "Cloth_flag" if x < 0 else "Cloth_flag3")
+    for i in range(9):
+        t = (i + 0.5) / 9
+        crown(s, ("Leaf_ivy", "Leaf_rose", "Leaf_ivy")[i % 3], (t - 0.5) * 2 * half, top + 0.5 - 2.0 * t * (1 - t), 0, 1.15, 0.75, i, 0.14, 0, 0.75)
+    return s
+
+
+def footbridge():
+    """A wooden bridge high over the way, from one bank to the other."""
+    s = shape()
+    half, low = 6.6, 6.1
+    for side in (-1, 1):
+        s.box("Stone_old", side * 5.3, 0, 0, 2.6, low + 0.1, 2.9, "fblrt", [0.8, 0.8, 1, 1], 0.92)
+        s.box("Stone_band", side * 5.3, low, 0, 2.8, 0.3, 3.1, "fblrtu")
+    s.box("Wood_gate", 0, low + 0.1, 0, half * 2, 0.32, 2.4, "fbtu")
+    for z in (-1.1, 1.1):
+        for i in range(9): s.box("Wood_pergola", (i - 4) * 1.6, low + 0.4, z, 0.16, 1.15, 0.16, "fblrt")
+        for y in (0.85, 1.4): s.box("Wood_pergola", 0, low + y, z, half * 2, 0.14, 0.12, "fbtu")
+        for x in (-2.6, 0, 2.6): crown(s, "Leaf_rose" if x else "Leaf_ivy", x, low + 0.55, z * 1.15, 1.8, 0.7, int(x * 3), 0.12, 0, 0.8)
+        for side in (-1, 1):            # struts
+            arm = [(side * 4.0, low - 2.2, z), (side * 4.0, low - 1.75, z), (side * 1.6, low + 0.1, z), (side * 2.1, low + 0.1, z)]
+            s.face("Wood_gate", arm); s.face("Wood_gate", arm[::-1])
+    return s
+
+
+def old_gate():
+    """What is left of a gate of the old wall."""
+    s = shape()
+    street_arch(s, "Stone_old", 5.6, 8.6, 3.5, 4.8, 2.3, 3.0)
+    s.box("Stone_band", 0, 8.6, 0, 11.6, 0.35, 3.5, "fblrtu")
+    for i in range(6): s.box("Stone_old", (i - 2.5) * 2.0, 8.95, 0, 1.1, 0.9, 3.2, "fblrt")
+    for z, turn in ((1.5, 1), (-1.5, -1)):
+        for x, high in ((-5.0, 7.5), (-4.2, 4.6), (4.6, 6.4)):
+            s.face("Leaf_ivy", [(x - 0.7, 0.1, z + 0.06 * turn), (x + 0.7, 0.1, z + 0.06 * turn), (x + 0.5, high * 0.7, z + 0.06 * turn),
+                    (x, high, z + 0.06 * turn), (x - 0.6, high * 0.75, z + 0.06 * turn)][::turn], [0.7, 0.7, 0.9, 1, 0.9])
+        s.face("Cloth_flag", [(-0.75, 7.2, z + 0.1 * turn), (0.75, 7.2, z + 0.1 * turn), (0.75, 8.4, z + 0.1 * turn), (-0.75, 8.4, z + 0.1 * turn)][::turn])
+    return s
+
+
 def sheep():
     """Five of them, grazing."""
     s = shape()
@@ -452,7 +498,7 @@ def pieces():
         "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(),
         "church": church(), "theatre": theatre(), "market_hall": market_hall(), "windmill": windmill(), "sails": sails(),
         "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(),
-        "tree_arch": tree_arch()}
+        "tree_arch": tree_arch(), "garland": garland(), "footbridge": footbridge(), "old_gate": old_gate()}
 
 
 # How much of a row of houses they take.

@@ -73,6 +73,7 @@ def dress(street):
         city.kerb(put, line, look, of)
         city.over(put, line, of)
     if is_bridge(street): country.bridge(put, line, street)
+    if street in looks.OVER: country.spans(put, line, looks.OVER[street])
     if street in looks.PORTALS:
         piece, y = looks.PORTALS[street]
         for s in (8.2, line.length - 8.2): put(s, Thing(piece, *across(line, s), y))
@@ -156,7 +157,7 @@ FOOTPRINTS = {
     "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45), "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85),
     "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "lamp_flowers": (0.2, 0.2), "cat": (0.3, 0.2),
     "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6), "avenue_01": (3.0, 3.0), "avenue_02": (3.0, 3.0), "pine": (1.7, 1.7),
-    "willow": (2.6, 2.6), "tree_02": (1.4, 1.4), "tree_04": (1.8, 1.8)}
+    "willow": (2.6, 2.6), "tree_02": (1.4, 1.4), "tree_03": (2.4, 2.4), "tree_04": (1.8, 1.8)}
 
 
 def in_the_way(thing):

@@ -30,15 +30,16 @@ FLOWERY = {6, 8, 23, 25, 29}    # baskets of flowers on the lamps
 # side 0 hangs over the street. Long streets have gardens: so much of houses, so much of garden, in turn.
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
-    4: dict(walls=SUNNY, trees=GREENS, gardens=(3.7, 26), features=[(40, 0, "street_house"), (24, 1, "new_house"), (76, -1, "new_house"),
-            (130, 1, "new_house")]),
+    4: dict(walls=SUNNY, trees=GREENS, gardens=(12, 5), features=[(16, 0, "bunting"), (24, 1, "new_house"), (40, 0, "street_house"),
+            (56, 0, "lanterns"), (70, 0, "bunting"), (76, -1, "new_house"), (88, 0, "street_house"), (104, 0, "lanterns"), (118, 0, "bunting"),
+            (130, 1, "new_house"), (142, 0, "street_house"), (158, 0, "lanterns"), (172, 0, "bunting")]),
     5: dict(walls=MINT, trees=GREENS, features=[(26, -1, "church")]),
     6: dict(walls=MIXED, market=True, features=[(14, 0, "bunting"), (25, 0, "bunting"), (36, 0, "bunting")]),
     7: dict(walls=COAST, roofs=SLATE, plain=True, features=[(30, 1, "theatre")]),
     8: dict(walls=ROSE, features=[(20, 0, "bunting"), (24, 1, "theatre"), (33, 0, "bunting")]),
     9: dict(walls=COAST, roofs=SLATE, trees=BLOSSOM, features=[(30, -1, "church")]),
     10: dict(walls=SUNNY, market=True, features=[(15, 0, "bunting"), (25, -1, "market_hall"), (25, 0, "bunting"), (35, 0, "bunting")]),
-    11: dict(walls=MINT, market=True, gardens=(5.6, 11), features=[(16, 0, "lanterns"), (46, 0, "street_house"), (76, 0, "lanterns")]),
+    11: dict(walls=MINT, market=True, gardens=(14, 5), features=[(16, 0, "lanterns"), (31, 0, "bunting"), (46, 0, "street_house"), (62, 0, "bunting"), (76, 0, "lanterns")]),
     12: dict(walls=ROSE, market=True, plain=True, features=[(14, 0, "bunting"), (30, 1, "market_hall"), (30, 0, "bunting"),
             (46, 0, "bunting")]),
     15: dict(walls=BRICK, trees=GREENS, features=[(18, 0, "street_house"), (11, 1, "new_house")]),
@@ -48,8 +49,9 @@ STREETS = {
     19: dict(walls=COAST, market=True, features=[(16, 0, "bunting"), (28, 0, "lanterns"), (42, 0, "bunting")]),
     23: dict(walls=MIXED, trees=BLOSSOM, features=[(20, 1, "church"), (14, 0, "bunting"), (28, 0, "bunting")]),
     25: dict(walls=MIXED, features=[(12.6, 0, "bunting"), (17.0, 0, "bunting"), (21.4, 0, "gate_tower"), (30.0, 0, "bunting")]),
-    26: dict(walls=SUNNY, gardens=(8.5, 9), trees=GREENS, features=[(44, 1, "theatre"), (62, 0, "street_house")]),
-    27: dict(walls=LILAC, gardens=(7.5, 14), trees=BLOSSOM, features=[(30, 0, "lanterns"), (52, 1, "church"), (72, 0, "street_house")]),
+    26: dict(walls=SUNNY, gardens=(14, 5), trees=GREENS, features=[(30, 0, "bunting"), (44, 1, "theatre"), (46, 0, "lanterns"), (62, 0, "street_house"), (76, 0, "bunting")]),
+    27: dict(walls=LILAC, gardens=(14, 5), trees=BLOSSOM, features=[(15, 0, "bunting"), (30, 0, "lanterns"), (45, 0, "bunting"), (52, 1, "church"), (59, 0, "lanterns"),
+            (72, 0, "street_house"), (85, 0, "bunting")]),
 }
 
 # What the carriageways are made of.
@@ -97,16 +99,20 @@ PARKS = {
     1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"],
             sights=[(30, 2.4, "kiosk"), (48, -3.3, "pond")]),
     2: dict(trees=("avenue", 1.9, 2.2), crowns=GREENS, low=["hedge", "hedge", "bed"]),
-    3: dict(trees=("tree", 2.2, 3.6), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"],
+    3: dict(trees=("tree", 2.0, 2.5), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"],
             sights=[(34, 3.0, "sheep"), (60, -4.4, "windmill"), (82, 3.3, "pond"), (98, -3.0, "sheep"), (112, 3.5, "barn"),
             (140, -4.4, "windmill"), (158, 3.0, "sheep")]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"]),
-    14: dict(trees=("willow", 2.5, 3.4), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
-    21: dict(trees=("avenue", 1.95, 5.8), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
+    14: dict(trees=("willow", 2.4, 2.7), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"]),
+    21: dict(trees=("avenue", 1.95, 2.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
              sights=[(45, 4.0, "big_top"), (95, 3.3, "pond"), (140, 3.0, "sheep"), (190, 3.5, "barn"), (240, 3.0, "sheep")]),
     29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"],
             sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")]),
 }
+
+# What spans the park roads, in turn, every 15 units.
+OVER = {1: ["tree_arch", "footbridge", "garland"], 3: ["garland", "tree_arch", "footbridge", "pergola"], 14: ["footbridge"], 29: ["tree_arch", "garland"],
+        21: ["old_gate", "tree_arch", "footbridge", "garland"]}
 
 # Roads that end in something over the way: the piece and its height.
 PORTALS = {2: ("tree_arch", 0.0), 13: ("tree_arch", 0.0), 22: ("pergola", 0.065), 29: ("pergola", 0.065)}
