@@ -8,6 +8,7 @@ public sealed partial class QEL_Hero
 {
     private void tellGoal()
     {
+        showPicturesOfGoal();
         if (Chasing)
         {
             if (Racing) QEL_GameView.MissionInfo = CatchRobber;

@@ -8,6 +8,9 @@ internal static class WordLetters
     /// <summary>Long words get more time.</summary>
     public static int Seconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
+    /// <summary>Size and place of their docks: short words are larger.</summary>
+    public static (float Scale, float X) Docks(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
+
     public static QEL_CharArray[] Lay(string word, bool racing)
     {
         (float x, float y, float size, float font) = (racing ? 3 : word.Length) switch

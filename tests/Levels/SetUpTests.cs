@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Numerics;
 using System.Reflection;
 using Engine;
 using Game;
@@ -10,6 +11,88 @@ namespace Tests.Levels;
 public sealed class SetUpTests : TownGame
 {
     private const int Record = (int)SavingDataType.SDT_LevelInfo;
+
+    private static QEL_Missions Stored(int level) => Hero.retrive_Saved_LevelData(level, Record)!;
+
+    private static void Change(int level, Action<QEL_Missions> change)
+    {
+        QEL_Missions stored = Stored(level);
+        change(stored);
+        Hero.Save_LevelData(level, Record, stored, false);
+    }
+
+    [Fact]
+    public void Every_kind_of_level_begins_where_it_began_the_first_time()
+    {
+        ComeHome();
+        for (int level = PlainLevel + 1; level < 45; level++)
+        {
+            Begin(level);
+            QEL_Missions made = Stored(level);
+            QEL_PathInfo p = Hero.PlayerObj;
+            bool bringBack = made.nMissionType == (int)MissionTypes.MT_BringBackHere;
+            string what = $"level {level}, {Hero.Mission}";
+            if (level != QEL_Constants.nBB_Demo_LevelID)
+                Assert.Equal((what, made.bTravRev ? p.pointCount[made.nStartPathID] - (bringBack ? 7 : 3) : bringBack ? 7 : 2), (what, made.nStartPointID));
+            Assert.Equal((what, 0, -1, true), (what, made.nRetryCount, made.nLevelStarCount, made.spdFactor is >= 0.65f and <= 1.25f));
+            (int, Vector3?) first = (p.currentPathIndex, Hero.BB_CollectionItem?.Position);
+
+            Begin(level);
+            Assert.Equal((what, first), (what, (p.currentPathIndex, Hero.BB_CollectionItem?.Position)));
+            Assert.Equal(Json.Write(made), Json.Write(Stored(level)));
+        }
+    }
+
+    [Theory]
+    [InlineData(1, -1, 75)]
+    [InlineData(2, -1, 45)]
+    [InlineData(4, -1, 45)]
+    [InlineData(4, 1, 75)] // once won, it stays as it is
+    public void A_level_gets_easier_after_every_second_failure(int failures, int stars, int obstacles)
+    {
+        ComeHome();
+        Begin(7);
+        Change(7, level => (level.nRetryCount, level.nLevelStarCount) = (failures, stars));
+        Begin(7);
+        Assert.Equal((obstacles, obstacles), (Stored(7).nDynamicObjPlacingProb, QEL_Constants.nDynamicObj_PlacingProb));
+    }
+
+    [Fact]
+    public void A_factor_from_afar_holds_for_the_run_and_leaves_the_stored_level_alone()
+    {
+        ComeHome();
+        Begin(8);
+        float speed = Hero.PlayerObj.speed;
+        QEL_GameView.difficultyLevels.AddRange([8, 4]);
+        QEL_GameView.difficultyFactor.AddRange([3, 3]);
+
+        // This run began without it.
+        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
+        Assert.Equal((speed, 50), (Hero.PlayerObj.speed, Stored(8).nDynamicObjPlacingProb));
+
+        Begin(8);
+        Assert.Equal((speed + 0.3f, 56), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
+        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
+        Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
+        Assert.Equal((speed, 50), (Hero.PlayerObj.speed, Stored(8).nDynamicObjPlacingProb));
+
+        Begin(4);
+        Assert.Equal((3.25f, 30), (Hero.PlayerObj.speed, Hero.pMissionData.nDynamicObjPlacingProb));
+    }
+
+    [Fact]
+    public void Lessons_are_laid_out_by_hand()
+    {
+        ComeHome();
+        Begin(0);
+        Assert.Equal((0, 2.5f), (QEL_Constants.nDynamicObj_PlacingProb, Hero.PlayerObj.speed));
+        Assert.NotNull(Hero.missionEndWall);
+        Begin(3);
+        Assert.Equal((3.25f, 3.31f, true), (Hero.PlayerObj.speed, QEL_AIPlayer.AI_PlayerObj!.speed, Hero.missionEndWall is null));
+        Begin(4);
+        Assert.Equal((3.25f, 75, 0.8f), (Hero.PlayerObj.speed, Hero.pMissionData.nTargetCount, Hero.pMissionData.spdFactor));
+        Assert.Null(QEL_AIPlayer.AI_Player is { Gone: false } robber ? robber : null);
+    }
 
     // What a power writes when it begins.
     private static readonly string[] mayDiffer = ["QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd"];

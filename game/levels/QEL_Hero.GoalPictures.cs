@@ -1,0 +1,63 @@
+using Engine;
+using static Game.QEL_GameView;
+
+namespace Game;
+
+// What the display shows for the whole run: whom he is after, what he looks for.
+public sealed partial class QEL_Hero
+{
+    private void showPicturesOfGoal()
+    {
+        coinCount.On = ChaseTintImg.On = ChaseCoinImg.On = !InLesson;
+        if (InLesson && nMissionID is Lesson.Throw or Lesson.Kick) Single_TargetImg.Picture = nMissionID == Lesson.Throw ? Bottle_Img : Ball_Img;
+        if (!OnMission) return;
+        switch (Mission)
+        {
+            case MissionTypes.MT_Collection:
+                Single_TargetImg.Picture = CanvasCollectionImg[pMissionData.nCollectionInnerItemType];
+                break;
+            case MissionTypes.MT_MultipleCollection:
+                showItems(pMissionData.nNumOfMultipleCollection == 2 ? [Double_TargetImg1, Double_TargetImg2] : [Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
+                break;
+            case MissionTypes.MT_Challenges:
+                showChallenge();
+                break;
+            case MissionTypes.MT_WordFinding when !Racing:
+                showWord();
+                break;
+            case MissionTypes.MT_BringBackHere:
+                BB_CollectionImg.Picture = BB_MapCollection.Picture = QEL_Constants.CanvasBringBack[pMissionData.nBringBackItemInnerType];
+                BB_HeroineFace.Picture = heroFaceSprites.ElementAtOrDefault(HeroIsWoman ? 0 : 3);
+                break;
+        }
+    }
+
+    private void showItems(ReadOnlySpan<Image> places)
+    {
+        for (int i = 0; i < places.Length; i++) places[i].Picture = CanvasCollectionImg[pMissionData.nMultipleCollectionDatas[i, 0]];
+    }
+
+    private void showChallenge()
+    {
+        switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
+        {
+            case ChallengesTypes.CT_Kick: ChallengeImg.Picture = BallTypeSprites[nBallTypeIndex]; break;
+            case ChallengesTypes.CT_Throw: ChallengeImg.Picture = BottleTypeSprites[nBottleTypeIndex]; break;
+            case ChallengesTypes.CT_Jump: ChallengeMsnImg.Picture = Jump_Img; break;
+            case ChallengesTypes.CT_Slide: ChallengeMsnImg.Picture = Slide_Img; break;
+        }
+    }
+
+    private void showWord()
+    {
+        string word = pMissionData.WordTobeFind;
+        for (int i = 0; i < WordDocks.Length; i++)
+        {
+            WordDocks[i].On = YellowTextAry[i].On = i < word.Length;
+            if (i < word.Length) YellowTextAry[i].Words = word[i].ToString();
+        }
+        (float scale, float x) = WordLetters.Docks(word);
+        WordDocksParentRect.Object.LocalScale = new(scale);
+        WordDocksParentRect.Place = new(x, 0);
+    }
+}
