@@ -58,7 +58,7 @@ public sealed class ScrollView : Widget
     }
 
     /// <summary>Moves what it holds just so far that a row is to be seen.</summary>
-    internal void Reveal(Widget row)
+    public void Reveal(Widget row)
     {
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
@@ -130,7 +130,8 @@ public sealed class Rows : Widget
         Gap = ((Rows)original).Gap;
     }
 
-    private void Lay()
+    /// <summary>Does so at once, for who has to know now where a row lies.</summary>
+    public void Lay()
     {
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)

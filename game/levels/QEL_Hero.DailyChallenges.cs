@@ -133,6 +133,27 @@ public sealed partial class QEL_Hero
     private void writeDailyChallenges() =>
         Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static one => Json.Write(one) + "~")));
 
+    /// <summary>Pays the prize and notes it in the same save, so that nobody gets it twice or not at all.</summary>
+    internal void claimPrize(QEL_DailyChallengeDatas won)
+    {
+        won.bClaimed = true;
+        writeDailyChallenges();
+        switch ((DailyChallenge_RewardType)won.nRewardType)
+        {
+            case DailyChallenge_RewardType.Coin:
+                nTotNoOfCoins += won.nRewardCount;
+                QEL_Preference.getInstance()._Set(playerPref_TotCoins, nTotNoOfCoins);
+                break;
+            case DailyChallenge_RewardType.Life:
+                pQEl_LifeCalc.forceAddLifeCount(won.nRewardCount);
+                break;
+            case DailyChallenge_RewardType.Spin:
+                add_LuckyWheel_SpinCount(won.nRewardCount);
+                break;
+        }
+        Preferences.Save();
+    }
+
     /// <summary>How long the next one takes. When it is due, it comes.</summary>
     public string getRemainingTimeFor_DailyChallenge()
     {

@@ -78,9 +78,9 @@ public sealed partial class HomeScreenManager : Component
             tellLocked(QEL_Constants.Complete10Mission);
             return;
         }
+        DailyChallengeScreenEvents.prevSceneObjNo = 0;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
         Hero.pBezierAnimation.Clear();
-        QEL_GameView.show(QEL_GameView.DailyChallengeScreenCanvas, true);
         Object.Active = false;
     }
 

@@ -33,6 +33,7 @@ public sealed partial class QEL_GameView
     private static void buildAlerts()
     {
         HomeScreenCanvas = panel("HomeScreenCanvas");
+        DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         NoInternetConnectionAlert = panel("NoInternetConnectionAlert");
         (noInternetAnim, noInternetAlert_Heading, noInternetAlert_Description) =
             (NoInternetConnectionAlert.Widget<ClipPlayer>("MasterObj"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading1"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading2"));

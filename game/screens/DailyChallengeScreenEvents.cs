@@ -1,0 +1,201 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The list of the daily challenges: play one, or collect its prize.</summary>
+public sealed class DailyChallengeScreenEvents : Component
+{
+    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+
+    public static SceneObject DailyChallengeTab = null!, ParentForDailyChallengeCloneTab = null!;
+    public static List<SceneObject> DailyChallengeTabCloned = [];
+    public static QEL_CollectionAnim pDailyAnim = null!;
+
+    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
+    public static SceneObject? terrain => QEL_GameView.terrianObj;
+
+    /// <summary>The challenge that was played or collected last. While it isn't 0 the list stays where it was left.</summary>
+    public static int prevSceneObjNo;
+
+    public static Widget? prevGameObjRect;
+
+    public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
+    public Font? DailyChallengeRewardFont;
+    public Text NextDC_Time = null!;
+
+    /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
+    public bool adjustScroll = true;
+
+    private readonly Shown<int> livesHeld = new(Plain), spinsHeld = new(Plain), coinsHeld = new(Plain);
+    private Text lives = null!, spins = null!, coins = null!;
+    private ScrollView scroll = null!;
+
+    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    private static List<QEL_DailyChallengeDatas> Challenges => Hero.pQEL_DailyChallenge;
+
+    public override void Created()
+    {
+        prevSceneObjNo = 0;
+        scroll = Object.Widget<ScrollView>("DailyChallengesScroll");
+        ParentForDailyChallengeCloneTab = scroll.Object.Widget("Contents");
+        DailyChallengeTab = ParentForDailyChallengeCloneTab.Widget("0");
+        NextDC_Time = DailyChallengeTab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
+        (lives, spins, coins) = (Object.Widget<Text>("LifeBg/LifeCnt"), Object.Widget<Text>("LuckyBg/WheelCnt"), Object.Widget<Text>("CoinBg/CoinCnt"));
+        pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
+    }
+
+    public override void Shown()
+    {
+        pDailyAnim.HideCanvas();
+        if (Challenges.Count == 0) return; // the panel is only being built
+        adjustScroll |= prevSceneObjNo == 0;
+        countUp();
+        buildTabs();
+    }
+
+    public override void Hidden()
+    {
+        pDailyAnim.HideCanvas();
+        removeTabs();
+    }
+
+    public override void FrameStep()
+    {
+        countUp();
+        string left = Hero.getRemainingTimeFor_DailyChallenge();
+        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs();
+        NextDC_Time.Words = left;
+        if (Input.BackReleased && QEL_GameView.AchievementAlertCanvas is not { Shown: true }) HS_DailyChallengeBack(false);
+    }
+
+    public override void AfterStep()
+    {
+        if (!adjustScroll || DailyChallengeTabCloned is not [.., var last]) return;
+        adjustScroll = false;
+        ParentForDailyChallengeCloneTab.Get<Rows>()!.Lay();
+        scroll.Reveal(last.Get<Widget>()!);
+    }
+
+    private void countUp()
+    {
+        livesHeld.Write(lives, Hero.pQEl_LifeCalc.nCurLifeCount);
+        spinsHeld.Write(spins, Hero.nLuckyWheel_SpinCount);
+        coinsHeld.Write(coins, QEL_Constants.nTotNoOfCoins);
+    }
+
+    // ---- Tabs. The name of each is its place in the list; one more counts down to the next challenge.
+
+    private void buildTabs()
+    {
+        removeTabs();
+        dress(DailyChallengeTab, 0);
+        for (int i = 1; i <= Challenges.Count; i++)
+        {
+            SceneObject tab = DailyChallengeTab.Copy(ParentForDailyChallengeCloneTab);
+            tab.Name = Plain(i);
+            DailyChallengeTabCloned.Add(tab);
+            if (i < Challenges.Count) dress(tab, i);
+            else dressNext(tab);
+        }
+    }
+
+    private static void removeTabs()
+    {
+        foreach (SceneObject tab in DailyChallengeTabCloned) tab.Destroy();
+        DailyChallengeTabCloned = [];
+    }
+
+    private void dress(SceneObject tab, int number)
+    {
+        QEL_DailyChallengeDatas one = Challenges[number];
+        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{Plain(one.nDay)}";
+        tab.Widget<Text>("ChallengeName").Words = one.sDescription;
+        tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
+        tab.Widget<Text>("Claim/ClaimRewardCount").Words = "+" + Plain(one.nRewardCount);
+        tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)one.nRewardType switch
+        {
+            DailyChallenge_RewardType.Coin => ClaimCoin,
+            DailyChallenge_RewardType.Life => ClaimLife,
+            _ => ClaimSpin,
+        };
+        showState(tab, one);
+    }
+
+    private void showState(SceneObject tab, QEL_DailyChallengeDatas one)
+    {
+        bool over = one.bFinished && one.bClaimed;
+        tab.Get<Image>()!.Picture = over ? DC_TintBg : DC_BlueBg;
+        tab.Widget<Text>("ChallengeName").Color = over ? Color.White : yellow;
+        tab.Widget("Play").Active = !one.bFinished;
+        tab.Widget("Claim").Active = one.bFinished && !one.bClaimed;
+        tab.Widget("Claimed").Active = over;
+    }
+
+    private void dressNext(SceneObject tab)
+    {
+        foreach (string other in (string[])["TintLeft", "Play", "Claim", "Claimed", "Days", "ChallengeName"]) tab.Widget(other).Active = false;
+        tab.Widget("TintRight").Active = tab.Widget("NextTabOpenTime").Active = true;
+        tab.Get<Image>()!.Picture = DC_BlueBg;
+        NextDC_Time = tab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
+    }
+
+    // ---- Taps
+
+    public void DailyChallengeTabBtnClick()
+    {
+        if (pDailyAnim.bCollectAnim || Taps.Selected is not { } tab || !int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number)) return;
+        if (number >= Challenges.Count) return;
+
+        Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        prevGameObjRect = ParentForDailyChallengeCloneTab.Get<Widget>();
+        prevSceneObjNo = number;
+        if (Challenges[number] is { bFinished: true, bClaimed: false } won) claim(tab, won);
+        else play(number);
+    }
+
+    private void claim(SceneObject tab, QEL_DailyChallengeDatas won)
+    {
+        SceneObject prize = tab.Widget("Claim/ClaimImg");
+        var from = new Vector2(prize.Position.X, prize.Position.Y);
+        Hero.claimPrize(won);
+        showState(tab, won);
+
+        (Picture? picture, string counter, float side) = (DailyChallenge_RewardType)won.nRewardType switch
+        {
+            DailyChallenge_RewardType.Coin => (Hero.Coin_Img, "CoinBg/Coin", 40f),
+            DailyChallenge_RewardType.Life => (Hero.Life_Img, "LifeBg/Heart", -40),
+            _ => (Hero.LuckyWheel_Img, "LuckyBg/LuckyWheel", -40),
+        };
+        Vector3 to = Object.Widget(counter).Position;
+        pDailyAnim.SetCanvas_CollectionAnimDataWithText(
+            from, from + new Vector2(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100)), new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
+            "+" + Plain(won.nRewardCount), DailyChallengeRewardFont, 0);
+    }
+
+    private void play(int number)
+    {
+        QEL_GameView.bDailyChallenge = true;
+        QEL_GameView.nDailyChallengeCurIndex = number;
+        Object.Active = false;
+        QEL_GameView.mission_ButtonEvents(number);
+    }
+
+    public void HS_DailyChallengeBack(bool sound)
+    {
+        if (sound) Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        Object.Active = false;
+        QEL_GameView.homeScreenButtonEvents();
+        prevSceneObjNo = 0;
+    }
+
+    // ---- The counters
+
+    [Awaited] public void DC_Life() { }
+    [Awaited] public void DC_Coin() { }
+    [Awaited] public void DC_LuckyWheel() { }
+}

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Levels;
+
+public sealed class ChallengeScreenTests : TownGame
+{
+    private static SceneObject List => DailyChallengeScreenEvents.ParentForDailyChallengeCloneTab;
+
+    private void OpenWith(int challenges)
+    {
+        ComeHome();
+        QEL_GameView.pMapObj.levUnlockPoints(11);
+        for (int i = 0; i < challenges; i++)
+        {
+            Hero.bCanPlayDailyChallenges();
+            Calendar.Now += TimeSpan.FromSeconds(86401);
+        }
+        Calendar.Now -= TimeSpan.FromSeconds(10);
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
+        Step(2);
+    }
+
+    private static void Tap(int tab)
+    {
+        Vector3 at = List.Widget($"{tab}").Position;
+        Tap(new Vector2(at.X, at.Y));
+        Step();
+    }
+
+    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").Shown;
+
+    [Fact]
+    public void Each_challenge_has_a_tab_and_the_next_one_its_countdown()
+    {
+        OpenWith(2);
+        Assert.Equal(3, List.Children.Count);
+        Assert.True(Shows(0, "Play") && Shows(1, "Play") && !Shows(2, "Play") && !Shows(0, "NextTabOpenTime"));
+        Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Words);
+        Tap(2);
+        Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
+
+        Calendar.Now += TimeSpan.FromSeconds(10);
+        Step(2);
+        Assert.Equal((4, 3), (List.Children.Count, Hero.pQEL_DailyChallenge.Count));
+    }
+
+    [Fact]
+    public void A_prize_is_paid_once()
+    {
+        OpenWith(1);
+        Hero.pQEL_DailyChallenge[0] = new(1, "", (int)DailyChallenge_RewardType.Life, 5) { bFinished = true };
+        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
+        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        Step();
+        Tap(0);
+        Tap(0);
+        Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, Shows(0, "Claimed")));
+
+        // After the flight the same tap plays it again.
+        StepSeconds(2);
+        Tap(0);
+        Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, QEL_GameView.bDailyChallenge));
+    }
+
+    [Fact]
+    public void The_list_comes_back_where_it_was_left()
+    {
+        OpenWith(12);
+        List.LocalPosition += new Vector3(0, -300, 0);
+        float left = List.LocalPosition.Y;
+        int inSight = Enumerable.Range(0, 12).First(static tab => List.Widget($"{tab}").Position.Y < 500);
+        Tap(inSight);
+        Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
+        QEL_GameView.leaveForChallenges();
+        Step(2);
+        Assert.Equal(left, List.LocalPosition.Y, 1);
+
+        QEL_GameView.DailyChallengeScreenCanvas.Get<DailyChallengeScreenEvents>()!.HS_DailyChallengeBack(true);
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_dailyCHallenge();
+        Step(2);
+        Assert.True(List.LocalPosition.Y > left + 100);
+    }
+}
