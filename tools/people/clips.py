@@ -236,7 +236,7 @@ CLIPS['pit'] = once(1.00,
 
 cheer = rest.but(chest=-10, head=-10, upper_arm_L=(-168, -22, 0), upper_arm_R=(-172, 22, 0), forearm_L=-8, forearm_R=-8)
 # Whoever ends a run well turns to the player in his leap, and whoever lost at least shows his face.
-round_ = dict(Body=(0, 0, 180))
+to_player = dict(Body=(0, 0, 180))
 CLIPS['success'] = once(3.00,
     (0, run()),
     (.9, run(upper_arm_L=(-70, -40, 0), upper_arm_R=(-74, 40, 0), forearm_L=-110, forearm_R=-110, chest=(-2, 0, _), head=-4)),
@@ -245,10 +245,10 @@ CLIPS['success'] = once(3.00,
     (2.02, rest.but(up=-.26, hip=24, chest=10, head=-14, upper_arm_L=(36, -20, 0), upper_arm_R=(36, 20, 0), forearm_L=-50, forearm_R=-50)),
     (2.22, stand(Body=(0, 0, 100), stretch=.08, up=.40, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40, foot_R=30,
         upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
-    (2.46, rest.but(**round_, stretch=-.12, up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
-    (2.68, cheer.but(**round_, stretch=.05)),
-    (2.84, cheer.but(**round_, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
-    (3.00, cheer.but(**round_)))
+    (2.46, rest.but(**to_player, stretch=-.12, up=-.20, hip=16, chest=6, head=-10, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
+    (2.68, cheer.but(**to_player, stretch=.05)),
+    (2.84, cheer.but(**to_player, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
+    (3.00, cheer.but(**to_player)))
 
 # hands on the knees, out of breath
 spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22),
@@ -258,19 +258,19 @@ CLIPS['loser'] = once(3.50,
     (1.2, run(upper_arm_L=(_, -8, 0), forearm_L=-40, forearm_R=-40, head=12, chest=(12, _, _), up=-.01)),
     (1.75, walk(hip=10, chest=(14, _, _), head=20, forearm_L=-8, forearm_R=-8, up=-.03)),
     (2.20, walk(Body=(0, 0, 50), hip=14, chest=(18, _, _), head=26, forearm_L=-5, forearm_R=-5, up=-.05)),
-    (2.62, spent.but(**round_)),
-    (2.9, spent.but(**round_, chest=10, head=(-50, 0, 18))),
-    (3.2, spent.but(**round_, chest=3, head=(-54, 0, -20))),
-    (3.5, spent.but(**round_, chest=8, head=(-46, 0, 0))))
+    (2.62, spent.but(**to_player)),
+    (2.9, spent.but(**to_player, chest=10, head=(-50, 0, 18))),
+    (3.2, spent.but(**to_player, chest=3, head=(-54, 0, -20))),
+    (3.5, spent.but(**to_player, chest=8, head=(-46, 0, 0))))
 wipe = spent.but(hip=26, up=-.10, forward=-.08, chest=2, head=(0, 0, 6))
 CLIPS['tired'] = loop(2.4,
-    (0, spent),
-    (.3, spent.but(chest=16, head=10)),
-    (.6, spent.but(chest=3, head=0)),
-    (.9, spent.but(chest=15, head=8)),
-    (1.25, wipe.but(touch_R=('head', -18, 52, 46), elbow_R=(-1, -.2, .3))),
-    (1.6, wipe.but(touch_R=('head', 16, 52, 48), elbow_R=(-1, -.1, .5))),
-    (2.0, spent.but(chest=4)))
+    (0, spent.but(head=-34)),
+    (.3, spent.but(chest=16, head=-30, stretch=-.02)),
+    (.6, spent.but(chest=3, head=-42, stretch=.02)),
+    (.9, spent.but(chest=15, head=(-30, 0, 10), stretch=-.02)),
+    (1.25, wipe.but(touch_R=('head', -18, 52, 46), elbow_R=(-1, -.2, .3), head=(-18, 0, 6))),
+    (1.6, wipe.but(touch_R=('head', 16, 52, 48), elbow_R=(-1, -.1, .5), head=(-18, 0, 6))),
+    (2.0, spent.but(chest=4, head=(-42, 0, -8))))
 
 akimbo = dict(touch_L=('hip', 44, 24, 6), touch_R=('hip', -44, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
 boast = rest.but(**akimbo, chest=-6, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))

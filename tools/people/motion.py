@@ -97,7 +97,8 @@ def reach(hip, joint, ankle, ahead, foot):
 
 class Gait:
     """A cycle made from the way of one ankle: (phase, to the front, height, heel up); phase 0 is the touch-down.
-    The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`."""
+    The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`. The hip rises and falls
+    by `rise`, `sink` below the height of who stands, and `sway` to both sides; `soft` is the stretch that goes with it."""
 
     def __init__(self, seconds, touch_down, ankle, upper, rise, sink, sway=0, soft=0, wind=0):
         def aside(phase):                                    # over the foot that stands
@@ -156,7 +157,7 @@ def _walking(phase):
 # The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
 GAITS = {
     'run': Gait(.60, .117, [(0, 90, 23.5, 4), (.03, 17, 24.5, 6), (.06, -42, 31, 16), (.1, -76, 62, 56), (.17, -88, 122, 94), (.29, -82, 168, 102), (.41, -42, 162, 70), (.53, 34, 138, 30),
-                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, 7, .022, 1),
+                             (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, sway=7, soft=.022, wind=1),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
