@@ -74,7 +74,7 @@ internal sealed unsafe partial class Film(Options options)
 
     private static void TapOn(string widget)
     {
-        if (Scene.Find(widget) is { } found) Tap(new(found.Position.X, found.Position.Y));
+        if (Scene.Find(widget)?.Get<Widget>() is { } found) Tap(found.OnScreen());
         else Log.Error($"no widget '{widget}' is shown");
     }
 

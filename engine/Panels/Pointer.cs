@@ -31,7 +31,7 @@ internal static class Pointer
 
         if (at is null || !Reachable(at, ground)) at = Nearest(ground, new(0, Screen.Height), Vector2.Zero);
         else if (taps) Taps.Tap(at);
-        else if (Nearest(ground, Middle(at), way) is { } next)
+        else if (Nearest(ground, at.OnScreen(), way) is { } next)
         {
             at = next;
             next.Object.GetAbove<ScrollView>()?.Reveal(next);
@@ -43,7 +43,7 @@ internal static class Pointer
         Sheet.Clear();
         if (at is null || Ground() is not { Pointer: { } hand } ground || !Reachable(at, ground)) return;
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
-        Vector2 spot = PointOf(at, besideLabel);
+        Vector2 spot = at.OnScreen(besideLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
         Vector2 size = new(Size * Canvas.Scale), corner = point - tip * size;
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
@@ -67,7 +67,7 @@ internal static class Pointer
         float shortest = float.MaxValue;
         foreach (Button button in ground.Object.AllBelow<Button>())
         {
-            Vector2 distance = Middle(button) - from;
+            Vector2 distance = button.OnScreen() - from;
             float along = Vector2.Dot(distance, way), aside = MathF.Abs(distance.X * way.Y - distance.Y * way.X);
             float length = way == Vector2.Zero ? distance.Length() : along + 3 * aside;
             if (button == at || way != Vector2.Zero && along <= 1 || length >= shortest || !Reachable(button, ground)) continue;
@@ -79,16 +79,5 @@ internal static class Pointer
     // A row of a list may lie outside its window: the list brings it in.
     private static bool Reachable(Button button, Canvas ground) =>
         button is { Gone: false, Live: true, Usable: true } && button.Object.GetAbove<Canvas>() == ground
-        && (Taps.WidgetAt(Middle(button)) == button || button.Object.GetAbove<ScrollView>() is not null);
-
-    private static Vector2 Middle(Button button) => PointOf(button, new(0.5f));
-
-    // A point of the button, by fractions of its width and height, on the screen.
-    private static Vector2 PointOf(Button button, Vector2 part)
-    {
-        (Vector2 low, Vector2 size) = button.Box;
-        Vector3 point = Vector3.Transform(new(low + size * part, 0), button.Object.ToWorld);
-        if (button.Object.GetAbove<Canvas>()?.Camera is { } eye) point = eye.ToScreen(point);
-        return new(point.X, point.Y);
-    }
+        && (Taps.WidgetAt(button.OnScreen()) == button || button.Object.GetAbove<ScrollView>() is not null);
 }

@@ -117,6 +117,19 @@ public class Widget : Component
     /// <summary>Whether it looks different although nobody has touched it: its text came in another language.</summary>
     internal virtual void Refresh() { }
 
+    /// <summary>Where its middle is on the screen, in pixels from the bottom left.</summary>
+    public Vector2 OnScreen() => OnScreen(new(0.5f));
+
+    /// <summary>The same for another point of it: fractions of its width and height, from its lower left.</summary>
+    internal Vector2 OnScreen(Vector2 part)
+    {
+        Canvas? ground = Object.GetAbove<Canvas>();
+        ground?.Fit();
+        (Vector2 low, Vector2 size) = Box;
+        Vector3 point = Vector3.Transform(new(low + size * part, 0), Object.ToWorld);
+        return Flat(ground?.Camera is { } eye ? eye.ToScreen(point) : point);
+    }
+
     /// <summary>Pins it for the first time. The size is what it has beyond the span of its anchors.</summary>
     internal void Lay(Vector2 low, Vector2 high, Vector2 size, Vector2 place)
     {
