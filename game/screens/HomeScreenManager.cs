@@ -87,6 +87,13 @@ public sealed partial class HomeScreenManager : Component
     /// <summary>The button of the lucky wheel shows that a spin has come.</summary>
     [Awaited] public static void StartLuckyWheelAnim() { }
 
+    /// <summary>The big buttons make room for an alert, or come back.</summary>
+    public static void Hide3Buttons(bool hidden)
+    {
+        if (QEL_GameView.HomeScreenCanvas is not { Gone: false } home) return;
+        foreach (string button in (ReadOnlySpan<string>)["Missions", "ChaseBtn"]) home.Widget(button).Active = !hidden;
+    }
+
     private void tellLocked(string why)
     {
         message.Words = why;

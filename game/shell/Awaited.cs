@@ -34,6 +34,9 @@ public sealed partial class QEL_GameView
 {
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
 
+    /// <summary>Whether there are videos that pay. Until then their buttons are hidden.</summary>
+    [Awaited] internal static bool VideosPay => false;
+
     /// <summary>How long until the next video may pay, "mm:ss".</summary>
     [Awaited] public static string getRewardedVideoTimeIntervel() => "00:00";
 

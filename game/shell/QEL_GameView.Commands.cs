@@ -60,7 +60,7 @@ public sealed partial class QEL_GameView
 
     private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
 
-    private static void fadeMusic() => pHero.Every(0, 0.1f, pHero.StopMusicWithFade);
+    internal static void fadeMusic() => pHero.Every(0, 0.1f, pHero.StopMusicWithFade);
 
     /// <summary>The card that tells what the mission asks for.</summary>
     public static void set_MissionInfoScreenData()

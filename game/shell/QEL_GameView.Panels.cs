@@ -37,12 +37,14 @@ public sealed partial class QEL_GameView
         NoInternetConnectionAlert = panel("NoInternetConnectionAlert");
         (noInternetAnim, noInternetAlert_Heading, noInternetAlert_Description) =
             (NoInternetConnectionAlert.Widget<ClipPlayer>("MasterObj"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading1"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading2"));
+        NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
         ToastCanvas = panel("ToastCanvas");
         (Tst_Text, CoinupMove) = (ToastCanvas.Widget<Text>("ToastBg/Tst_Txt"), ToastCanvas.Widget("CoinupMove"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
+        MissionEndCanvas = panel("MissionEndCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);

@@ -88,8 +88,7 @@ public sealed partial class QEL_GameView
     /// <summary>Each screen begins with its own figures and flags.</summary>
     public static void reSetAnimationsInCurScreen(int screenID)
     {
-        show(pOnGUI_3dObj_Camera, false);
-        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
+        hideFigure();
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
@@ -131,18 +130,6 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // The hero himself stands on the result: he cheers, or he hangs his head.
-    private static void showFigure(bool beaten)
-    {
-        if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
-
-        show(pOnGUI_3dObj_Camera, true);
-        show(figures[pHero.nHeroIndex], true);
-        if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
-        body.Speed = 1;
-        body.Set("Isgameover", beaten);
-    }
-
     private static void offerVideoForCoins()
     {
         if (QEL_Constants.nNoOfCollectedCoins < 1) bCoinWatchVideoEnable = false;
@@ -182,6 +169,11 @@ public sealed partial class QEL_GameView
     {
         setScreenMode((int)ScreenModes.Screen_HomeScreen);
         show(HomeScreenCanvas, true);
+        waitOnSquare();
+    }
+
+    internal static void waitOnSquare()
+    {
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();
         bDailyChallenge = false;

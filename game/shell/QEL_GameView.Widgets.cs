@@ -15,6 +15,7 @@ public sealed partial class QEL_GameView
     public static SceneObject PauseAlertCanvas, CanMultiPlayerGameQuitCanvas, MissionInfoCanvas, TutorialHandTapCanvas, RateItAlertCanvas;
     public static SceneObject SaveMeAlertCanvas, GameEndAlertCanvas, MissionEndCanvas, ChaseEndCanvas, ChaseTapToContinue;
     public static SceneObject DistanceExceedCanvas, PickupAnimCanvas, EnergyReducingCanvas, GameEndTypeInappCanvas;
+    public static SceneObject AllShareAlert, EditNickNameCanvas, FriendListCanvas;
 
     // ---- Chase
 

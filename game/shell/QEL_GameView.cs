@@ -38,6 +38,7 @@ public sealed partial class QEL_GameView : Component
         LuckyWheel_Setup(false);
         pAnim_NoSpin = new();
         nDailyChallengeCurIndex = -1;
+        strDeviceID = getDeviceID();
         shareTitle = "Pelloran";
         shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         terrianObj = Scene.Find("Terrian");

@@ -50,6 +50,12 @@ public sealed partial class QEL_GameView
 {
     [Awaited] public static void generateDefaultName() { }
 
+    /// <summary>Tells this installation from others.</summary>
+    [Awaited] public static string getDeviceID() => strDeviceID ??= "this one";
+
+    /// <summary>Reports a total and asks for the boards that a result shows.</summary>
+    [Awaited] internal static void refreshBoards(GameModeType game, int score, string pathTrace) { }
+
     /// <summary>Ten letters and digits by which friends find the player.</summary>
     [Awaited]
     public static string generateShareID_New(int NumofDigit) =>

@@ -9,7 +9,7 @@ import sys
 
 from pen import CONTENT
 
-SUBJECTS = ["frames", "icons", "lettering"]
+SUBJECTS = ["frames", "icons", "lettering", "evening"]
 
 
 def main(wanted):

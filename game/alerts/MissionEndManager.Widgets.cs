@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game;
+
+// What stands on the result of a mission. Found when the panel is built.
+#nullable disable annotations
+public sealed partial class MissionEndManager
+{
+    public static QEL_GameView gameViewOBJ;
+
+    public static Text Msn_KeyCount, Msn_LifeCount, Msn_CoinCount, Msn_WatchVideoCoinCnt, Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
+    public static SceneObject Msn_CoinCntImg, Msn_WatchVideoCoinCntImg, GreyThreeStars, Star1, Star2, Star3;
+    public static ClipPlayer Star1Anim, Star2Anim, Star3Anim;
+    public static Image Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn;
+    public static SceneObject Msn_SkipBtn, Msn_GreyLay, Msn_TapNextBtnAnim;
+
+    public SceneObject NotEnoughCoinToSkip;
+    public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
+
+    private Text title;
+
+    public override void Created()
+    {
+        gameViewOBJ = QEL_GameView.inst;
+        (title, Msn_MissionFailed) = (Object.Widget<Text>("Title"), Object.Widget<Text>("MissionFailed"));
+        (Msn_KeyCount, Msn_LifeCount) = (Object.Widget<Text>("KeyCnt/KeyTxt"), Object.Widget<Text>("LifeCnt/LifeTxt"));
+        (Msn_CoinCntImg, Msn_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
+        (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
+        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.Widget<Text>("ScoreMissionCompleted"), Object.Widget<Text>("TotalScoreCountTxt"));
+
+        (GreyThreeStars, Star1, Star2, Star3) = (Object.Widget("GreyStars"), Object.Widget("Star1"), Object.Widget("Star2"), Object.Widget("Star3"));
+        (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
+
+        (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
+        nextSize = Msn_NextBtn.Size;
+        retrySize = Msn_RetryBtn.Size;
+        Msn_SkipBtn = Object.Widget("SkipBtn");
+        (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
+        NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
+        (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
+            (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
+    }
+}

@@ -1,0 +1,254 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The result of a mission or a daily challenge: stars, score and coins, and the ways on.</summary>
+public sealed partial class MissionEndManager : Component
+{
+    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6;
+    private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5, FreeLevels = 10;
+
+    private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);
+
+    public static bool showCoinIcon;
+
+    /// <summary>Runs from 0 to 1 while the score counts up.</summary>
+    public static float scoreCalcTime;
+
+    private readonly Shown<int> lives = new(Plain), keys = new(Plain), score = new(Plain), total = new(Plain);
+    private RunCoins coins = null!;
+    private Vector2 nextSize, retrySize;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static bool Won => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_MissionCompleted;
+    private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
+
+    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
+
+    // ---- It comes
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
+
+        QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
+        if (Hero.OnMap && Hero.nMissionID == 0) pointAtNext();
+        scoreCalcTime = 0;
+        if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
+        Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
+        QEL_GameView.hangBeforeFigureCamera(Object);
+
+        tellOutcome();
+        layButtons();
+        Msn_SkipBtn.Active = MaySkip;
+        NotEnoughCoinToSkip.Active = false;
+        showAlertAfterRun();
+        writeCounters();
+    }
+
+    private void pointAtNext()
+    {
+        After(HintFrom, activateNxtAnim);
+        After(HintUntil, deactivateNxtAnim);
+        Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
+    }
+
+    public void activateNxtAnim() => Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = true;
+    public void deactivateNxtAnim() => Msn_GreyLay.Active = false;
+
+    private void tellOutcome()
+    {
+        title.Words = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Plain(Hero.nMissionID + 1)}";
+        Msn_MissionFailed.Words = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
+        GreyThreeStars.Active = Msn_MissionScoreNumber.On = Won;
+        Msn_MissionFailed.On = !Won;
+        Star1.Active = Star2.Active = Star3.Active = false;
+        if (Won && Hero.nStar_Current > 0) playOneStar();
+    }
+
+    private void playOneStar()
+    {
+        Star1.Active = true;
+        if (Hero.nStar_Current > 1) After(BetweenStars, playTwoStar);
+    }
+
+    public void playTwoStar()
+    {
+        Star2.Active = true;
+        if (Hero.nStar_Current > 2) After(BetweenStars, playThreeStar);
+    }
+
+    public void playThreeStar() => Star3.Active = true;
+
+    /// <summary>Its clip calls when a star hits its place.</summary>
+    public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
+
+    // After the first failure of a level there is no next one: to try again takes its place.
+    private void layButtons()
+    {
+        bool mayGoOn = Won || WonBefore;
+        Msn_NextBtn.On = mayGoOn;
+        put(Msn_RetryBtn, mayGoOn ? lowerCorner : Msn_NextBtn.Anchor);
+        Msn_RetryBtn.Size = mayGoOn ? retrySize : nextSize;
+        put(Msn_HomeBtn, mayGoOn ? aboveCorner : lowerCorner);
+
+        static void put(Widget button, Vector2 anchor) => (button.Anchor, button.Place) = (anchor, Vector2.Zero);
+    }
+
+    private static bool MaySkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
+        && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
+
+    private static void showAlertAfterRun()
+    {
+        int level = Hero.nMissionID + 1;
+        bool rating = QEL_GameView.pRateit.bShowRateItAlert || level % 10 == 5 && Hero.isConnectedInternet();
+        bool badge = QEL_GameView.bAchievementAlert || QEL_GameView.AchievementAlertCanvas is { Shown: true };
+        bool nickName = level == 8 && QEL_GameView.nNickNameAlert != 1;
+        if (QEL_Hero.InDailyChallenge || rating || badge || nickName) return;
+
+        if (Won) ChooseAndShowGameOverAlert();
+        else QEL_GameView.ShowGameOverTypeInappAlert();
+    }
+
+    // ---- It stands
+
+    public override void FrameStep()
+    {
+        answerBackKey();
+        if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
+        writeCounters();
+    }
+
+    private void writeCounters()
+    {
+        coins.Step();
+        keys.Write(Msn_KeyCount, QEL_Constants.nTotKeysCount);
+        lives.Write(Msn_LifeCount, Hero.pQEl_LifeCalc.nCurLifeCount);
+        total.Write(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
+    }
+
+    // What lies on top goes first, one a press.
+    private void answerBackKey()
+    {
+        if (!Input.BackReleased || Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
+
+        Input.UseBack();
+        if (closes(QEL_GameView.EditNickNameCanvas)) return;
+        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
+        else if (closes(QEL_GameView.RateItAlertCanvas) || closes(QEL_GameView.AllShareAlert)) return;
+        else if (QEL_GameView.NoMoreLivesCanvas is { Shown: true } noLives) noLives.Get<NoMoreLives>()!.CloseNoMoreLives(false);
+        else if (!closes(QEL_GameView.GameEndAlertCanvas) && !closes(QEL_GameView.AchievementAlertCanvas)
+            && !closes(QEL_GameView.GameEndTypeInappCanvas) && !closes(NotEnoughCoinToSkip)) leave();
+    }
+
+    private static bool closes(SceneObject? panel)
+    {
+        if (panel is not { Shown: true }) return false;
+        panel.Active = false;
+        return true;
+    }
+
+    private void leave()
+    {
+        if (QEL_Hero.InDailyChallenge) homeScreenButtonEvents();
+        else
+        {
+            QEL_Hero.setStarted(false);
+            QEL_Hero.bRobbingSceneFinished = false;
+            QEL_GameView.leaveForMap();
+        }
+        Object.Active = false;
+    }
+
+    /// <summary>Back to the list of the daily challenges.</summary>
+    public static void homeScreenButtonEvents()
+    {
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        QEL_GameView.waitOnSquare();
+    }
+
+    public override void Hidden()
+    {
+        CancelAll();
+        QEL_GameView.show(QEL_GameView.GameEndAlertCanvas, false);
+        Msn_SkipBtn.Active = Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = NotEnoughCoinToSkip.Active = false;
+    }
+
+    // ---- The ways on
+
+    public void MsnHomeBtn()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    public void MsnNextBtn()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (Hero.nMissionID == 0) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
+        if (!QEL_Hero.InDailyChallenge && lacksLife(Hero.nMissionID + 1)) return;
+        Object.Active = false;
+        QEL_GameView.Msn_NextBtnEvent();
+    }
+
+    public void MsnRetryBtn()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (!QEL_Hero.InDailyChallenge && lacksLife(Hero.nMissionID)) return;
+        QEL_GameView.fadeMusic();
+        Hero.bRestart = true;
+        QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
+        Object.Active = false;
+    }
+
+    private static bool lacksLife(int mission)
+    {
+        if (mission < FreeLevels || QEL_GameView.canPlayGameUsingLife()) return false;
+        QEL_GameView.NoMoLiveAlertScreen();
+        return true;
+    }
+
+    public void MsnSkipBtn()
+    {
+        if (lacksLife(Hero.nMissionID + 1)) return;
+        if (QEL_Constants.nTotNoOfCoins < PriceOfSkip)
+        {
+            tellMissingCoins();
+            return;
+        }
+        Object.Active = false;
+        QEL_Constants.nTotNoOfCoins -= PriceOfSkip;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins);
+        QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1);
+        QEL_Preference.getInstance()._SaveAll(); // paid and opened go to the disk together
+        QEL_GameView.fadeMusic();
+        QEL_GameView.Msn_SkipBtnEvent();
+    }
+
+    private void tellMissingCoins()
+    {
+        string missing = Plain(PriceOfSkip - QEL_Constants.nTotNoOfCoins);
+        SkipnotEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
+        SkipnotEnoughAlert_Description.Words = QEL_Constants.GetMore + "?";
+        NotEnoughCoinToSkip.Active = true;
+    }
+
+    public void CloseSkipNotEnoughAlert() => NotEnoughCoinToSkip.Active = false;
+
+    public void StoreSkipNotEnoughAlert()
+    {
+        Object.Active = false;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_PurchaseScreen);
+    }
+
+    public void HS_WatchVideo() => RunCoins.PlayVideo();
+
+    public void AllShareEvent()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+}

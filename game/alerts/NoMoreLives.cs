@@ -1,0 +1,73 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Tells how many lives are left, and when the next one comes.</summary>
+public sealed class NoMoreLives : Component
+{
+    public SceneObject MasterObj = null!, LifePlusOne = null!;
+    public ClipPlayer NoMoreLifeAnim = null!;
+    public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!;
+
+    private readonly Shown<int> lives = new(static count => count.ToString(CultureInfo.InvariantCulture));
+    private readonly Shown<long> waits = new(Clocks);
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    internal static string Clocks(long seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
+
+    public override void Created()
+    {
+        (MasterObj, NoMoreLifeAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
+        (RemainingLivesTxt, LifeTxt) = (MasterObj.Widget<Text>("RemainingLives"), MasterObj.Widget<Text>("Life/LifeCnt"));
+        (TimeTxt, LifePlusOne) = (MasterObj.Widget<Text>("TimeForNextLife"), MasterObj.Widget("LifePlusOne"));
+    }
+
+    public override void Shown()
+    {
+        HomeScreenManager.Hide3Buttons(true);
+        if (QEL_GameView.Inst_Canvas) tell();
+    }
+
+    public override void Hidden() => Cancel(nameof(CloseAlertAfterTime));
+
+    public override void FrameStep()
+    {
+        tell();
+        bool covered = QEL_GameView.AchievementAlertCanvas is { Shown: true } || QEL_GameView.AllShareAlert is { Shown: true };
+        if (covered || NoMoreLifeAnim.Playing || !Input.BackReleased || !Input.UseBack()) return;
+
+        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
+        else CloseNoMoreLives(false);
+    }
+
+    private void tell()
+    {
+        QEL_LifeCalc store = Hero.pQEl_LifeCalc;
+        bool full = store.nCurLifeCount >= store.nTotGivenLifeCount;
+        RemainingLivesTxt.Words = store.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
+        lives.Write(LifeTxt, store.nCurLifeCount);
+        TimeTxt.On = LifePlusOne.Active = !full;
+        if (!full) waits.Write(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
+    }
+
+    public void CloseNoMoreLives(bool sound)
+    {
+        if (Waiting(nameof(CloseAlertAfterTime))) return;
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        NoMoreLifeAnim.Play("AlertDisappearToTop");
+        After(1, CloseAlertAfterTime);
+    }
+
+    public void CloseAlertAfterTime()
+    {
+        HomeScreenManager.Hide3Buttons(false);
+        Object.Active = false;
+    }
+
+    /// <summary>To the shop's free lives.</summary>
+    [Awaited] public void HS_GetFree() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    [Awaited] public void HS_AskFriends() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The hero as he stands on a result, proud or out of breath, and the evening behind him.
+public sealed partial class QEL_GameView
+{
+    private const float PanelDistance = 1, EveningDistance = 1.1f; // he himself is 0.9 away
+
+    private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureEye = new(0.743f, 0.582f, -70.45f);
+
+    private static SceneObject? evening;
+
+    /// <summary>All who can play the hero, and the camera that sees them before the panel of the result.</summary>
+    public static void Instantiate_3DGUIcharacters()
+    {
+        is3dObjNeeded = true;
+        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, slot) => makeFigure(slot))];
+
+        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureEye, Angles = new(3.611f, 0, 0), Active = false };
+        pOnGUI_3dObj_Camera.Add(new Camera
+        {
+            Ground = Ground.Nothing, FlatHalfHeight = 0.5f, Near = 0.01f, Far = 1.15f,
+            Layers = bit(QEL_Constants.layer_3DUI) | bit("UI"),
+        });
+        evening = panel("EveningStreet");
+        hangBeforeFigureCamera(evening, EveningDistance);
+
+        static int bit(string layer) => 1 << Layers.ByName(layer)!.Value;
+    }
+
+    private static SceneObject makeFigure(int slot)
+    {
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Make();
+        made.Name = $"3dGuiChar{slot}";
+        QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_3DUI);
+        (made.Position, made.Angles, made.LocalScale) = (figurePlace, new(0, 180, 0), new(0.8f));
+        Animator body = made.Get<Animator>()!;
+        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_3DUI, false);
+        made.Active = false;
+        return made;
+    }
+
+    /// <summary>Puts a panel behind the figure, once there is one.</summary>
+    internal static void hangBeforeFigureCamera(SceneObject panel, float distance = PanelDistance)
+    {
+        Canvas canvas = panel.Get<Canvas>()!;
+        if (canvas.Camera is null && pOnGUI_3dObj_Camera is { } eye) (canvas.Camera, canvas.Distance) = (eye.Get<Camera>(), distance);
+    }
+
+    private static void showFigure(bool beaten)
+    {
+        if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
+
+        show(pOnGUI_3dObj_Camera, true);
+        show(evening, true);
+        evening?.Get<EveningStreet>()!.Light(won: !beaten);
+        show(figures[pHero.nHeroIndex], true);
+        if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
+        body.Speed = 1;
+        body.Set("Isgameover", beaten);
+    }
+
+    private static void hideFigure()
+    {
+        show(pOnGUI_3dObj_Camera, false);
+        show(evening, false);
+        foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The coins of a run on its result. A video may double them: then they count up once more, to a sound of their own.</summary>
+internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer, Text offeredCount)
+{
+    private const float CountSeconds = 1;
+
+    private readonly Shown<int> shown = new(Plain), offered = new(Plain);
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable && QEL_GameView.VideosPay;
+
+    private static string Plain(int coins) => coins.ToString(CultureInfo.InvariantCulture);
+
+    internal void Step()
+    {
+        int coins = QEL_Constants.nNoOfCollectedCoins;
+        (plain.Active, offer.Active) = (!VideoOffered, VideoOffered);
+        offered.Write(offeredCount, coins);
+        shown.Write(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
+        if (!VideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) soundWhileCounting();
+    }
+
+    private static void soundWhileCounting()
+    {
+        if (!Hero._AudioSource2.Playing)
+            Hero.playEnvironmentSound((int)SoundIdx.Sound_ScoreUp, 0, Hero.player.Position, 1, is3dSound: false, isloop: true, 0, 0);
+        else if (QEL_GameView.pAnim_NoSpin.isAnimFinished())
+        {
+            Hero._AudioSource2.Stop();
+            QEL_GameView.bCoinWatchVideo_Sound = false;
+        }
+    }
+
+    internal static void PlayVideo()
+    {
+        Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);
+        if (!Hero.isConnectedInternet()) QEL_GameView.HS_ShowNoInternetAlert();
+        else if (QEL_GameView.pAds.bRewardedVideoAdLoaded)
+        {
+            QEL_GameView.pAds.adStartedTime = QEL_GameView.currentTimeSecs();
+            QEL_GameView.pAds.ShowRewardBasedVideo();
+            QEL_GameView.bRewardedVideoTimeUp = false;
+        }
+        else
+        {
+            QEL_GameView.pAds.RequestRewardBasedVideo();
+            QEL_GameView.Start_Toast(QEL_Constants.NoVideoAvailable);
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using Engine;
+using Game;
+using Tests.Run;
+using Button = Engine.Key;
+
+namespace Tests.Alerts;
+
+public sealed class MissionResultTests : TownGame
+{
+    private const int SecondLevel = 1, EleventhLevel = 10;
+
+    private static SceneObject Result => QEL_GameView.MissionEndCanvas;
+
+    private static void End(ScreenModes how, int mission, int stars = 0)
+    {
+        ComeHome();
+        SetOff();
+        (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (mission, stars, 12345);
+        Hero.pMissionData.nLevelStarCount = -1;
+        QEL_GameView.setScreenMode((int)how);
+        Step();
+    }
+
+    private static void TapOn(string widget) => Tap(Result.Widget<Widget>(widget).OnScreen());
+
+    [Theory]
+    [InlineData(3, 0.2, "1")]
+    [InlineData(3, 0.6, "12")]
+    [InlineData(3, 1, "123")]
+    [InlineData(2, 1, "12")]
+    [InlineData(0, 1, "")]
+    public void Stars_land_one_after_the_other(int earned, double seconds, string there)
+    {
+        End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
+        StepSeconds(seconds);
+        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").Shown)));
+    }
+
+    [Fact]
+    public void The_score_counts_up_to_what_it_is()
+    {
+        End(ScreenModes.Screen_MissionCompleted, SecondLevel, 1);
+        Text score = Result.Widget<Text>("ScoreMissionCompleted");
+        StepSeconds(0.5);
+        Assert.InRange(int.Parse(score.Words), 5000, 7500);
+        StepSeconds(0.6);
+        Assert.Equal("12345", score.Words);
+    }
+
+    [Theory]
+    [InlineData(1000, 0, 3)]
+    [InlineData(999, 999, 2)]
+    public void To_skip_a_level_costs_a_thousand_coins_once(int coins, int left, int open)
+    {
+        ComeHome();
+        SetOff();
+        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount, Hero.pMissionData.nRetryCount) = (SecondLevel, -1, 5);
+        QEL_GameView.pMapObj.levUnlockPoints(SecondLevel);
+        QEL_Constants.nTotNoOfCoins = coins;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Step();
+        TapOn("SkipBtn");
+        TapOn("SkipBtn");
+
+        Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
+        Assert.Equal(coins != left, QEL_GameView.MissionInfoCanvas.Shown);
+        Assert.Equal(coins == left, Result.Shown && Result.Widget("BGNotEnoughAlert").Shown);
+    }
+
+    [Theory]
+    [InlineData(EleventhLevel - 2, "NextMsn", true)]
+    [InlineData(EleventhLevel - 1, "NextMsn", false)]
+    [InlineData(EleventhLevel - 1, "Retry", true)]
+    [InlineData(EleventhLevel, "Retry", false)]
+    public void From_the_eleventh_level_on_nobody_plays_without_a_life(int mission, string button, bool goesOn)
+    {
+        End(ScreenModes.Screen_MissionCompleted, mission);
+        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
+        Hero.pQEl_LifeCalc.setLastLifeAddedTime();
+        TapOn(button);
+        Step();
+        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Shown, Result.Shown && QEL_GameView.NoMoreLivesCanvas.Shown));
+
+        // The alert gives the result back.
+        if (goesOn) return;
+        StepSeconds(0.5);
+        Key(Button.Back);
+        StepSeconds(1.2);
+        Assert.Equal((true, false), (Result.Shown, QEL_GameView.NoMoreLivesCanvas.Shown));
+    }
+
+    [Fact]
+    public void After_a_first_failure_the_great_button_tries_again()
+    {
+        End(ScreenModes.Screen_MissionCompleted, SecondLevel);
+        var place = Result.Widget<Widget>("NextMsn").OnScreen();
+        Result.Active = false;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Step();
+        Tap(place);
+        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.Shown, Result.Shown));
+    }
+}

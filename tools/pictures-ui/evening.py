@@ -1,0 +1,110 @@
+"""The ground of the results: the old town at dusk. Sky, roofs and street are pinned apart, so they fit every shape of window."""
+import math
+import random
+
+from pen import Picture, box, circle, ellipse, path, polygon
+
+LAMP = "#FFD77A"
+
+
+def sky():
+    """Only a gradient: it stretches."""
+    p = Picture("UI/evening_sky", 16, 512)
+    stops = ((0, "#39306F"), (.28, "#7B4292"), (.52, "#D75F78"), (.7, "#FF9A5A"), (.84, "#FFCB73"), (1, "#FFDF9A"))
+    p.definitions.append('<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
+                         + "".join(f'<stop offset="{at}" stop-color="{colour}"/>' for at, colour in stops) + "</linearGradient>")
+    return p.add('<rect width="16" height="512" fill="url(#sky)"/>')
+
+
+def rays():
+    """Light behind a winner; it turns slowly."""
+    p = Picture("UI/evening_rays", 512, 512)
+    p.definitions.append('<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="250">'
+                         '<stop offset="0" stop-color="#FFF6C8" stop-opacity="0.95"/><stop offset="0.35" stop-color="#FFE79A" stop-opacity="0.5"/>'
+                         '<stop offset="1" stop-color="#FFE79A" stop-opacity="0"/></radialGradient>')
+    p.definitions.append('<radialGradient id="halo"><stop offset="0" stop-color="#FFF6C8" stop-opacity="0.8"/>'
+                         '<stop offset="1" stop-color="#FFE79A" stop-opacity="0"/></radialGradient>')
+    d = ""
+    for k in range(12):
+        a, b = math.radians(k * 30 - 7), math.radians(k * 30 + 7)
+        d += f"M256,256 L{256 + 256 * math.sin(a):.1f},{256 - 256 * math.cos(a):.1f} L{256 + 256 * math.sin(b):.1f},{256 - 256 * math.cos(b):.1f} Z "
+    return p.add(f'<path d="{d}" fill="url(#ray)"/><circle cx="256" cy="256" r="190" fill="url(#halo)"/>')
+
+
+def house(dice, x, width, height, ground):
+    """A gabled front as one outline."""
+    roof = width * dice.uniform(.55, .9)
+    top = ground - height
+    kind = dice.randrange(3)
+    if kind == 0:   # plain gable
+        shape = [(x, ground), (x, top), (x + width / 2, top - roof), (x + width, top), (x + width, ground)]
+    elif kind == 1:  # stepped gable
+        steps, shape = 4, [(x, ground), (x, top)]
+        for k in range(steps):
+            shape += [(x + width * k / (2 * steps), top - roof * (k + 1) / steps), (x + width * (k + 1) / (2 * steps), top - roof * (k + 1) / steps)]
+        for k in reversed(range(steps)):
+            shape += [(x + width - width * (k + 1) / (2 * steps), top - roof * (k + 1) / steps), (x + width - width * k / (2 * steps), top - roof * (k + 1) / steps)]
+        shape += [(x + width, top), (x + width, ground)]
+    else:           # hipped roof with a chimney
+        shape = [(x, ground), (x, top), (x + width * .2, top - roof * .7), (x + width * .62, top - roof * .7), (x + width * .62, top - roof),
+                 (x + width * .74, top - roof), (x + width * .74, top - roof * .7), (x + width * .8, top - roof * .7), (x + width, top), (x + width, ground)]
+    return polygon(shape)
+
+
+def roofs():
+    """Two rows of houses, the near ones with lamps behind some windows, and the tower of the town."""
+    p, ground = Picture("UI/evening_roofs", 1440, 640), 640
+    dice = random.Random(5)
+    p.flat(polygon([(980, ground), (980, 230), (966, 230), (1020, 60), (1074, 230), (1060, 230), (1060, ground)]), "#B8557A")
+    p.flat(circle(1020, 270, 19), LAMP).line(path("M1020,270 V258 M1020,270 H1029"), "#7A3560", 4)
+    x = -30
+    while x < 1440:
+        width = dice.uniform(90, 130)
+        p.flat(house(dice, x, width + 1, dice.uniform(190, 300), ground), "#B8557A")
+        x += width
+    x = -60
+    while x < 1440:
+        width, height = dice.uniform(130, 190), dice.uniform(170, 260)
+        # Lower in the middle: there the hero stands against the light.
+        height *= .5 + .7 * abs((x + width / 2) / 720 - 1)
+        p.flat(house(dice, x, width + 1, height, ground), ("#6B2F63", "#552657"))
+        columns = 2 if width < 155 else 3
+        for column in range(columns):
+            for row in range(int(height // 74)):
+                lit = dice.random() < .55
+                wx, wy = x + width * (column + 1) / (columns + 1) - 13, ground - height + 18 + row * 72
+                p.flat(box(wx, wy, 26, 38, 13), (LAMP, "#FFA94F") if lit else "#43204C")
+                p.line(path(f"M{wx + 13},{wy + 2} V{wy + 37} M{wx + 2},{wy + 19} H{wx + 24}"), "#43204C", 3)
+        x += width
+    return p
+
+
+def street():
+    """Cobbles that run away from the eye, with a pool of light where the hero stands."""
+    p = Picture("UI/evening_street", 1440, 480)
+    p.definitions.append('<linearGradient id="road" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8E4A5E"/><stop offset="1" stop-color="#4A2547"/></linearGradient>')
+    p.definitions.append('<radialGradient id="pool"><stop offset="0" stop-color="#FFE39B" stop-opacity="0.85"/><stop offset="0.5" stop-color="#FFB765" stop-opacity="0.4"/>'
+                         '<stop offset="1" stop-color="#FFB765" stop-opacity="0"/></radialGradient>')
+    p.add('<rect width="1440" height="480" fill="url(#road)"/>')
+    dice, y, row = random.Random(9), 6.0, 0
+    while y < 480:
+        deep = 8 + y * .1
+        wide = 30 + y * .3
+        for k in range(-int(760 / wide) - 1, int(760 / wide) + 2):
+            x = 720 + (k + (.5 if row % 2 else 0)) * wide
+            light = dice.choice(("#FFC9A0", "#E79A8C", "#C97A86", "#FFB38A"))
+            p.flat(box(round(x - wide * .46, 1), round(y, 1), round(wide * .92, 1), round(deep * .86, 1), round(deep * .36, 1)), light, round(dice.uniform(.16, .34), 2))
+        y += deep
+        row += 1
+    p.add('<ellipse cx="720" cy="330" rx="470" ry="150" fill="url(#pool)"/>')
+    return p.flat(ellipse(720, 352, 132, 24), "#2A1204", 0.45)
+
+
+def confetti():
+    """A scrap of paper; panels tint it."""
+    return Picture("UI/confetti", 32, 32).flat(polygon([(5, 9), (24, 4), (28, 22), (9, 28)]), ("#FFFFFF", "#DADADA"))
+
+
+def pictures():
+    for picture in (sky(), rays(), roofs(), street(), confetti()):
+        yield picture, None
