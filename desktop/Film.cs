@@ -64,6 +64,8 @@ internal sealed unsafe partial class Film(Options options)
             case ["type", ..]:
                 foreach (char letter in line[(line.IndexOf("type ", StringComparison.Ordinal) + 5)..]) Input.Type(letter);
                 break;
+            case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
+            case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
             case ["picture", var name]: Save(name); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
@@ -71,6 +73,20 @@ internal sealed unsafe partial class Film(Options options)
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static void RunOn(int street, bool back)
+    {
+        const int mission = 5;
+        QEL_GameView.pHero.beginAtOnce(mission);
+        QEL_GameView.pHero.standOn(street, back);
+    }
+
+    private static void Lay(string thing, float ahead, float right)
+    {
+        SceneObject hero = QEL_GameView.pHero.player;
+        if (Content.Object(thing)?.Make() is not { } made) Log.Error($"there is no {thing}");
+        else (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
+    }
 
     private static void TapOn(string widget)
     {

@@ -27,13 +27,7 @@ public abstract class TownGame : TestGame
     /// <summary>Begins the plain level without its card; the hero runs.</summary>
     protected static void SetOff()
     {
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
-        QEL_GameView.HomeScreenCanvas.Active = false;
-        Hero.setLevelData(PlainLevel);
-        QEL_Hero.setStarted(true);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music
-        Hero.beginMission();
+        Hero.beginAtOnce(PlainLevel);
         letThingsBe();
         StepSeconds(0.5);
     }
@@ -50,11 +44,8 @@ public abstract class TownGame : TestGame
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo p = Hero.PlayerObj;
-        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] : 0);
-        Hero.standAtStart();
-        Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
+        Hero.standOn(street, reversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
-        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         letThingsBe();
         while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();
     }
