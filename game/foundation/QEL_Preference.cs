@@ -71,7 +71,10 @@ public sealed class QEL_Preference
 
     public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
 
-    public void _SaveAll() => Preferences.Save();
+    public void _SaveAll()
+    {
+        if (!Preferences.Save()) QEL_GameView.tellUnsaved();
+    }
 
     public void _deleteAll() => Preferences.DeleteAll();
 

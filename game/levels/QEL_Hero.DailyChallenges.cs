@@ -127,7 +127,7 @@ public sealed partial class QEL_Hero
     public void save_DailyChallenge_Details()
     {
         writeDailyChallenges();
-        Preferences.Save();
+        QEL_Preference.getInstance()._SaveAll();
     }
 
     private void writeDailyChallenges() =>

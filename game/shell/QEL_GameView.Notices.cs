@@ -17,6 +17,16 @@ public sealed partial class QEL_GameView
         CoinupMove.Get<Animator>()?.Play("Coin_rotate");
     }
 
+    private static bool toldUnsaved;
+
+    /// <summary>Tells the player, once, that what he reaches will not last.</summary>
+    internal static void tellUnsaved()
+    {
+        if (toldUnsaved || ToastCanvas is not { Gone: false } || QEL_Hero.pQelTranslator is not { } texts) return;
+        toldUnsaved = true;
+        Start_Toast(texts.getString("NotSaved"));
+    }
+
     private static void toast(string text, bool withCoins)
     {
         Tst_Text.Words = text;

@@ -27,6 +27,23 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
+    public void Who_cannot_be_saved_is_told_once()
+    {
+        ComeHome();
+        Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")); // where the next file would be written
+        for (int time = 0; time < 2; time++)
+        {
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);
+            QEL_Preference.getInstance()._SaveAll();
+            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.Shown);
+            StepSeconds(4);
+        }
+        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
+        Assert.All(Errors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
+        Errors.Clear();
+    }
+
+    [Fact]
     public void Rows_may_grow_but_never_lack_a_number()
     {
         ComeHome();
