@@ -27,6 +27,8 @@ public static class WholeFile
 
     public static byte[] Read(string path) => Patiently(() => File.ReadAllBytes(path), tries: 50);
 
+    public static string ReadText(string path) => Patiently(() => File.ReadAllText(path), tries: 50);
+
     // A virus scanner or a backup may hold the file just now: it is free again in a moment.
     private static T Patiently<T>(Func<T> work, int tries)
     {

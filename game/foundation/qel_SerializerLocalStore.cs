@@ -16,7 +16,7 @@ public static class qel_SerializerLocalStore
     public static T? Load<T>(string _filenameWithExtension)
     {
         string path = Place(_filenameWithExtension);
-        try { return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : default; }
+        try { return File.Exists(path) ? Json.Read<T>(WholeFile.ReadText(path)) : default; }
         catch (Exception slip) when (WholeFile.Refused(slip))
         {
             Log.Error($"{path} cannot be read: {slip.Message}");
