@@ -35,6 +35,12 @@ public sealed partial class QEL_AIPlayer
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
     }
 
+    internal static void GoToLane(float lane)
+    {
+        changeLane(lane);
+        fTimeOffsetChange = 0;
+    }
+
     private static void setLane(float lane)
     {
         AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = lane;

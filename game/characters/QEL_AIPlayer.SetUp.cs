@@ -27,6 +27,16 @@ public sealed partial class QEL_AIPlayer
         QEL_Hero.bAIplayerStart = false;
     }
 
+    /// <summary>Sets the robber down at a waypoint, in a lane, ready to run the given way.</summary>
+    internal static void SetDown(int path, int waypoint, bool reversed, float lane)
+    {
+        setDatas(path, reversed ? waypoint + 1 : waypoint, reversed);
+        setLane(lane);
+        AI_Player!.Position = AI_PlayerCurPos + QEL_PathInfo.RightOf(AI_movingDirOfPlayer) * lane;
+        Figure.Play("Idle");
+        State = Human_Anim_Running;
+    }
+
     /// <summary>Puts the robber who is there back on the streets. A chase begins with the first one again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
@@ -56,11 +66,11 @@ public sealed partial class QEL_AIPlayer
     }
 
     // Every robber starts afresh: what the last one left must not reach him.
-    private static void setDatas(int path, int point)
+    private static void setDatas(int path, int point, bool? reversed = null)
     {
         QEL_PathInfo p = Path;
         (p.nGameStrtPath, p.nGameStrtPoint) = (path, point);
-        p.PathInit(path, point);
+        p.PathInitWithParam(path, point, reversed ?? point >= p.pointCount[path] / 2);
         int stands = p.EntryWaypoint;
         Vector3 place = p.Waypoint(path, stands);
         (p.animPointX, p.animPointY, p.animPointZ) = (place.X, place.Y, place.Z);

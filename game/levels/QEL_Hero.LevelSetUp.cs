@@ -61,7 +61,8 @@ public sealed partial class QEL_Hero
         nAIPlayerActionState = playerCollisionStates = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
         clearEnergy();
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
-        fEndlessBag_offset_inPicking = fAvgSpdFluctuation = 0;
+        clearAfterRun();
+        fAvgSpdFluctuation = 0;
         nMinFrameCount = 100;
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
         QEL_Constants.fMission_Spd_Multiplier = 1;
@@ -239,7 +240,6 @@ public sealed partial class QEL_Hero
         QEL_Constants.Interval_Coin = 60;
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
-        b10thEnemyCaught = false;
         bool challenge = Doing(MissionTypes.MT_Challenges);
         QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
         QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;

@@ -41,4 +41,10 @@ public sealed partial class QEL_Hero
     [Awaited] public void MP_LevelLoad() { }
     [Awaited] public void MP_updateCoinScore() { }
     [Awaited] public void MP_MultiplayerCompletionChecking() { }
+
+    /// <summary>The player's race is over. The score is -1 where a mission has failed.</summary>
+    [Awaited] private void endRace(int score, bool failed) { }
+
+    /// <summary>What the clock of the race shows.</summary>
+    [Awaited] private static double SecondsOfRaceLeft => 0;
 }

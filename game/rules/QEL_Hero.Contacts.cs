@@ -12,8 +12,8 @@ public sealed partial class QEL_Hero
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime;
 
-    /// <summary>Who lies already doesn't fall again, and who has the robber can't lose any more.</summary>
-    private bool CanLose => !bGameOver && !CatchIsOn;
+    /// <summary>Who lies already doesn't fall again, and who has the robber or all his hits can't lose any more.</summary>
+    private bool CanLose => !bGameOver && !CatchIsOn && !HasHitEnough;
 
     private bool CanBeHurt => CanLose && !Protected;
 

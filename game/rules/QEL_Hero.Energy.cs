@@ -16,6 +16,14 @@ public sealed partial class QEL_Hero
             PlayerObj.fTimeForEnergyMeterChanges, PlayerObj.bEnergyMeterChangesinBezier) = value;
     }
 
+    private void clearEnergy()
+    {
+        QEL_PathInfo p = PlayerObj;
+        p.nEnergyMeter = p.nEnergyMeterPrev = p.nEnergyMeterNext = QEL_GameView.nHealth_hero = 1;
+        p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
+        p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
+    }
+
     /// <summary>A bottle or medicine: the bar on the display lights up.</summary>
     private void changeEnergy(float by)
     {
@@ -31,7 +39,7 @@ public sealed partial class QEL_Hero
         beatHeart();
         if (level < Energy.Low)
         {
-            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && !CatchIsOn && !isHealthNearToPlayer()) runOutOfEnergy();
+            if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) runOutOfEnergy();
             if (!QEL_GameView.bLowEnergy_Hero) (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
         }
         else if (level > Energy.Low && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
@@ -63,8 +71,7 @@ public sealed partial class QEL_Hero
     private void runOutOfEnergy()
     {
         _AudioSource3.Stop();
-        (QEL_GameView.sAlertText, QEL_GameView.nSizeAlertText) = (QEL_Constants.OutOfEnergy, QEL_GameView.nSizeOutOfEnergy);
-        setMissionFailedInCatchMode();
+        lose(QEL_Constants.OutOfEnergy, QEL_GameView.nSizeOutOfEnergy);
     }
 
     /// <summary>Medicine lies close ahead on his side of the street: he may still reach it.</summary>

@@ -214,7 +214,7 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         int path = p.currentPathIndex, at = p.currentPoint;
-        dist = Math.Max(Launch.ShortestRange, WayToRobber(fTravelTime) ?? RangeWithoutRobber);
+        dist = Math.Max(Launch.ShortestRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
         int start = p.bTraverseReverse ? at > 2 ? at - 1 : 1 : at == p.pointCount[path] - 1 ? at - 1 : at;
@@ -222,7 +222,7 @@ public sealed partial class QEL_Hero
         return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 
-    private float? WayToRobber(float seconds)
+    private float? RangeToRobber(float seconds)
     {
         if (!isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return null;
 

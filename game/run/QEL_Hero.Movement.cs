@@ -45,6 +45,7 @@ public sealed partial class QEL_Hero
         PlayerMovement();
         // The crossing begins in the frame of the decision, or he would stand still for a frame at every corner.
         if (PlayerObj.bMovingFinishdInPath) cross();
+        else if (bGameOver) return; // nothing new appears around him any more
         else if (bMissionManualEnding) closeEndGate();
         else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ThingsComeOnTheWay)
             PartialObjPlacementTechnique();
@@ -85,11 +86,11 @@ public sealed partial class QEL_Hero
         p.pObj.nPathID = path;
         if (nSound == 0) playStreetSound(path);
 
-        if (InLesson && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
+        if (!bGameOver && InLesson && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
         if (Heroine is { Shown: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
         if (p.bTraverseReverse) turnSpeedPowers();
         lookAtNeighbours(nHeroAdjPath);
-        if (Chasing && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
+        if (Chasing && !bGameOver && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
             p.splPowersInfoSelection_Chase(path);
         p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
     }
@@ -229,8 +230,8 @@ public sealed partial class QEL_Hero
             // Without a swipe so far, one may still come in the first half of the crossing.
             if (!AsksAside) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
-        else if (bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
-        else if (HeroMovingInDeadEnds())
+        else if (CatchIsOn) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else if (CanLose && HeroMovingInDeadEnds())
         {
             playSound((int)SoundIdx.Sound_HumanRoll, 1, false, false);
             bGameOver = true;
@@ -364,19 +365,16 @@ public sealed partial class QEL_Hero
 
     private void closeEndGate()
     {
-        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is null)
+        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is not { Gone: false } gate)
         {
             createEndingWall();
             return;
         }
-        SceneObject gate = missionEndWall ?? singleLane_missionEndWall!;
-        float distance = missionEndWall is null
-            ? QEL_Constants.nDistBtwHero_SingleLane_MissionEndGate : QEL_Constants.nDistBtwHero_MissionEndGate;
         // "Plays by itself" marks a gate that has been closed.
-        if (PlayerObj.fDistFrmStrtPnt <= distance - 3.5f || gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
+        if (Vector3.Distance(gate.Position, player.Position) > 3.5f || gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
         shutter.Play();
         shutter.PlaysByItself = "close";
-        playSound((int)SoundIdx.Sound_GateClose, 1, false, false);
+        playSound(SoundIdx.Sound_GateClose);
     }
 
     private void clearMovement()
@@ -393,5 +391,6 @@ public sealed partial class QEL_Hero
         pathIDFrFindingPosBasedGivenDist = StrtPosIDFrFindingPosBasedGivenDist = -1;
         movingDirOfPlayer = crossProductVal = Vector3.Zero;
         nCoinSoundIdx = 0;
+        PlayerObj.prevPathIndex = -1;
     }
 }

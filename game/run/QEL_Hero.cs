@@ -317,7 +317,8 @@ public sealed partial class QEL_Hero : Component
         fTimeOffsetChange += Clock.Frame;
         if (fTimeOffsetChange < 0.25f) return;
         fTimeOffsetChange = 0;
-        offset_Laneoffset = fDestinationLaneOffset;
+        offset_Laneoffset = fLaneTempOffset = fDestinationLaneOffset;
+        bLeftLaneShift = bRightLaneShift = false;
     }
 
     // ---- What the hero holds

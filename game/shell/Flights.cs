@@ -53,6 +53,7 @@ public sealed partial class QEL_Hero
     public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
     public int nBezierAnimUIelementCount;
     public float fBezierGroupAnimTime;
+    public bool bEnergyItemsAnimation;
 
     private void clearFlights()
     {

@@ -45,6 +45,8 @@ public sealed partial class QEL_GameView
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
         MissionEndCanvas = panel("MissionEndCanvas");
+        ChaseTapToContinue = panel("ChaseTapToContinue");
+        DistanceExceedCanvas = panel("DistanceExceedCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);

@@ -38,6 +38,7 @@ public sealed class QEL_LeaderboardAchievements
 public static class QEL_Achivements
 {
     public static void completeAchivements(int type, int value, int reference) { }
+    internal static bool Has(int type, int value) => false;
 }
 
 [Awaited]

@@ -26,6 +26,7 @@ public sealed class ObstacleTests : ChaseGame
         Robber.speed = speed;
         (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // so that he keeps it
         QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
+        Hero.PlayerObj.nEnergyMeter = 1; // far from him he tires
         Step();
     }
 

@@ -11,13 +11,12 @@ public abstract class RulesGame : Run.TownGame
     protected static void Begin(QEL_Missions? record = null)
     {
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
-        Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
         QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = QEL_Hero.bMissionIntro = true;
         Hero.setLevelData(PlainLevel);
-        if (record is not null) Hero.pMissionData = record;
+        Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // this street stays empty
-        QEL_Hero.bStrtButton = true;
+        QEL_Hero.setStarted(true);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
         StepSeconds(0.5);

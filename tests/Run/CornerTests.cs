@@ -187,8 +187,8 @@ public sealed class CornerTests : TownGame
         while (!QEL_Hero.bGameOver) Step();
         double started = Hero.dMissionStrtTime;
         Hero.PlayerObj.nEnergyMeter = 0;
-        QEL_Constants.fSurviveScreenStrtTime = (float)Clock.Now;
-        StepSeconds(2); // the offer
+        while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_SurviveScreen) Step();
+        StepSeconds(2);
 
         Hero.bUseKey = true;
         QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.Now;

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>How near the hero is to the catch.</summary>
+public enum ActionState_AI { None, Catching, Caught }

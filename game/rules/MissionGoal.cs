@@ -1,0 +1,62 @@
+using static Game.MissionTypes;
+
+namespace Game;
+
+/// <summary>What he has done for his mission so far. Done and passed of each kind stand beside the sums.</summary>
+public readonly record struct MissionProgress(int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
+
+/// <summary>How a mission that can't be won any more ends: he runs on to a gate, or at once.</summary>
+public enum MissionLoss { None, AtGate, TimeUp, TooFar }
+
+/// <summary>When a mission is won, and when it is lost.</summary>
+public static class MissionGoal
+{
+    private const double LessonSeconds = 120;
+
+    /// <summary>So many may pass before a target can't be reached any more. In single precision: 12 for 10, not 13.</summary>
+    public static int MostPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
+
+    public static bool IsReached(QEL_Missions mission, in MissionProgress now)
+    {
+        if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return now.Done >= mission.nTargetCount;
+        if ((MissionTypes)mission.nMissionType != MT_MultipleCollection) return false;
+        for (int kind = 0; kind < now.DoneOfKind.Length; kind++)
+            if (now.DoneOfKind[kind] < Target(mission, kind)) return false;
+        return true;
+    }
+
+    /// <summary>The tolerances are shares of the target: for items, and for obstacles of a challenge.</summary>
+    public static MissionLoss Loss(
+        QEL_Missions mission, bool lesson, double seconds, in MissionProgress now, float tolerance, float toleranceOfChallenges)
+    {
+        int target = mission.nTargetCount;
+        return (MissionTypes)mission.nMissionType switch
+        {
+            MT_Collection => AtGate(now.Passed >= MostPassed(target, tolerance)),
+            MT_Challenges => AtGate(now.Passed >= MostPassed(target, toleranceOfChallenges) || now.Tries >= MostPassed(target, tolerance)),
+            MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time =>
+                now.Seconds > target ? MissionLoss.TimeUp : MissionLoss.None,
+            MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Dist =>
+                now.Metres > target ? MissionLoss.TooFar : MissionLoss.None,
+            MT_WordFinding => SecondsLeft(seconds, now) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
+            MT_BringBackHere => AtGate(SecondsLeft(seconds, now) < 1),
+            MT_MultipleCollection => AtGate(AllPassed(mission, now, tolerance)),
+            MT_Catching => MissionLoss.None,
+            _ => AtGate(lesson && now.Seconds > LessonSeconds),
+        };
+    }
+
+    /// <summary>Whole seconds, as the display shows them.</summary>
+    public static int SecondsLeft(double seconds, in MissionProgress now) => Math.Max(0, (int)(seconds - now.Seconds));
+
+    private static MissionLoss AtGate(bool lost) => lost ? MissionLoss.AtGate : MissionLoss.None;
+
+    private static bool AllPassed(QEL_Missions mission, in MissionProgress now, float tolerance)
+    {
+        for (int kind = 0; kind < now.PassedOfKind.Length; kind++)
+            if (now.PassedOfKind[kind] < MostPassed(Target(mission, kind), tolerance)) return false;
+        return true;
+    }
+
+    private static int Target(QEL_Missions mission, int kind) => mission.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
+}

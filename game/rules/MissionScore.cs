@@ -1,0 +1,56 @@
+using static Game.MissionTypes;
+
+namespace Game;
+
+/// <summary>How a won mission went. Way and distance in scene units, energy from 0 to 1.</summary>
+public readonly record struct MissionRun(
+    int Passed, int LettersPassed, int[] PassedUntilTarget, double Seconds, float Way, float Energy, float DistanceToItem);
+
+/// <summary>What a won mission is worth. The stars come from how well it went, speed only adds points.</summary>
+public static class MissionScore
+{
+    public const int Best = 50000, BestStars = 3;
+    private const float BestRun = 35000, BestSpeed = 15000, BroughtBack = 25000, SlowestSeconds = 300;
+
+    public static int Stars(float performance) => performance > 25000 ? 3 : performance > 10000 ? 2 : 1;
+
+    public static int Total(float performance, double seconds) =>
+        (int)(performance + Math.Clamp((SlowestSeconds - (int)seconds) / SlowestSeconds * BestSpeed, 0, BestSpeed));
+
+    /// <summary>Up to 35000 points for how well the goal was met. The tolerances are those by which it could have been missed.</summary>
+    public static float Performance(QEL_Missions mission, in MissionRun run, float tolerance, float toleranceOfChallenges)
+    {
+        int target = mission.nTargetCount, letters = mission.WordTobeFind.Length;
+        return (MissionTypes)mission.nMissionType switch
+        {
+            MT_Collection => Rest(MissionGoal.MostPassed(target, tolerance), run.Passed - target),
+            MT_Challenges => Rest(MissionGoal.MostPassed(target, toleranceOfChallenges), run.Passed - target),
+            MT_Catching => (CatchingModeTypes)mission.nCatchingInnerItemType switch
+            {
+                CatchingModeTypes.CT_Time => Rest(target, (float)run.Seconds),
+                CatchingModeTypes.CT_Dist => Rest(target, run.Way * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
+                _ => Rest(mission.HeroStartEnergy, mission.HeroStartEnergy - run.Energy * 100),
+            },
+            MT_WordFinding => Rest(letters, run.LettersPassed - letters),
+            MT_BringBackHere => BroughtBack
+                + Rest(1.5f * run.DistanceToItem, run.Way - 3.9f * run.DistanceToItem) / BestRun * (BestRun - BroughtBack),
+            MT_MultipleCollection => OfSeveral(mission, run, tolerance),
+            _ => 0,
+        };
+    }
+
+    private static float OfSeveral(QEL_Missions mission, in MissionRun run, float tolerance)
+    {
+        int allowed = 0, tooMany = 0;
+        for (int kind = 0; kind < run.PassedUntilTarget.Length; kind++)
+        {
+            int target = mission.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
+            allowed += MissionGoal.MostPassed(target, tolerance);
+            tooMany += Math.Max(run.PassedUntilTarget[kind] - target, 0);
+        }
+        return Rest(allowed, tooMany);
+    }
+
+    // What is left of the best run. Where nothing could be lost, all of it.
+    private static float Rest(float whole, float lost) => whole > 0 ? BestRun / whole * (whole - Math.Clamp(lost, 0, whole)) : BestRun;
+}

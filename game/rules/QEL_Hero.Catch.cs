@@ -1,0 +1,244 @@
+using System.Numerics;
+using Engine;
+using static Game.Human_Animation_Types;
+
+namespace Game;
+
+// The hero closes in, the robber tires, the hero has him. In a chase the bag flies back then, and the next robber comes for it.
+public sealed partial class QEL_Hero
+{
+    private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
+
+    /// <summary>From the hero to the robber: when he had him, and now. And the other way round: when the next one came, and now.</summary>
+    public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
+    public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
+
+    private static QEL_PathInfo Chased => QEL_AIPlayer.AI_PlayerObj!;
+
+    /// <summary>From the grab until the chase goes on, nothing ends the run.</summary>
+    internal bool CatchIsOn => Catching == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
+
+    private ActionState_AI Catching
+    {
+        get => (ActionState_AI)nAIPlayerActionState;
+        set => nAIPlayerActionState = (int)value;
+    }
+
+    private float WayToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
+
+    private bool RunsWithRobber => PlayerObj.currentPathIndex == Chased.currentPathIndex && PlayerObj.bTraverseReverse == Chased.bTraverseReverse
+        && PlayerObj.fDistFrmStrtPnt != 0 && Chased.fDistFrmStrtPnt != 0;
+
+    private static bool Grabs => State is Human_Anim_LevelUp or Human_Anim_Walking;
+
+    // ---- Closing in
+
+    public void Checking_LevelUp()
+    {
+        if (Doing(MissionTypes.MT_Challenges)) return;
+
+        float gap = Chased.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = WayToRobber;
+        if (Catching != ActionState_AI.Caught && !bLevelUp && RunsWithRobber && !Grabs)
+        {
+            bool near = Catching == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
+            Catching = near ? ActionState_AI.Catching : ActionState_AI.None;
+            if (near) closeIn(gap, distance);
+        }
+        if (!Grabs && MayOvertake(gap, distance)) Chased.speed = PlayerObj.speed + 0.8f;
+        if (Catching == ActionState_AI.None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
+        bLevelUp = false;
+        Catching = ActionState_AI.None;
+    }
+
+    private bool MayOvertake(float gap, float distance) => RunsWithRobber && gap < 0.2f
+        || PlayerObj.bMovingFinishdInPath && distance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
+
+    private void closeIn(float gap, float distance)
+    {
+        float energy = Chased.nEnergyMeter <= Tired ? Tired : Chased.nEnergyMeter - 2 * Chased.EnergyDeAcceleratorFactorPerSecond * Clock.Frame;
+        Chased.nEnergyMeter = Chased.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
+
+        const float Reach = QEL_Constants.fLevelUpInnerRadius;
+        bool emptyStreet = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
+        if (gap >= Reach && distance >= Reach && !emptyStreet) return;
+        Chased.speed = 0.1f * PlayerObj.speed + 0.9f * Chased.speed;
+        if (energy > Tired || !(emptyStreet && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq())) return;
+
+        offsetSel_HeroMovingTowardsAI();
+        if (distance > Reach)
+        {
+            Chased.speed = 0.75f * PlayerObj.speed;
+            Chased.nEnergyMeter = 0;
+        }
+        else grab();
+    }
+
+    private void grab()
+    {
+        reachOut();
+        PlayerObj.DestroyAllTypesofObjects(true, true);
+        Chased.speed *= 0.85f;
+        ReducingPlayerAlphaWhileUsingUseKey(true);
+        clearTraps();
+    }
+
+    private void reachOut()
+    {
+        State = Human_Anim_LevelUp;
+        Figure.Play("GameOverHit", 1);
+        Catching = ActionState_AI.Caught;
+        QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
+    }
+
+    private void clearTraps()
+    {
+        QEL_Objects placed = PlayerObj.pObj;
+        placed.splPowersObj_PlacedDetails.RemoveAll(
+            thing => thing.nPathId == PlayerObj.currentPathIndex && (SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap);
+        QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
+    }
+
+    public bool CanPlayLevelUpSeq()
+    {
+        int path = PlayerObj.currentPathIndex;
+        bool stranger = isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction != (int)SurpriseAIplayerActions.Run_Slide
+            && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == path
+            && QEL_SurpriseAIplayer.SurpriseAI is { Gone: false } him && Vector3.Distance(him.Position, player.Position) < 8;
+        return !stranger && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[path], PlayerObj.pObj.On(path).Select(thing => (
+            WayTo(thing), thing.fWidth,
+            thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw
+                or Collision_Based_Anim_Type.Collision_Type_SpcialObj)));
+    }
+
+    /// <summary>The lessons: whoever comes close has him.</summary>
+    public void DemoLevels_LevelUp_Checking()
+    {
+        if (!bLevelUp && Catching != ActionState_AI.Caught && !Grabs && WayToRobber < QEL_Constants.fLevelUpOuterRadius)
+        {
+            offsetSel_HeroMovingTowardsAI();
+            reachOut();
+        }
+        if (nMissionID != 3) return;
+        if (Chased.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
+        {
+            (QEL_AIPlayer.AI_fprevOffet, QEL_AIPlayer.AI_DestinationOffset) = (QEL_AIPlayer.AI_offset_Laneoffset, centerOffset);
+            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        }
+        if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
+    }
+
+    /// <summary>Into the robber's lane.</summary>
+    public void offsetSel_HeroMovingTowardsAI()
+    {
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        float lane = QEL_AIPlayer.AI_offset_Laneoffset;
+        if (IsLane(lane) && IsLane(offset_Laneoffset) && lane != offset_Laneoffset) goToLane(lane);
+    }
+
+    private bool IsLane(float offset) => offset == centerOffset || MathF.Abs(offset) == PlayerObj.fTotalOffsetDeviation;
+
+    private void goToLane(float lane)
+    {
+        (bLeftLaneShift, bRightLaneShift) = (lane < offset_Laneoffset, lane > offset_Laneoffset);
+        (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, lane);
+    }
+
+    // ---- He has him
+
+    public void Game_LevelUp()
+    {
+        bGameOver = bLevelUp = true;
+        if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+        dropHeld();
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
+        QEL_Constants.fLevelUpStartTime = Now;
+        if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
+
+        AIplayerToHeroStrtVecInGameLevelUpScreen = AIplayerToHeroCurVecInGameLevelUpScreen =
+            (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
+        removeCoinAnimationDatas();
+        QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
+        splPower_Hide();
+        ReducingPlayerAlphaWhileUsingUseKey(true);
+    }
+
+    /// <summary>A lane beside the hero, away from the robber: there the bag comes down.</summary>
+    public float findOffsetforPurseandAIinLevelup()
+    {
+        float robber = QEL_AIPlayer.AI_offset_Laneoffset, hero = offset_Laneoffset, lane = PlayerObj.fTotalOffsetDeviation;
+        if (robber < 0) return hero > -lane / 2 ? lane : 0;
+        if (robber > 0) return hero < 0 ? 0 : -lane;
+        return PlayerObj.InAlley ? 0 : hero < -lane / 2 ? lane : -lane;
+    }
+
+    /// <summary>One frame of the bag's flight. When it has landed, the next robber comes.</summary>
+    public void BagMovementinCurveShape()
+    {
+        bool landed = false;
+        for (int i = pCoinObj.Count - 1; i >= 0; i--)
+        {
+            QEL_CoinAnimation flight = pCoinAnim[i];
+            pCoinObj[i].Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
+            if (flight.fTime >= 1)
+            {
+                pCoinObj.RemoveAt(i);
+                pCoinAnim.RemoveAt(i);
+                landed = true;
+            }
+            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsASecond * Clock.Frame);
+        }
+        if (!landed) return;
+
+        NextAIplayerDataSelectionAftrLevelUp();
+        if (Racing || pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is not { } record) return;
+        record.nAttempts++;
+        save_CaugthDetails();
+    }
+
+    // ---- The next one
+
+    public void NextAIplayerDataSelectionAftrLevelUp()
+    {
+        float lane = findOffsetforPurseandAIinLevelup();
+        layDownRobber();
+        (int street, int waypoint, bool reversed) = BehindHero();
+        nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
+        Vector3 place = PlayerObj.Waypoint(street, waypoint);
+        NextAIPlayerSAelection(street, waypoint, place);
+        QEL_AIPlayer.SetDown(street, waypoint, reversed, PlayerObj.InAlley ? AlleyLane() : lane);
+        Chased.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
+
+        Endless_Mode_DataSel();
+        Figure.Play("Idle");
+        Asked = Touch_Swipe_Action.Swipe_Straight;
+        bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
+        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        bNextAIPlayerGonnaPickPurse = true;
+        PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - place).Normalized();
+        if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
+    }
+
+    // A few waypoints back, on the hero's street or on the one before.
+    private (int Street, int Waypoint, bool Reversed) BehindHero()
+    {
+        QEL_PathInfo p = PlayerObj;
+        int street = p.currentPathIndex, at = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
+        if (!p.bMovingFinishdInPath && at >= 1 && at < p.pointCount[street]) return (street, at, p.bTraverseReverse);
+        if (p.prevPathIndex < 0) return (street, p.bTraverseReverse ? p.pointCount[street] - 1 : 0, p.bTraverseReverse);
+        int last = p.pointCount[p.prevPathIndex] - 1;
+        return (p.prevPathIndex, p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0), p.bTravRevFrPrevPath);
+    }
+
+    // He passes the hero on one side or the other.
+    private static float AlleyLane() => QEL_GameView.RandomValueGen(0, 2) == 0 ? -0.1f : 0.1f;
+
+    private void layDownRobber()
+    {
+        if (QEL_AIPlayer.AI_Player is not { Gone: false } caught) return;
+        caught.Get<QEL_AIPlayer>()?.Remove();
+        caught.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
+        caught.Get<BoxCollider>()?.Remove();
+        caught.Tag = "Untagged";
+        caught.Destroy(CaughtLiesFor);
+    }
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Engine;
+using static Game.MissionTypes;
+
+namespace Game;
+
+// Each frame of a mission: won, lost, or neither yet.
+public sealed partial class QEL_Hero
+{
+    private const double LastSeconds = 3, HeroineWaitsFrom = 10, MapBlinks = 3;
+    private const float LastMetres = 30, HeroineIsNear = 1.5f, SizeOfItemInHand = 25;
+    private const float GateFromEnd = 1, LeastWayToGate = 5, ShortestStreetWithGate = 10;
+
+    private double MissionSeconds => Clock.Now - dMissionStrtTime;
+
+    private MissionProgress Progress => new(
+        nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
+        MissionSeconds, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
+
+    /// <summary>Hits count in these. What still flies may hit once more, so the end waits for it; but he can't lose any more.</summary>
+    private bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is 1 or 2) && nCollectedItemCount >= pMissionData.nTargetCount;
+
+    public void MissionCompletionChecking()
+    {
+        if (!bMissionManualEnding) manualMissionEnding();
+        if (bGameOver) return;
+
+        bool won = Mission switch
+        {
+            MT_WordFinding => findsWord(),
+            MT_BringBackHere => bringsBack(),
+            _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : Mission != MT_Challenges && MissionGoal.IsReached(pMissionData, Progress),
+        };
+        if (won) setData_MissionCompleted();
+    }
+
+    private bool findsWord()
+    {
+        bool found = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
+        EnergyMeterCalcHero();
+        return found && !bGameOver;
+    }
+
+    // ---- Bring it back
+
+    private bool bringsBack()
+    {
+        if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item)
+            (item.Position, item.Rotation, item.LocalScale) = (Hero_HandWristPos!.Position, player.Rotation, new(SizeOfItemInHand));
+        bool back = Heroine is { Gone: false } heroine && MissionSeconds > HeroineWaitsFrom && meets(heroine);
+        if (back) QEL_GameView.show(BB_CollectionItem, false);
+        display_BringBackHereMap();
+        EnergyMeterCalcHero();
+        if (Now - QEL_GameView.fDirMapBlink_StartTime > MapBlinks) QEL_GameView.bDirMapBlink = false;
+        return back && !bGameOver;
+    }
+
+    // She shows herself when he comes back to her street with what she has lost.
+    private bool meets(SceneObject heroine)
+    {
+        int home = PlayerObj.nGameStrtPath;
+        heroine.Active = bHasPicked_BBitem && (PlayerObj.currentPathIndex == home || PlayerObj.nAdjPIDs.Contains(home));
+        if (!heroine.Active) return false;
+        heroine.LookAt(player.Position with { Y = heroine.Position.Y });
+        return Vector3.Distance(heroine.Position, player.Position) < HeroineIsNear;
+    }
+
+    // ---- Lost
+
+    public void manualMissionEnding()
+    {
+        if (CatchIsOn || HasHitEnough) return;
+
+        MissionProgress now = Progress;
+        double allowed = Mission == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
+        if (Mission == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.SecondsLeft(allowed, now);
+        if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
+        warn(now);
+        bool hurries = InLesson && nMissionID > 0; // the very first takes as long as he likes
+        switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
+        {
+            case MissionLoss.AtGate:
+                bMissionManualEnding = true;
+                break;
+            case MissionLoss.TimeUp:
+                lose(QEL_Constants.TimeUp, QEL_GameView.nSizeTimeUp);
+                break;
+            case MissionLoss.TooFar:
+                lose(QEL_Constants.DistanceExceed, QEL_GameView.nSizeDistanceExceeded);
+                break;
+        }
+    }
+
+    private void warn(in MissionProgress now)
+    {
+        if (Mission != MT_Catching || QEL_GameView.bCatchMode_End) return;
+        bool soon = (CatchingModeTypes)pMissionData.nCatchingInnerItemType switch
+        {
+            CatchingModeTypes.CT_Time => now.Seconds > pMissionData.nTargetCount - LastSeconds,
+            CatchingModeTypes.CT_Dist => now.Metres > pMissionData.nTargetCount - LastMetres,
+            _ => false,
+        };
+        if (soon) (QEL_GameView.bCatchMode_End, QEL_GameView.fCatchMode_StartTime) = (true, Now);
+    }
+
+    /// <summary>Without a fall: a notice tells why.</summary>
+    private void lose(string why, int size)
+    {
+        (QEL_GameView.sAlertText, QEL_GameView.nSizeAlertText) = (why, size);
+        setMissionFailedInCatchMode();
+    }
+
+    public void setMissionFailedInCatchMode()
+    {
+        bMissionManualEnding = bGameOver = true;
+        State = Human_Animation_Types.Human_Anim_Looser;
+        Figure.Play("looser", 0, 0.3f);
+        if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
+        QEL_GameView.fOutOfEnergyTextAlert_StrtTime = Now;
+        if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
+        dropHeld();
+        splPower_Hide();
+        QEL_GameView.show(QEL_GameView.DistanceExceedCanvas, true);
+        QEL_ObjPlacing.HideSingleLaneObstacles();
+    }
+
+    // ---- Won
+
+    public void setData_MissionCompleted()
+    {
+        playSound(SoundIdx.Sound_LevelUp, 0.35f);
+        bMissionCompleted = bGameOver = true;
+        bMissionManualEnding = false;
+        State = Human_Animation_Types.Human_Anim_MissionSucces;
+        Figure.Play("MissionSuccess");
+        QEL_GameView.nArrowAnimType = -1;
+        PlayerObj.DestroyAllTypesofObjects(true, false);
+        ReducingPlayerAlphaWhileUsingUseKey(true);
+        QEL_GameView.bChaseLockedAlert = false;
+        QEL_GameView.show(Hero_Shadow, false);
+    }
+
+    // ---- The gate at which a lost mission ends
+
+    /// <summary>Shuts the street before him, if there is room; otherwise it will be the next one.</summary>
+    public void createEndingWall()
+    {
+        QEL_PathInfo p = PlayerObj;
+        int street = p.currentPathIndex;
+        float length = p.pathLength[street], run = p.fDistFrmStrtPnt;
+        if (Chasing || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= ShortestStreetWithGate) return;
+
+        float last = p.InAlley ? (int)(length - 2) : length - GateFromEnd;
+        float at = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
+        if (at < run + LeastWayToGate) return;
+        if (p.InAlley) QEL_Constants.nDistBtwHero_SingleLane_MissionEndGate = (int)at;
+
+        SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
+        float aside = p.InAlley ? 0.35f : 0.4f;
+        Vector3 place = On(at), before = On(at - 0.5f);
+        (gate.Position, gate.Rotation) = (place, Space.Turn(Space.Up, QEL_PathInfo.findRotation(place, before).Z));
+        (gate.Tag, gate.Name, gate.Active) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
+        if (p.InAlley) singleLane_missionEndWall = gate;
+        else missionEndWall = gate;
+
+        Vector3 On(float distance) => p.bTraverseReverse ? p.findPos(street, length - distance, -aside) : p.findPos(street, distance, aside);
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using static Game.QEL_Constants;
+
+namespace Game;
+
+// What a won mission has opened, and where robber or lost item are.
+public sealed partial class QEL_Hero
+{
+    private const int RacesFrom = 8, DailyChallengesFrom = 11;
+    private const float MapRadius = 25, RadiansOfMap = 0.017444445f;
+
+    public float fBB_DirMapAngle;
+
+    /// <summary>One notice at a time: chase, races, daily challenges.</summary>
+    public void setAlertEnable()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (QEL_GameView.bGameUpdateAlert) return;
+        if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !InDailyChallenge)
+        {
+            QEL_GameView.fChaseLockAlert_StartTime = Now;
+            keep(playerPref_Tutorial, nTutorial = 1);
+            keep(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
+            keep(playerPref_chaseNewBadge, nChaseNewBadge = 0);
+            store._SaveAll();
+            return;
+        }
+        int unlocked = QEL_GameView.pMapObj.getUnlockedLevel();
+        if (nChaseNewBadge != 1) return;
+        if (nMpUnlockAlert == 1 && unlocked >= RacesFrom)
+        {
+            keep(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
+            store._SaveAll();
+            bCanShowMpUnlockAlert = true;
+        }
+        else if (nDcUnlockAlert == 1 && unlocked >= DailyChallengesFrom && !store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas_New))
+        {
+            keep(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
+            store._SaveAll();
+            bCanShowDcUnlockAlert = true;
+        }
+    }
+
+    public void DisplayDirectionOfEnemy()
+    {
+        Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
+        QEL_GameView.enemyAngle = BearingOf(robber);
+        if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = TenthsTo(robber);
+    }
+
+    public void display_BringBackHereMap()
+    {
+        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { Gone: false } wanted) return;
+        QEL_GameView.BB_mapItem = BearingOf(wanted.Position);
+        fBB_DirMapAngle = 180 - QEL_GameView.BB_mapItem;
+        (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * RadiansOfMap);
+        QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
+        {
+            X = QEL_UIcommonFunc.ScaleX(sin * MapRadius), Y = QEL_UIcommonFunc.ScaleY(cos * MapRadius),
+        };
+        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * TenthsTo(wanted.Position);
+    }
+
+    // 360 is straight ahead of him.
+    private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Ahead);
+
+    private float TenthsTo(Vector3 place) =>
+        MathF.Round(Vector3.Distance(Flat(player.Position), Flat(place)) * 10, MidpointRounding.ToEven) / 10;
+
+    private static Vector3 Flat(Vector3 place) => place with { Y = 0 };
+}

@@ -1,0 +1,171 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using static Game.QEL_Constants;
+
+namespace Game;
+
+// Points of a chase, points and stars of a mission, and what of it is kept.
+public sealed partial class QEL_Hero
+{
+    private const float InSight = 30, TellsRoomEvery = 3;
+    private const int ScoreBadge = 2, MissionScoreBadge = 3, MissionsBadge = 1, StarsBadge = 5;
+
+    public int nScore_Current, nStar_Current = -1;
+    public float fDispChaseScoreTime, test_fTime;
+    public string sDispChaseScore = "0";
+
+    /// <summary>The best score that the level had before.</summary>
+    public int DisplayVar;
+
+    private void clearScores()
+    {
+        nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
+        nStar_Current = -1;
+        (fDispChaseScoreTime, fDispChaseScoreTotTime, sDispChaseScore) = (0, 0.25f, "0");
+        lastCollidedCoinPosition = Vector3.Zero;
+        lastCollidedTime = 0;
+    }
+
+    // ---- Chase
+
+    /// <summary>The way behind a robber in sight counts, and behind the later ones far more.</summary>
+    public void ScoreCalculation()
+    {
+        if (QEL_AIPlayer.AI_Player is { Gone: false } && WayToRobber < InSight)
+        {
+            int points = (int)(PlayerObj.speed * Clock.Frame * 100 * (RobberRank * RobberRank));
+            nScore_Current = Sum(nScore_Current, points * (Racing ? 1 : Multiplier_Score));
+            nScore_Current = Sum(nScore_Current, nScore_Coin_Chase);
+            nScore_Coin_Chase = 0;
+            if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime)
+            {
+                sDispChaseScore = nScore_Current.ToString(CultureInfo.InvariantCulture);
+                fDispChaseScoreTime = Now;
+            }
+        }
+        nScore_Current = Math.Max(0, nScore_Current);
+        if (!Racing) return;
+        test_fTime += Clock.Frame;
+        if (test_fTime <= TellsRoomEvery) return;
+        tellRoom(nScore_Current);
+        test_fTime = 0;
+    }
+
+    private static int Sum(int had, int more) => (int)Math.Clamp((long)had + more, int.MinValue, int.MaxValue);
+
+    // ---- What is kept of a run
+
+    public void HighScore_calc()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (!InDailyChallenge && Chasing)
+        {
+            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current) keep(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
+            keep(playerPref_TotScore_Chase, nTotScore_Chase = Sum(nTotScore_Chase, nScore_Current));
+            if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
+        }
+        else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
+            keep(playerPref_HighScore_Mission, nHigh_Score_Mission = nScore_Current);
+
+        keepCoins(CoinsToKeep());
+        if (CollectsCoins) nNoOfCollectedCoins = nCollectedItemCount; // the result shows them
+        store._SaveAll();
+    }
+
+    // A level pays its own coins once.
+    private int CoinsToKeep()
+    {
+        if (!OnMission) return nNoOfCollectedCoins;
+        bool first = pMissionData.nLevelStarCount == -1;
+        if (CollectsCoins && first) return nNoOfCollectedCoins + nCollectedItemCount;
+        return Mission != MissionTypes.MT_Collection && !first ? 0 : nNoOfCollectedCoins;
+    }
+
+    private static void keepCoins(int more) =>
+        keep(playerPref_TotCoins, nTotNoOfCoins = Sum(QEL_Preference.getInstance()._Get(playerPref_TotCoins, nTotNoOfCoins), more));
+
+    private static void keep(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
+
+    // ---- Mission
+
+    public void ScoreCalc_Missions()
+    {
+        if (InDailyChallenge)
+        {
+            finishDailyChallenge();
+            return;
+        }
+        int starsBefore = pMissionData.nLevelStarCount;
+        bool always = nMissionID < nTutorialLevelCount || nMissionID == nBB_Demo_LevelID;
+        if (always) giveBestScore();
+        else scoreRun();
+
+        keep(playerPref_TotScore_Mission, nTotScore_Mission);
+        if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
+        Save_LevelData(nMissionID, 1, pMissionData, true);
+        HighScore_calc();
+        int level = nMissionID + 1;
+        if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
+        QEL_GameView.showNickNameAlert(level);
+        if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements(MissionsBadge, level, -1);
+        missionStarAcheivemetnsCalc(starsBefore, nStar_Current);
+        QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
+        letRatingPromptBe();
+    }
+
+    private void finishDailyChallenge()
+    {
+        if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
+        save_DailyChallenge_Details();
+        HighScore_calc();
+        setBest();
+        Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
+    }
+
+    private void setBest()
+    {
+        nScore_Current = pMissionData.nLevelScore = MissionScore.Best;
+        nStar_Current = pMissionData.nLevelStarCount = MissionScore.BestStars;
+    }
+
+    private void giveBestScore()
+    {
+        if (nMissionID == nTutorialLevelCount - 1 && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
+        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = Sum(nTotScore_Mission, MissionScore.Best);
+        setBest();
+    }
+
+    private void scoreRun()
+    {
+        int before = DisplayVar = nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : pMissionData.nLevelScore;
+        var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
+            MissionSeconds, PlayerObj.fTotDistTraveled, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
+        float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
+        nScore_Current = MissionScore.Total(performance, run.Seconds);
+        nStar_Current = MissionScore.Stars(performance);
+
+        if (CollectsCoins && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
+        // From now on the level counts as won before, and its coins would be lost.
+        if (Mission is MissionTypes.MT_BringBackHere or MissionTypes.MT_Challenges or MissionTypes.MT_Catching) keepCoins(nNoOfCollectedCoins);
+        pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
+        if (nScore_Current >= before) pMissionData.nLevelScore = nScore_Current;
+        if (nScore_Current > before) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - before);
+    }
+
+    public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
+    {
+        const int FirstLevels = 10, AllTheirStars = FirstLevels * MissionScore.BestStars;
+        if (!QEL_Achivements.Has(StarsBadge, AllTheirStars)
+            && Enumerable.Range(0, FirstLevels).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0)) == AllTheirStars)
+            QEL_Achivements.completeAchivements(StarsBadge, AllTheirStars, -1);
+
+        int whole = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
+        if (prevStarVal < MissionScore.BestStars && CurStarVal == MissionScore.BestStars)
+        {
+            keep(playerPref_Tot3StarCount, ++whole);
+            QEL_Preference.getInstance()._SaveAll();
+        }
+        if (whole is 25 or 100 or 200 && !QEL_Achivements.Has(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
+    }
+}

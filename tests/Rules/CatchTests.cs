@@ -1,0 +1,36 @@
+using Engine;
+using Game;
+using Tests.Characters;
+
+namespace Tests.Rules;
+
+public sealed class CatchTests : ChaseGame
+{
+    [Fact]
+    public void After_a_catch_the_next_robber_takes_the_bag_and_the_chase_goes_on()
+    {
+        BeginChase();
+        for (int robber = 0; robber < 3; robber++)
+        {
+            Assert.Equal(robber, Hero.nAIPlayerIndex);
+            Follow(2);
+            Robber.nEnergyMeter = 0.05f;
+            Until(ScreenModes.Screen_LevelupScreen, 60);
+            Assert.Equal(1, Hero.pQEL_CaughtDet[robber].nCaughtCount);
+            StepSeconds(0.5);
+            Tap(new(320, 480));
+            Until(ScreenModes.Screen_GameScreen, 15);
+            Assert.True(QEL_Hero.bBagInHeroinHand);
+            Assert.InRange(Lead, 3.9f, 5);
+        }
+    }
+
+    private static void Until(ScreenModes screen, int seconds)
+    {
+        for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
+        {
+            Assert.True(i < seconds * 10, $"{screen} doesn't come; {(ScreenModes)QEL_GameView.nScreenMode} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Follow(0.1);
+        }
+    }
+}
