@@ -66,6 +66,7 @@ public sealed partial class QEL_AIPlayer
     {
         BottleHittedCrackAnimation(contact);
         spdCalc_inAttackedState(0);
+        scoreInRace(ChallengesTypes.CT_Throw, bottle);
         count(ref pHero.nTot_ThrowCount, QEL_Constants.playerPref_ThrowCount, 6);
         bottle.Active = false;
     }
@@ -82,7 +83,14 @@ public sealed partial class QEL_AIPlayer
             if (ball.Get<CapsuleCollider>() is { } shape) shape.On = false;
         }
         spdCalc_inAttackedState(1);
+        scoreInRace(ChallengesTypes.CT_Kick, ball);
         count(ref pHero.nTot_KickCount, QEL_Constants.playerPref_KickCount, 4);
+    }
+
+    private static void scoreInRace(ChallengesTypes kind, SceneObject thing)
+    {
+        if (QEL_Hero.Racing && pHero.Doing(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)kind)
+            QEL_Hero.scoreInRace(thing.Position);
     }
 
     private static void count(ref int hits, string key, int badge)

@@ -23,8 +23,6 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The alley that he runs through leads to the hero.</summary>
     public bool bAIPlayerToHeroUturnCheck;
 
-    public int[] nxtPathDet = new int[6];
-
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
 
     private static bool HeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
@@ -116,16 +114,5 @@ public sealed partial class QEL_AIPlayer
         bUTurnAnimationPlaying = false;
         (bAttacked, dAttackedStartTime) = (true, Clock.Now);
         Path.speed = HeroPath.speed;
-    }
-
-    // ---- For tools and trials
-
-    /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction()
-    {
-        if (HeroOnSameStreet || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= HeadOnDistance) return false;
-        for (int side = 0; side < 3; side++)
-            if (Path.next(side) is { Exists: true } next && next.Path == HeroPath.currentPathIndex && next.Reversed != HeroPath.bTraverseReverse) return true;
-        return false;
     }
 }

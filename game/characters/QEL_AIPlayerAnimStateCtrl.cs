@@ -27,7 +27,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
             case 1:
                 lieDown();
                 break;
-            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying:
+            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !OtherMoveDue:
                 // The body hears it at once: the next thing in his way may ask for another jump in the next frame.
                 runOn();
                 FrameStep();
@@ -61,6 +61,9 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 break;
         }
     }
+
+    // A slide that was asked for in the last moment of a jump, or the other way round.
+    private bool OtherMoveDue => nHeroAnimState == (int)(AIHeroAnimator!.Is("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     private void runOn() => nHeroAnimState = (int)Human_Anim_Running;
 

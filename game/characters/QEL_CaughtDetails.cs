@@ -17,17 +17,15 @@ public sealed class QEL_CaughtDetails
 // The list of all robbers, stored as one text.
 public sealed partial class QEL_Hero
 {
-    private const string Nothing = "null";
-
+    /// <summary>What is missing or damaged begins at 0.</summary>
     public void retrive_CaughtDetails()
     {
-        string stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, Nothing);
-        if (stored != Nothing)
+        string[] stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, "").Split('~');
+        for (int i = 0; i < pAIPlayerData.Count; i++)
         {
-            foreach (string record in stored.Split('~').Take(10)) pQEL_CaughtDet.Add(Json.Read<QEL_CaughtDetails>(record) ?? new());
-            return;
+            QEL_CaughtDetails? record = i < stored.Length && stored[i].Length > 0 ? Json.Read<QEL_CaughtDetails>(stored[i]) : null;
+            pQEL_CaughtDet.Add(new(pAIPlayerData[i].Name, record?.nCaughtCount ?? 0, record?.nAttempts ?? 0));
         }
-        foreach (QEL_AIPlayerData robber in pAIPlayerData) pQEL_CaughtDet.Add(new(robber.Name, 0, 0));
         save_CaugthDetails();
     }
 

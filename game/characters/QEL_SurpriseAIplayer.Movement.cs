@@ -79,7 +79,7 @@ public sealed partial class QEL_SurpriseAIplayer
         offset_Laneoffset = fDestinationLaneOffset;
     }
 
-    private static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
+    internal static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
 
     // Into the hero's lane, unless something bars it.
     private void goTo(float lane)

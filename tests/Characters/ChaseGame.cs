@@ -29,7 +29,7 @@ public abstract class ChaseGame : TownGame
     {
         for (int frame = 0; frame < seconds / FrameSeconds; frame++)
         {
-            QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
+            Hero.bInvisibleMode = true;
             Hero.PlayerObj.nEnergyMeter = 1;
             Step();
         }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using static Game.Human_Animation_Types;
 
 namespace Tests.Characters;
 
@@ -20,5 +21,52 @@ public sealed class ChaseTests : ChaseGame
         }
         Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
         while (Lead > 1) Follow(1);
+    }
+
+    [Fact]
+    public void Neither_wins_at_a_corner()
+    {
+        BeginChase();
+        for (int corner = 0; corner < 40; corner++)
+        {
+            // In the middle of a street both take the same lane.
+            while (!OnOneStreet || Hero.PlayerObj.fDistFrmStrtPnt < 4) RunAlike();
+            float lane = Robber.InAlley ? 0 : 0.4f * (corner % 3 - 1);
+            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
+            QEL_AIPlayer.AI_offset_Laneoffset = QEL_AIPlayer.AI_DestinationOffset = QEL_AIPlayer.AI_fprevOffet = lane;
+            int street = Robber.currentPathIndex;
+            float before = Ahead;
+            while (!OnOneStreet || Robber.currentPathIndex == street) RunAlike();
+            Assert.True(MathF.Abs(Ahead - before) < 0.1f, $"from {street} to {Robber.currentPathIndex} in lane {lane} the lead becomes {Ahead}, not {before}");
+        }
+    }
+
+    private static float Ahead => Robber.fDistFrmStrtPnt - Hero.PlayerObj.fDistFrmStrtPnt;
+
+    private static bool OnOneStreet =>
+        Robber.currentPathIndex == Hero.PlayerObj.currentPathIndex && !Robber.bMovingFinishdInPath && !Hero.PlayerObj.bMovingFinishdInPath;
+
+    private static void RunAlike()
+    {
+        Robber.nEnergyMeter = 0.04f; // nothing is laid in their way then
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now);
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        Robber.speed = Hero.PlayerObj.speed;
+        Follow(FrameSeconds);
+    }
+
+    [Fact]
+    public void He_turns_back_before_he_runs_into_the_hero()
+    {
+        BeginChase();
+        QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreet, Robber.pointCount[StreetMap.HomeStreet] - 4);
+        Assert.True(Robber.bTraverseReverse);
+        while (Body != Human_Anim_UTurn) Follow(FrameSeconds);
+        Assert.InRange(Lead, 7.7f, 8);
+        Follow(2);
+        Assert.False(Robber.bTraverseReverse);
+        Assert.InRange(Lead, 2, 8);
+        Follow(10);
+        Assert.InRange(Lead, 3.5f, 5.5f);
     }
 }

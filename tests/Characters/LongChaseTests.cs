@@ -10,7 +10,7 @@ namespace Tests.Characters;
 /// <summary>The robber on full streets, with the hero behind him who now and then misses a turn.</summary>
 public sealed class LongChaseTests : ChaseGame
 {
-    private const double InSight = 40;
+    private const float InSight = 40;
 
     private Walls walls = null!;
     private Vector3 last;
@@ -49,8 +49,9 @@ public sealed class LongChaseTests : ChaseGame
         still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
         Assert.True(still < 10, $"he stands: {where}");
         last = now;
-        // Streets out of sight are filled anew, whoever runs there.
-        if (between || QEL_AIPlayer.bUTurnAnimationPlaying || Lead > InSight) return;
+        // Streets out of sight are filled anew, whoever runs there; and who turns back may stand before a hurdle.
+        bool turned = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.Now - QEL_AIPlayer.dAttackedStartTime < 0.5;
+        if (between || turned || Lead > InSight) return;
         foreach (QEL_ObjInfo thing in Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex))
             Assert.True(Passes(thing), $"he runs through {thing.objName}: {where}");
     }

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Game.Human_Animation_Types;
+
+namespace Tests.Characters;
+
+/// <summary>Balls and bottles that meet the robber.</summary>
+public sealed class HitTests : ChaseGame
+{
+    private static void Throw(string name)
+    {
+        bool ball = name[0] == '5';
+        var thing = new SceneObject(name) { Tag = ball ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
+        thing.Position = Model.Position + 0.25f * Space.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
+        thing.Add(new BoxCollider { Size = new(0.1f) });
+        thing.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, Falls = false });
+        while (thing.Active && !QEL_AIPlayer.AI_Attacked) Step();
+    }
+
+    // Bottles take 4 hits with a force of 0.6, balls 5; the hero's own force is 0.86.
+    [Theory]
+    [InlineData("700", 0.129f)]
+    [InlineData("706", 0.214f)]
+    [InlineData("500", 0.143f)]
+    [InlineData("503", 0.043f)]
+    public void A_hit_costs_energy_and_lead(string name, float loss)
+    {
+        BeginChase();
+        Follow(3);
+        (float energy, float speed, float gap) = (Robber.nEnergyMeter, Robber.speed, QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY);
+        Throw(name);
+        Assert.Equal((Human_Anim_Attacked, true), (Body, Robber.speed < speed));
+        Assert.Equal(gap * (1 - MathF.Floor(loss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
+        Follow(0.2);
+        Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.Is("Attacked"));
+        Follow(2);
+        Assert.Equal(energy - loss, Robber.nEnergyMeter, 0.01f);
+        Assert.NotEqual(Human_Anim_Attacked, Body);
+    }
+
+    [Fact]
+    public void A_second_hit_gives_nothing_back_and_a_pause_neither()
+    {
+        BeginChase();
+        Follow(3);
+        float energy = Robber.nEnergyMeter;
+        Throw("700");
+        Follow(0.9);
+        QEL_AIPlayer.AI_Attacked = false;
+        Throw("700");
+        QEL_GameView.inst.HS_Pause();
+        StepSeconds(10);
+        QEL_GameView.inst.ResumeButtonEvents();
+        while (QEL_Hero.bPauseButton) Step();
+        Assert.True(QEL_AIPlayer.bAttacked, "the pause has cured him");
+        Follow(1.8);
+        Assert.True(QEL_AIPlayer.bAttacked);
+        Follow(0.5);
+        Assert.False(QEL_AIPlayer.bAttacked);
+        Assert.Equal(energy - 2 * 0.129f, Robber.nEnergyMeter, 0.01f);
+    }
+}
