@@ -135,19 +135,12 @@ public sealed partial class MissionEndManager : Component
         if (!Input.BackReleased || Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
 
         Input.UseBack();
-        if (closes(QEL_GameView.EditNickNameCanvas)) return;
+        if (QEL_GameView.putAway(QEL_GameView.EditNickNameCanvas)) return;
         if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
-        else if (closes(QEL_GameView.RateItAlertCanvas) || closes(QEL_GameView.AllShareAlert)) return;
+        else if (QEL_GameView.putAway(QEL_GameView.RateItAlertCanvas) || QEL_GameView.putAway(QEL_GameView.AllShareAlert)) return;
         else if (QEL_GameView.NoMoreLivesCanvas is { Shown: true } noLives) noLives.Get<NoMoreLives>()!.CloseNoMoreLives(false);
-        else if (!closes(QEL_GameView.GameEndAlertCanvas) && !closes(QEL_GameView.AchievementAlertCanvas)
-            && !closes(QEL_GameView.GameEndTypeInappCanvas) && !closes(NotEnoughCoinToSkip)) leave();
-    }
-
-    private static bool closes(SceneObject? panel)
-    {
-        if (panel is not { Shown: true }) return false;
-        panel.Active = false;
-        return true;
+        else if (!QEL_GameView.putAway(QEL_GameView.GameEndAlertCanvas) && !QEL_GameView.putAway(QEL_GameView.AchievementAlertCanvas)
+            && !QEL_GameView.putAway(QEL_GameView.GameEndTypeInappCanvas) && !QEL_GameView.putAway(NotEnoughCoinToSkip)) leave();
     }
 
     private void leave()

@@ -47,6 +47,7 @@ public sealed partial class QEL_GameView
         MissionEndCanvas = panel("MissionEndCanvas");
         ChaseTapToContinue = panel("ChaseTapToContinue");
         DistanceExceedCanvas = panel("DistanceExceedCanvas");
+        ChaseEndCanvas = panel("ChaseEndCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);

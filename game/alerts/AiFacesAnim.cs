@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The ten robbers on the result of a chase: they pop up one after another, and who was caught is crossed out.</summary>
+public sealed class AiFacesAnim : Component
+{
+    private const int Faces = 10;
+    private static readonly Color neverMet = new(0.513f, 0.513f, 0.513f);
+
+    public Image[] Chs_AI_Faces = [], Chs_AI_FacesCaught = [];
+    public ClipPlayer[] AI_FaceAnim = [], AI_FaceCaughtAnim = [];
+
+    /// <summary>The next to appear.</summary>
+    public int iVal;
+
+    public bool isPlayed, allPlayed;
+
+    public override void Created()
+    {
+        (Chs_AI_Faces, AI_FaceAnim) = (all<Image>("AI_"), all<ClipPlayer>("AI_"));
+        (Chs_AI_FacesCaught, AI_FaceCaughtAnim) = (all<Image>("CaughtCross_"), all<ClipPlayer>("CaughtCross_"));
+
+        T[] all<T>(string name) where T : class => [.. Enumerable.Range(0, Faces).Select(i => Object.Widget<T>(name + i))];
+    }
+
+    public override void FrameStep()
+    {
+        if (allPlayed || QEL_GameView.RateItAlertCanvas is { Shown: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
+
+        QEL_Hero hero = QEL_GameView.pHero;
+        Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
+        Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : neverMet;
+        appear(Chs_AI_Faces, AI_FaceAnim);
+        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught)
+        {
+            appear(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
+            QEL_GameView.nCurBustedBadgeIdx++;
+        }
+        (isPlayed, allPlayed) = (true, ++iVal == Faces);
+    }
+
+    private void appear(Image[] pictures, ClipPlayer[] clips)
+    {
+        pictures[iVal].On = true;
+        clips[iVal].Play();
+    }
+
+    public override void Hidden()
+    {
+        (iVal, isPlayed, allPlayed, QEL_GameView.nCurBustedBadgeIdx) = (0, false, false, 0);
+        for (int i = 0; i < Faces; i++) Chs_AI_Faces[i].On = Chs_AI_FacesCaught[i].On = false;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The end of a chase: how far he came, his points and coins, and the ways on.</summary>
+public sealed class ChaseEndManager : Component
+{
+    /// <summary>Runs from 0 to 1 while the score counts up.</summary>
+    public static float scoreCalcTime;
+
+    public static QEL_GameView? gameViewOBJ;
+    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
+    public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
+
+    private readonly Shown<int> score = new(Plain), keys = new(Plain), lives = new(Plain);
+    private RunCoins coins = null!;
+    private SceneObject record = null!;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    /// <summary>He has never run a better chase than this one.</summary>
+    internal static bool BestEver => Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
+
+    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
+
+    public override void Created()
+    {
+        gameViewOBJ = QEL_GameView.inst;
+        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
+        (Chs_KeyCount, Chs_LifeCount) = (Object.Widget<Text>("KeyCnt/KeyTxt"), Object.Widget<Text>("LifeCnt/LifeTxt"));
+        (Chs_CoinCntImg, Chs_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
+        (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
+        (Chs_HighScrCntTxt, record) = (Object.Widget<Text>("RetryBtn/ScoreCnt"), Object.Widget("Record"));
+    }
+
+    public override void Shown()
+    {
+        record.Active = false;
+        if (!QEL_GameView.Inst_Canvas) return;
+
+        QEL_GameView.refreshBoards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
+        Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
+        QEL_GameView.hangBeforeFigureCamera(Object);
+        scoreCalcTime = 0;
+        Chs_DistanceNumber!.Words = Plain((int)Hero.PlayerObj.fTotDistTraveled);
+        Chs_HighScrCntTxt!.Words = Plain(Hero.nHigh_Score_Chase);
+        writeCounters();
+        if (QEL_GameView.AchievementAlertCanvas is not { Shown: true } && QEL_GameView.RateItAlertCanvas is not { Shown: true })
+            QEL_GameView.ShowGameOverTypeInappAlert();
+    }
+
+    public override void FrameStep()
+    {
+        scoreCalcAnim();
+        answerBackKey();
+        writeCounters();
+    }
+
+    public void scoreCalcAnim()
+    {
+        score.Write(Chs_ScoreNumber!, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
+        if (scoreCalcTime >= 1) record.Active = BestEver;
+    }
+
+    private void writeCounters()
+    {
+        coins.Step();
+        keys.Write(Chs_KeyCount!, QEL_Constants.nTotKeysCount);
+        lives.Write(Chs_LifeCount!, Hero.pQEl_LifeCalc.nCurLifeCount);
+    }
+
+    private void answerBackKey()
+    {
+        if (QEL_GameView.AchievementAlertCanvas is { Shown: true } || !Input.UseBack()) return;
+
+        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
+        else if (QEL_GameView.putAway(QEL_GameView.RateItAlertCanvas) || QEL_GameView.putAway(QEL_GameView.AllShareAlert)) return;
+        else if (QEL_GameView.NoMoreLivesCanvas is { Shown: true } noLives) noLives.Get<NoMoreLives>()!.CloseNoMoreLives(false);
+        else if (!QEL_GameView.putAway(QEL_GameView.GameEndTypeInappCanvas)) LevelUpHomeBtn();
+    }
+
+    // ---- The ways on
+
+    public void LevelUpHomeBtn()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    public void LevelUpRetryBtn()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (QEL_Hero.InDailyChallenge) restart(QEL_GameView.nDailyChallengeCurIndex);
+        else if (Hero.CostsLife && !QEL_GameView.canPlayGameUsingLife())
+        {
+            QEL_GameView.NoMoLiveAlertScreen();
+            return;
+        }
+        else if (Hero.OnMission) restart(Hero.nMissionID);
+        else
+        {
+            Hero.Chase_RobbScene_DataSel();
+            QEL_GameView.Chase_ButtonEvents();
+            QEL_GameView.nChaseRetryCountOnEveryLaunch++;
+        }
+        Object.Active = false;
+    }
+
+    private static void restart(int mission)
+    {
+        Hero.bRestart = true;
+        QEL_GameView.mission_ButtonEvents(mission);
+    }
+
+    public void WatchVideoBtnEvent()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        RunCoins.PlayVideo();
+        if (Hero.nCoinWatchVideoHandAnim != 0) return;
+        Hero.nCoinWatchVideoHandAnim = 1;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
+    }
+
+    public void AllShareEvent()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+}

@@ -1,0 +1,72 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Alerts;
+
+public sealed class ChaseResultTests : TownGame
+{
+    private static SceneObject Result => QEL_GameView.ChaseEndCanvas;
+
+    private static void End(int robber = 0, bool lastCaught = false)
+    {
+        ComeHome();
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        QEL_GameView.Chase_ButtonEvents();
+        (Hero.nAIPlayerIndex, Hero.b10thEnemyCaught) = (robber, lastCaught);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Step();
+    }
+
+    private static string On(string name) =>
+        string.Concat(Enumerable.Range(0, 10).Where(i => Result.Widget<Image>($"AI_Faces/{name}{i}").On));
+
+    [Theory]
+    [InlineData(0, false, "")]
+    [InlineData(3, false, "012")]
+    [InlineData(9, false, "012345678")]
+    [InlineData(9, true, "0123456789")]
+    public void Whom_he_caught_is_crossed_out_as_the_faces_appear(int robber, bool lastCaught, string crossed)
+    {
+        End(robber, lastCaught);
+        Assert.Equal("0", On("AI_"));
+        StepSeconds(0.5);
+        Assert.InRange(On("AI_").Length, 3, 4);
+        StepSeconds(1.5);
+        Assert.Equal(("0123456789", crossed), (On("AI_"), On("CaughtCross_")));
+
+        Result.Active = false;
+        Result.Active = true;
+        Step();
+        Assert.Equal("0", On("AI_"));
+    }
+
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(5, false)]
+    public void From_the_sixth_chase_on_nobody_runs_without_a_life(int chases, bool runs)
+    {
+        End();
+        Hero.pQEl_LifeCalc.nCurLifeCount = 0;
+        Hero.pQEl_LifeCalc.setLastLifeAddedTime();
+        Hero.nChaseTotAttemps = chases;
+        Tap(Result.Widget<Widget>("RetryBtn").OnScreen());
+        Step();
+        Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.Shown, QEL_GameView.NoMoreLivesCanvas.Shown));
+    }
+
+    [Theory]
+    [InlineData(0, "3 : 00", "NO MORE LIVES")]
+    [InlineData(24, "3 : 00", "LIVES LEFT")]
+    [InlineData(25, null, "LIVES LEFT")]
+    public void The_alert_tells_when_the_next_life_comes(int lives, string? waits, string title)
+    {
+        ComeHome();
+        Hero.pQEl_LifeCalc.nCurLifeCount = lives;
+        Hero.pQEl_LifeCalc.fLastLifeAddedTime = Hero.pQEl_LifeCalc.getSeconds_sinceReferenceTime();
+        QEL_GameView.NoMoLiveAlertScreen();
+        Step();
+        NoMoreLives alert = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
+        Assert.Equal((waits, title), (alert.TimeTxt.On ? alert.TimeTxt.Words : null, alert.RemainingLivesTxt.Words));
+    }
+}
