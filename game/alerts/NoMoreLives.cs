@@ -26,11 +26,16 @@ public sealed class NoMoreLives : Component
 
     public override void Shown()
     {
+        if (!QEL_GameView.Inst_Canvas) return;
         HomeScreenManager.Hide3Buttons(true);
-        if (QEL_GameView.Inst_Canvas) tell();
+        tell();
     }
 
-    public override void Hidden() => Cancel(nameof(CloseAlertAfterTime));
+    public override void Hidden()
+    {
+        Cancel(nameof(CloseAlertAfterTime));
+        HomeScreenManager.Hide3Buttons(false);
+    }
 
     public override void FrameStep()
     {
@@ -60,11 +65,7 @@ public sealed class NoMoreLives : Component
         After(1, CloseAlertAfterTime);
     }
 
-    public void CloseAlertAfterTime()
-    {
-        HomeScreenManager.Hide3Buttons(false);
-        Object.Active = false;
-    }
+    public void CloseAlertAfterTime() => Object.Active = false;
 
     /// <summary>To the shop's free lives.</summary>
     [Awaited] public void HS_GetFree() => Hero.playSound(SoundIdx.Sound_ButtonClick);

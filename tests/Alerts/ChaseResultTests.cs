@@ -68,5 +68,12 @@ public sealed class ChaseResultTests : TownGame
         Step();
         NoMoreLives alert = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
         Assert.Equal((waits, title), (alert.TimeTxt.On ? alert.TimeTxt.Words : null, alert.RemainingLivesTxt.Words));
+
+        // Home makes room for it, and has its buttons back afterwards.
+        Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
+        Assert.False(missions.Object.Shown);
+        alert.CloseNoMoreLives(true);
+        StepSeconds(1.1);
+        Assert.True(missions.Object.Shown);
     }
 }
