@@ -113,8 +113,8 @@ public sealed partial class QEL_Hero
     /// <summary>A kind of level, the frequent ones more often.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode());
         int otherwise = Draws.Hero(0, 30);
+        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // two draws in one moment differ
         int drawn = (Any() % 89 + Any() % 991 + Any() % 9967) % levelCodeWeights.Sum();
         int sum = 0;
         for (int code = 0; code < levelCodeWeights.Length; code++)

@@ -37,6 +37,9 @@ switch (args)
     case ["run-bytes"]:
         Running.CountBytes();
         break;
+    case ["level"]:
+        Levels.Compare();
+        break;
     case ["start", var game]:
         string data = Directory.CreateTempSubdirectory("bench-").FullName;
         double Empty() => UntilShown(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");

@@ -48,12 +48,18 @@ internal static class Running
         Play(1, swipes: false);
     }
 
-    private static void SetOff()
+    /// <summary>A new player's game, at home.</summary>
+    internal static void Begin()
     {
         Store.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.Set(640, 960);
         Start.Fresh();
         ComeHome();
+    }
+
+    private static void SetOff()
+    {
+        Begin();
         Press(Key.Space);
         Play(1, swipes: false);
     }

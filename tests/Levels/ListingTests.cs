@@ -1,0 +1,21 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Levels;
+
+public sealed class ListingTests : TownGame
+{
+    [Fact]
+    public void New_level_codes_keep_their_distance()
+    {
+        ComeHome();
+        Hero.select_LevelGenerationDatas();
+        int[] codes = Array.ConvertAll(File.ReadAllText(Path.Combine(Store.Folder, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static code => (int)Number(code));
+        Assert.Equal(2000, codes.Length);
+        for (int i = 1; i < codes.Length; i++) Assert.DoesNotContain(codes[i], codes[Math.Max(0, i - 10)..i]);
+
+        Hero.write_GeneratedDatasInfo();
+        Assert.Equal("35,9,MT_Challenges,4,0", File.ReadLines(Path.Combine(Store.Folder, "Info/GeneratedLevelInfo.txt")).First());
+    }
+}
