@@ -20,6 +20,12 @@ public sealed class Dice(int seed)
     /// <summary>A number from 0 up to, but not including, 1.</summary>
     public double NextReal() => Draw() / 4294967296.0;
 
+    /// <summary>Another one that will draw the same from here on.</summary>
+    public Dice Copy() => (Dice)MemberwiseClone();
+
+    /// <summary>Goes on where another one stands.</summary>
+    public void GoTo(Dice place) => state = place.state;
+
     private uint Draw()
     {
         state = unchecked(state + 0x9E3779B97F4A7C15);

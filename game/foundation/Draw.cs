@@ -11,6 +11,9 @@ internal static class Draws
 {
     public static readonly Draw Main = QEL_GameView.RandomValueGen;
 
+    /// <summary>What lies where, as far as it comes from the main stream.</summary>
+    public static readonly Draw Places = QEL_GameView.RandomForPlaces;
+
     /// <summary>Where he starts, and the prizes of the day.</summary>
     public static readonly Draw Hero = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");

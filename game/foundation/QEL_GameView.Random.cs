@@ -27,16 +27,53 @@ public sealed partial class QEL_GameView
     private static Dice MainStream()
     {
         if (!Race.bMultiPlayerMode) return Alone;
-        QEL_Constants.nSeed_RandGenObjCount++;
-        return pMultiplayerManager.sysRandomWithSeed!;
+        return Counted(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
     }
 
-    // Placement brings two streams back to a common point at every street, so it has to know how far each has run.
     private static Dice Stream(Dice? stream, string name)
     {
         if (!Race.bMultiPlayerMode || stream is null) return Alone;
-        if (name == "sysRandomWithSeed_ObjInfo") QEL_Constants.nSeed_ObjCount++;
-        else if (name == "sysRandomWithSeed_WordObj") QEL_Constants.nSeed_WordObjCount++;
+        return name switch
+        {
+            "sysRandomWithSeed_ObjInfo" => Counted(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref thingsUsedUp),
+            "sysRandomWithSeed_WordObj" => Counted(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersUsedUp),
+            _ => stream,
+        };
+    }
+
+    // ---- Racers come back to a common point at every street, however much each has drawn since the last one.
+
+    private const int DrawsPerStreet = 299, LetterDrawsPerStreet = 100;
+
+    // The streams as they were when a street's share was used up, and one that only placement draws from.
+    private static Dice? mainUsedUp, thingsUsedUp, lettersUsedUp, places;
+
+    private static Dice Counted(Dice stream, ref int drawn, int share, ref Dice? usedUp)
+    {
+        if (drawn++ == share) usedUp = stream.Copy();
         return stream;
     }
+
+    internal static void AlignStreams(bool letters)
+    {
+        if (!Race.bMultiPlayerMode) return;
+        align(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, thingsUsedUp);
+        align(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainUsedUp);
+        if (letters) align(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersUsedUp);
+        places = pMultiplayerManager.sysRandomWithSeed!.Copy();
+    }
+
+    /// <summary>Until the first street the streams run as the room has seeded them.</summary>
+    internal static void ForgetPlaces() => places = null;
+
+    private static void align(Dice stream, ref int drawn, int share, Dice? usedUp)
+    {
+        if (drawn > share) stream.GoTo(usedUp!);
+        for (; drawn < share; drawn++) stream.Next(0, 100);
+        drawn = 0;
+    }
+
+    /// <summary>The main stream, but for what hits and sounds have drawn from it: in a race they differ.</summary>
+    internal static int RandomForPlaces(int min, int max) =>
+        Race.bMultiPlayerMode && places is { } own ? own.Next(min, max) : RandomValueGen(min, max);
 }

@@ -53,7 +53,7 @@ internal static class Chances
     public static bool Throwable(Collision_Based_Anim_Type kind) =>
         kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
 
-    private static Collision_Based_Anim_Type? Served(ChallengesTypes challenge) => challenge switch
+    public static Collision_Based_Anim_Type? Served(ChallengesTypes challenge) => challenge switch
     {
         ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
         ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,

@@ -219,7 +219,7 @@ public static partial class QEL_ObjPlacing
             box.Size = box.Size with { X = 2 * box.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
-            ? spinning(item, Spin + Draws.Main(5, 10)) : hopping(item);
+            ? spinning(item, Spin + Draws.Places(5, 10)) : hopping(item);
     }
 
     public static void collectionItemsDestruction() => takeBack(missionObjInstanceList);

@@ -1,18 +1,188 @@
 using System.Numerics;
 using Engine;
+using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// What the hero comes upon.
+// What the hero comes upon, and what he has done to it.
 public sealed partial class QEL_Objects
 {
-    [Awaited]
-    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength) =>
-        (int)Collision_Based_Anim_Type.Collision_Type_Escape;
+    private const float KickReach = 4, PickReach = 0.75f, Lost = 0.15f, PickLost = 0.1f, PitEdge = 0.25f;
 
-    [Awaited]
+    private int lastStreet = -1;
+    private float lastDistance;
+    private bool flew;
+
+    /// <summary>The last obstacle that a challenge has counted: those beside it are no further ones.</summary>
+    private static (int Street, float Distance) counted;
+
+    /// <summary>A ball to kick, a bottle to pick up or a pit into which he falls; what he has passed is marked and counted.</summary>
+    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength)
+    {
+        float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
+        var way = new Encounter(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        bool wasFlying = flew;
+        (lastStreet, lastDistance) = (nPathID, PlayerdistFrmStrtPnt);
+        flew = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+
+        QEL_ObjInfo? item = null;
+        for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
+        {
+            QEL_ObjInfo thing = ObjListInCurPathOfHero[i];
+            bool here = thing.nPathId == nPathID;
+            if (!thing.bplyrCrsd && meet(thing, i, here, way, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
+            if (here && thing.Dynamic && QEL_GameView.pHero.OnMission) count(thing, way, ref item);
+        }
+        return (int)Collision_Type_Escape;
+    }
+
+    private Collision_Based_Anim_Type meet(QEL_ObjInfo thing, int index, bool here, in Encounter way, float height, bool wasFlying)
+    {
+        float ahead = way.Ahead(thing);
+        if (!thing.Dynamic)
+        {
+            if (here && FallsInto(thing, way, height, wasFlying)) return Collision_Type_Pit;
+            thing.bplyrCrsd = ahead < -thing.fWidth / 2;
+        }
+        else if (Chances.Throwable(thing.Kind) && ahead < -Lost)
+        {
+            thing.bplyrCrsd = true;
+            if (thing.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
+        }
+        else if (here && way.InLane(thing, QEL_Constants.HeroWidth))
+        {
+            if (thing.Kind == Collision_Type_Kick && ahead <= KickReach)
+            {
+                (kickObjId, fDistfrmPlyrTo_KickObj) = (index, ahead);
+                return Collision_Type_Kick;
+            }
+            if (thing.Kind == Collision_Type_Throw && ahead is <= PickReach and >= -PickLost)
+            {
+                (PickObjId, fDistfrmPlyrTo_pickObj) = (index, ahead);
+                return Collision_Type_Throw;
+            }
+        }
+        return Collision_Type_Escape;
+    }
+
+    // Who is over the pit in this frame falls in, unless he jumps. Who has come over it since the last one must have jumped then too.
+    private static bool FallsInto(QEL_ObjInfo pit, in Encounter way, float height, bool wasFlying)
+    {
+        float inner = pit.fWidth / 2 - PitEdge;
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !way.InLane(pit) || !way.Passes(pit, inner, inner)) return false;
+        bool stillOver = way.Ahead(pit) >= -inner;
+        return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);
+    }
+
+    // ---- What a mission counts
+
+    private static void count(QEL_ObjInfo thing, in Encounter way, ref QEL_ObjInfo? item)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        if (hero.Mission == MissionTypes.MT_Challenges)
+        {
+            countChallenge(thing, way);
+            return;
+        }
+        if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)
+            || thing.objType != -1 || thing.bplyrCrsd || !way.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
+
+        thing.bplyrCrsd = true;
+        switch (hero.Mission)
+        {
+            case MissionTypes.MT_Collection:
+                // Two that lie side by side are one chance.
+                if (item?.fDistFrmStrtPnt != thing.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
+                item = thing;
+                break;
+            case MissionTypes.MT_WordFinding:
+                int letter = QEL_ObjPlacing.Alphabetics[thing.objID];
+                if (Array.Exists(hero.pCharArray, slot => !slot.isEnable && slot.character == letter)) hero.nNoOf_WF_CharCrossed++;
+                break;
+            default:
+                countKind(thing.objID);
+                break;
+        }
+    }
+
+    private static void countKind(int item)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        int[,] kinds = hero.pMissionData.nMultipleCollectionDatas;
+        for (int kind = 0; kind < hero.pMissionData.nNumOfMultipleCollection; kind++)
+        {
+            if (kinds[kind, (int)MultipleCollectionDetails.MCD_ObjType] != item) continue;
+            hero.nNoOfMulitpleCollObjHeroCrossed[kind]++;
+            if (hero.nCollectedMultipleItemCount[kind] <= kinds[kind, (int)MultipleCollectionDetails.MCD_Target])
+                hero.nNoOfMultiColObjCrossedUntillTargetAcheived[kind]++;
+            return;
+        }
+    }
+
+    private static void countChallenge(QEL_ObjInfo thing, in Encounter way)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
+        if (thing.Kind != Chances.Served(challenge)) return;
+
+        if (!thing.bDisabled)
+        {
+            if (way.Passes(thing, 0.25f, 0.25f))
+            {
+                if (counted != (thing.nPathId, thing.fDistFrmStrtPnt)) hero.nNoOfCollectionObjHeroCrossed++;
+                counted = (thing.nPathId, prevObjDist = thing.fDistFrmStrtPnt);
+                thing.bDisabled = true;
+            }
+            else thing.bplyrCrsd = false;
+        }
+        if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
+            || !way.InLane(thing) || !way.Passes(thing, 0.05f, 0.25f)
+            || QEL_AnimStatesCntrler.HeroAnimator is not { } body || !body.Is("Sliding") && !body.Is("Jump")) return;
+        thing.bplyrCrsd = true;
+        hero.nCollectedItemCount++;
+        if (QEL_Hero.Racing) QEL_Hero.scoreInRace(thing.ObjPos);
+    }
+
+    // ---- Hints in the lessons
+
+    /// <summary>Chooses the gesture that the hand shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
     public void CheckCollisions_Tutorial(
-        float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId) { }
+        float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
+    {
+        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { Gone: false } gate)
+            QEL_GameView.pHero.shutGate(gate);
+
+        var way = new Encounter(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        int hint = -1;
+        foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
+        {
+            if (thing.nPathId != playerPathID || !thing.Dynamic) continue;
+            bool bottle = thing.Kind == Collision_Type_Throw;
+            if (!way.Passes(thing, thing.fWidth + (bottle ? 5 : 2.5f), thing.fWidth / 2)) continue;
+            hint = thing.Kind switch
+            {
+                Collision_Type_Throw => missionId == 0 && !bPickdobj && way.Lane != thing.fOffset ? findTarOffset(thing.fOffset, way.Lane, TravRev) : -1,
+                Collision_Type_Kick => way.Lane == thing.fOffset ? 4 : -1,
+                _ when !way.InLane(thing) => -1,
+                Collision_Type_Jump => 0,
+                Collision_Type_Slide => 1,
+                Collision_Type_Blocked => AwayFrom(offset),
+                _ => -1,
+            };
+            if (hint == BetweenLanes) return;
+            if (hint == -1) continue;
+            if (!bottle && thing.Kind != Collision_Type_Kick && !SameGesture(hint, QEL_GameView.nArrowAnimType))
+                QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
+            break;
+        }
+        QEL_GameView.nArrowAnimType = hint;
+    }
+
+    private const int BetweenLanes = -2;
+
+    private static int AwayFrom(float lane) => lane is -FreeLane.Side or 0 ? 3 : lane == FreeLane.Side ? 2 : BetweenLanes;
+
+    private static bool SameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 
     /// <summary>The side to which the hero changes for an object's lane: 2 left, 3 right.</summary>
     public static int findTarOffset(float objOff, float heroOffset, bool travRev)

@@ -77,7 +77,7 @@ public sealed partial class QEL_PathInfo
     public static int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;
-        int drawn = Draws.Main(0, 999999);
+        int drawn = Draws.Places(0, 999999);
         return (drawn % 89 + drawn % 9349 + drawn % 98179) % maxRange;
     }
 

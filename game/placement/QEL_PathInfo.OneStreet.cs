@@ -2,6 +2,18 @@ using Engine;
 
 namespace Game;
 
+/// <summary>What comes next on a street.</summary>
+internal readonly record struct Ahead(float At, float Width, float Gap, float Offset, Collision_Based_Anim_Type Kind)
+{
+    /// <summary>He can jump over it or slide below it.</summary>
+    public bool Passable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
+
+    public float Lane => MathF.Abs(Offset) <= 0.2f ? 0 : MathF.CopySign(FreeLane.Side, Offset);
+
+    /// <summary>Whether a thing at that distance keeps clear of it.</summary>
+    public bool Leaves(float distance) => distance < At - Width / 2 - Gap / 2;
+}
+
 // What lies on one street.
 public sealed partial class QEL_PathInfo
 {
@@ -41,6 +53,10 @@ public sealed partial class QEL_PathInfo
             if (At(i) < dist && (nearest < 0 || At(i) > At(nearest))) nearest = i;
         return nearest;
     }
+
+    /// <summary>The same, or the street's end where nothing follows.</summary>
+    internal Ahead NextThing(float from, float end, float gap) => findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and int next && pObj.obj[next] is { } thing
+        ? new(thing.fDistFrmStrtPnt, thing.fWidth, thing.fMinDstBwObj, thing.fOffset, thing.Kind) : new(end, 0, gap, 0, (Collision_Based_Anim_Type)(-1));
 
     private float At(int thing) => pObj.obj[thing]!.fDistFrmStrtPnt;
 

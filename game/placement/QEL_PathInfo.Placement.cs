@@ -45,7 +45,7 @@ public sealed partial class QEL_PathInfo
         collItemPlacdTimeInPath = new float[PathCount];
         finishedStreets = presentStreet = placingStep = 0;
         clearPatterns();
-        QEL_Objects.prevObjDist = 0;
+        QEL_GameView.ForgetPlaces();
     }
 
     /// <summary>The moments that it remembers move on by the time that a run stood.</summary>
@@ -145,6 +145,8 @@ public sealed partial class QEL_PathInfo
         pObj.nPathID = currentPathIndex;
         nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
     }
+
+    public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.Doing(MissionTypes.MT_WordFinding));
 
     /// <summary>The streets that go on where one ends: straight on, left, right.</summary>
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)

@@ -198,7 +198,7 @@ internal sealed class Spacing
         bool wins = false;
         if (balls.Pending && bottles.Pending)
         {
-            balls.Pending = Draws.Main(0, 100) > 50;
+            balls.Pending = Draws.Places(0, 100) > 50;
             bottles.Pending = !balls.Pending;
         }
         else if (health.Pending && (bottles.Pending || balls.Pending))

@@ -370,8 +370,14 @@ public sealed partial class QEL_Hero
             createEndingWall();
             return;
         }
+        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) shutGate(gate);
+    }
+
+    /// <summary>Lets a gate fall shut, once.</summary>
+    internal void shutGate(SceneObject gate)
+    {
         // "Plays by itself" marks a gate that has been closed.
-        if (Vector3.Distance(gate.Position, player.Position) > 3.5f || gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
+        if (gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
         shutter.Play();
         shutter.PlaysByItself = "close";
         playSound(SoundIdx.Sound_GateClose);

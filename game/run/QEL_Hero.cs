@@ -266,6 +266,7 @@ public sealed partial class QEL_Hero : Component
             bPickObjSelected = false;
         }
 
+        if (PlayerObj.bMovingFinishdInPath) return; // between two streets lies nothing
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(
             PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
             PlayerObj.pathLength[PlayerObj.currentPathIndex]);

@@ -1,0 +1,219 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>
+/// Lays the coins of a street: arcs over what he jumps, lines under what he slides below, and free rows between that lead
+/// around the obstacles. Every draw counts, for racers make the same ones.
+/// </summary>
+internal sealed class CoinWalk
+{
+    private const float EndsBefore = 3, SideReach = 1.5f, LateReach = 1, ChangeSeconds = 0.1f, ArcHeight = 0.295f;
+    private const int LongestRow = 8, MostRows = 8, ArcCoins = 7;
+
+    private readonly QEL_PathInfo streets;
+    private readonly Standpoint at;
+    private readonly bool mission;
+    private readonly ThingRow coin;
+    private readonly int chance;
+    private readonly float step;
+    private readonly List<QEL_ObjInfo> laid;
+    private readonly List<float> arcs = [];
+
+    private int path, rowSize, arcSize;
+    private float end, gap, lane;
+    private bool alley;
+    private float[] lanes = [];
+
+    // The lane to which a row changes, the one from which it comes, and how long that has taken.
+    private float? target;
+    private float old, time;
+    private QEL_ObjInfo[] things = [];
+
+    public CoinWalk(QEL_PathInfo streets, in Standpoint at, bool mission)
+    {
+        (this.streets, this.at, this.mission) = (streets, at, mission);
+        coin = ThingTable.Town.Rows[streets.pObj.CoinObjIndexBasedProbability[0, 0]];
+        step = coin.Gap + coin.Width / 2;
+        chance = Chance();
+        laid = mission ? streets.pObj.missionObj_PlacedDetails : streets.pObj.pCoinDatas;
+    }
+
+    private static bool ChaseAlone => QEL_GameView.pHero.Chasing && !QEL_Hero.Racing;
+
+    private static int Chance()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        int percent = QEL_Constants.nCoin_PlacingProb;
+        if (ChaseAlone) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
+        if (QEL_PathInfo.CollectsCoins) return QEL_Hero.Racing ? 45 : 90;
+        if (QEL_Hero.Racing) return (int)(percent * QEL_Constants.MP_CoinProbFactor);
+        if (hero.OnMission && QEL_Hero.InDailyChallenge) return (int)(percent * QEL_Constants.DailyChallenge_CoinProbFactor);
+        return hero.InLesson ? 200 : (int)(percent * QEL_Constants.Mission_CoinProbFactor);
+    }
+
+    public void Lay(int street)
+    {
+        path = street;
+        int first = Draws.Things(1, 100);
+        if (mission ? !streets.giveItems(path, 30, at, Draws.Things(1, 100) < QEL_Constants.nCollItemPlacingProb)
+            : laid.Exists(coin => coin.nPathId == path) || QEL_GameView.pHero.OnMission && first >= QEL_Constants.nCoin_PlacingProb) return;
+
+        alley = path >= QEL_Constants.singleLanePathStartID;
+        end = streets.pathLength[path] - EndsBefore;
+        float side = alley ? 0 : streets.pathWidth[path] * 0.2f;
+        lanes = [-side, 0, side];
+        lane = DrawLane();
+        chooseSizes();
+        things = [.. streets.pObj.On(path).OrderBy(static thing => thing.fDistFrmStrtPnt)];
+        arcs.Clear();
+        foreach (QEL_ObjInfo thing in things) layArc(thing);
+        layFreeRows();
+    }
+
+    private float DrawLane() => lanes[Draws.Things(0, 3)];
+
+    private void chooseSizes()
+    {
+        float length = streets.pathLength[path];
+        if (QEL_Hero.Racing)
+        {
+            rowSize = Draws.Things(0, 90) < 42 ? 3 : 4;
+            _ = Draws.Places(rowSize, rowSize + 1); // racers count it
+            (arcSize, gap) = (6, length);
+        }
+        else
+        {
+            rowSize = length < 25 ? 8 : length < 35 ? 10 : 15;
+            (arcSize, gap) = (8, 2.5f);
+        }
+        if (alley) rowSize = 3;
+    }
+
+    // ---- Over and under obstacles
+
+    private static bool Jumped(QEL_ObjInfo thing) => thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || SmallPit(thing);
+
+    private static bool SmallPit(QEL_ObjInfo thing) => thing.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && thing.fWidth < 1;
+
+    private void layArc(QEL_ObjInfo thing)
+    {
+        bool jump = Jumped(thing);
+        if (!jump && thing.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
+
+        float from = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
+        lane = lanes[Math.Sign(thing.fOffset) + 1];
+        float span = coin.Gap * arcSize, apart = span + (ChaseAlone ? gap : 0);
+        bool blocked = arcs.Exists(other => other <= from && from <= other + apart);
+        if (Draws.Things(0, 100) >= chance || from + span > end || blocked) return;
+
+        arcs.Add(from);
+        for (int i = 0; i < arcSize && from < end; i++) lay(from += step, jump ? Lift(i) : 0);
+    }
+
+    /// <summary>How high a coin hangs in an arc.</summary>
+    public static float Lift(int coin) => coin < ArcCoins ? ArcHeight * MathF.Sin(coin * MathF.PI / 8) : 0;
+
+    // ---- Free rows
+
+    private void layFreeRows()
+    {
+        float at = 3 + Draws.Things.Real(1, 2), span = coin.Gap * rowSize;
+        if (Draws.Things(0, 100) >= chance) return;
+
+        for (int row = 0; row < MostRows && at + span < end; row++)
+        {
+            if (ArcWithin(at) is { } arc) at = arc + span + gap + Draws.Things.Real(1, 2);
+            else
+            {
+                if (Draws.Things(0, 100) <= 49)
+                    at = arcs.Count == 0 ? at + span + gap + Draws.Things.Real(7, 10)
+                        : Math.Max(at, arcs[^1] + span + gap + Draws.Things.Real(5, 8));
+                at = layRow(at) + gap + Draws.Things.Real(1, 2);
+            }
+            lane = DrawLane();
+            if (ChaseAlone) gap = 12;
+        }
+    }
+
+    private float? ArcWithin(float row)
+    {
+        foreach (float arc in arcs)
+            for (int i = 0; i < rowSize; i++)
+                if (row + i * step > arc && row + i * step < arc + arcSize * step) return arc;
+        return null;
+    }
+
+    /// <summary>A row begins behind the given distance; the answer is where it ends.</summary>
+    private float layRow(float from)
+    {
+        float along = from;
+        int lifted = 0;
+        target = null;
+        streets.bCreateJumpPatrn = false;
+        for (int i = 0; i < Math.Min(rowSize, LongestRow) && along < end; i++)
+        {
+            along += step;
+            streets.bChgFirstCoinOff = false;
+            int met = Array.FindIndex(things, thing => LeadsOver(thing, along) || LeadsAside(thing, along, first: i == 0));
+            if (i == 0 && streets.bCreateJumpPatrn) along = things[met].fDistFrmStrtPnt - Reach(things[met]);
+            changeLane(met, along);
+            lay(along, streets.bCreateJumpPatrn ? Lift(lifted++) : 0);
+        }
+        return along;
+    }
+
+    private static float Reach(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
+
+    private bool LeadsOver(QEL_ObjInfo thing, float along)
+    {
+        if (!Closes(thing) || MathF.Abs(along - thing.fDistFrmStrtPnt) > Reach(thing)) return false;
+        return streets.bCreateJumpPatrn = true;
+    }
+
+    private bool LeadsAside(QEL_ObjInfo thing, float along, bool first)
+    {
+        float away = MathF.Abs(along - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
+        if (target is not null || away > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
+            || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
+        target = alley ? 0 : QEL_Hero.FindAImodeDestinationOffsetCoin(lane, thing.fOffset, thing.fLength / 2, thing.bTravRev);
+        (old, time) = (lane, 0);
+        streets.bChgFirstCoinOff = first || away <= LateReach;
+        return true;
+    }
+
+    // Over three coins, or at once where the obstacle is near.
+    private void changeLane(int met, float along)
+    {
+        if (target is not { } wanted || wanted == lane)
+        {
+            target = null;
+            return;
+        }
+        float between = old + (wanted - old) * time / ChangeSeconds;
+        time += 2 * at.Frame;
+        bool done = streets.bChgFirstCoinOff || time >= ChangeSeconds;
+        if (done) target = null;
+        lane = !done || !streets.bChgFirstCoinOff && StaysBetween(met, along, wanted) ? between : wanted;
+    }
+
+    /// <summary>Only a jump leads past it.</summary>
+    private static bool Closes(QEL_ObjInfo thing) => SmallPit(thing)
+        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.objName is "Three_laneBlock_Orange" or "Three_laneBlock_Red";
+
+    // Right behind a block lies something in the wanted lane.
+    private bool StaysBetween(int block, float along, float wanted) => block >= 0 && block + 1 < things.Length && Closes(things[block])
+        && along > things[block].fDistFrmStrtPnt && things[block + 1].fDistFrmStrtPnt - things[block].fDistFrmStrtPnt <= 2
+        && MathF.Abs(wanted - things[block + 1].fOffset) <= things[block + 1].fLength / 2;
+
+    private void lay(float distance, float lift)
+    {
+        (Vector3 place, Vector3 turn) = streets.Spot(path, distance, lane);
+        place.Y += lift;
+        if (streets.isCoinAlreadyPlaced(laid, path, place)) return;
+
+        QEL_ObjInfo record = coin.Lie(path, distance, lane, (place, turn), coin.Gap, (float)at.Now);
+        if (mission) (record.objID, record.objType, record.fWidth, record.fHeight) = ((int)CollectionItemTypes.Coins, -1, 1, 2 * coin.Height);
+        laid.Add(record);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Game;
+
+// Coins, which in some missions are what is to be collected.
+public sealed partial class QEL_PathInfo
+{
+    /// <summary>The row that is being laid changes its lane at once, or rises over an obstacle.</summary>
+    public bool bChgFirstCoinOff, bCreateJumpPatrn;
+
+    public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
+    {
+        var walk = new CoinWalk(this, Standpoint, bCoinMission);
+        foreach (int street in PIDx) walk.Lay(street);
+    }
+
+    /// <summary>Fills one street at once, when a run begins.</summary>
+    public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode)
+    {
+        (bcoinMissionMode ? pObj.missionObj_PlacedDetails : pObj.pCoinDatas).Clear();
+        Coin_PlacingInfoSel([PId], bcoinMissionMode);
+        if (bcoinMissionMode) showItems();
+        else showCoins();
+    }
+
+    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position)
+    {
+        foreach (QEL_ObjInfo coin in datas)
+            if (coin.nPathId == pid && Vector3.DistanceSquared(coin.ObjPos, position) < 1e-10f) return true;
+        return false;
+    }
+
+    private void showCoins()
+    {
+        // There are fewer coins to show than may lie about, so the next ones come first.
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(coin => WayTo(coin.nPathId, coin.fDistFrmStrtPnt))];
+        QEL_ObjPlacing.Coin_Destruction();
+        QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
+        QEL_ObjPlacing.Rotation_Coin();
+    }
+
+    /// <summary>How far he has to run to a spot of his street or of one that goes on from it.</summary>
+    private float WayTo(int path, float distance)
+    {
+        float length = pathLength[currentPathIndex];
+        if (path == currentPathIndex) return bTraverseReverse ? length - distance : distance;
+        for (int side = 0; side < 3; side++)
+            if (map.After(currentPathIndex, bTraverseReverse, side) is var next && next.Path == path)
+                return length + (next.Reversed ? pathLength[path] - distance : distance);
+        return float.MaxValue;
+    }
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
+    public static float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev)
+    {
+        float lane = objOff == 0 ? FreeLane.Side
+            : objOff < 0 ? objOff + objLen < 0 ? 0 : FreeLane.Side
+            : objOff - objLen > 0 ? 0 : -FreeLane.Side;
+        return TravRev ? -lane : lane;
+    }
+}

@@ -1,0 +1,83 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>One thing of a lesson: its row in the object table, its street, the distance from the street's start and the lane.</summary>
+internal readonly record struct LessonThing(int Row, int Path, float Distance, float Lane);
+
+// The lessons: there each thing has its place.
+public sealed partial class QEL_PathInfo
+{
+    private const int Beam = 42, Board = 48, Football = 54, Bottle = 57, Barrels = 64, Tyres = 65;
+    private const float Left = -FreeLane.Side, Centre = 0, Right = FreeLane.Side, AtStart = 0.1f;
+
+    /// <summary>What stands there when a lesson begins, or the first mission in which something is brought back.</summary>
+    public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
+    {
+        pObj.objFrDraw.Clear();
+        foreach (LessonThing thing in Layout(missionID, pathID)) layLessonThing(thing);
+        showThings();
+        pObj.nPathID = currentPathIndex;
+        listNearby(pathID);
+    }
+
+    /// <summary>Gives the next streets balls or bottles in every lane.</summary>
+    public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev)
+    {
+        if (missionID is 1 or 2)
+        {
+            int row = missionID == 1 ? Bottle : Football;
+            foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
+            {
+                float length = pathLength[street];
+                foreach (LessonThing thing in (LessonThing[])[new(row, street, length / 4, Centre), new(row, street, length / 2, Left), new(row, street, 3 * length / 4, Right)])
+                    if (!liesThere(thing)) layLessonThing(thing);
+            }
+        }
+        showThings();
+        pObj.nPathID = currentPathIndex;
+        listNearby(currentPathIndex);
+    }
+
+    private bool liesThere(LessonThing thing)
+    {
+        int id = ThingTable.Town.Rows[thing.Row].Id;
+        return pObj.objFrDraw.Exists(other => other.objID == id && other.nPathId == thing.Path
+            && other.fOffset == thing.Lane && other.ObjPos.Same(findPos(thing.Path, thing.Distance, thing.Lane)));
+    }
+
+    private void layLessonThing(LessonThing thing)
+    {
+        ThingRow row = ThingTable.Town.Rows[thing.Row];
+        pObj.objFrDraw.Add(row.Lie(
+            thing.Path, thing.Distance, thing.Lane, Spot(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)Standpoint.Now));
+    }
+
+    private LessonThing[] Layout(int lesson, int start)
+    {
+        float length = pathLength[start];
+        return lesson switch
+        {
+            0 =>
+            [
+                new(Tyres, start, 10, Centre), new(Beam, start, 16, Centre), new(Barrels, start, 22, Left),
+                new(Tyres, start, 25, Right), new(Board, start, 30, Centre),
+                new(Bottle, 10, 5, Centre), new(Bottle, 10, 18, Left),
+                new(Bottle, 11, 5, Centre), new(Bottle, 11, 12, Right), new(Bottle, 11, 18, Left),
+                new(Bottle, 17, 5, Centre), new(Bottle, 17, 12, Right),
+                .. LessonWalls,
+            ],
+            1 => [new(Bottle, start, length / 4, Centre), new(Bottle, start, length / 2, Right), new(Bottle, start, 3 * length / 4, Left), .. LessonWalls],
+            2 => [new(Football, start, 4.5f, Centre), new(Football, start, 3 * length / 4, Left), .. LessonWalls],
+            13 => [.. Wall(22, AtStart), .. Wall(6, AtStart), .. Wall(1, pathLength[1])],
+            _ => [],
+        };
+    }
+
+    // Tyres side by side keep him on the lesson's streets.
+    private LessonThing[] LessonWalls =>
+        [.. Wall(12, AtStart), .. Wall(9, AtStart), .. Wall(8, pathLength[8]), .. Wall(11, pathLength[11]), .. Wall(11, AtStart)];
+
+    private static LessonThing[] Wall(int path, float distance) =>
+        [new(Tyres, path, distance, Centre), new(Tyres, path, distance, Right), new(Tyres, path, distance, Left)];
+}

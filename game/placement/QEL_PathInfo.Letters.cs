@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Game;
+
+// Letters of the word that a mission looks for, and others that don't belong to it.
+public sealed partial class QEL_PathInfo
+{
+    private const int LetterSteps = 50, LetterTries = 50, FoundLetterTries = 10;
+    private const float LetterWidth = 1, LettersApart = 5;
+
+    public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
+    {
+        Standpoint at = Standpoint;
+        foreach (int street in PIDx) layLetters(street, charPer20m, at);
+        QEL_ObjPlacing.wordPlacing(ref pObj.missionObj_PlacedDetails);
+    }
+
+    private void layLetters(int street, int lettersPer20, in Standpoint at)
+    {
+        int room = (int)(pathLength[street] * lettersPer20 / 20);
+        if (!giveItems(street, 20, at)) return;
+        objDetInCurPath(street);
+
+        bool alley = street >= QEL_Constants.singleLanePathStartID, ofWord = false;
+        int laid = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
+        float end = pathLength[street] - 3, cursor = laid > 0 ? 6 + LetterWidth : 4;
+        int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
+        for (int steps = 0; laid < room && steps < LetterSteps && cursor < end; steps++)
+        {
+            Ahead ahead = NextThing(cursor, end, 0.5f);
+            float spread = ItemWalk.Spread(Draws.Letters), spot = cursor, lane = FreeLane.Lanes[steps % 3], height = 0.3f;
+            if (Draws.Letters(0, 100) < obstaclePercent && ahead.Passable && ahead.At - cursor < ahead.Gap + 2 + ahead.Width / 2)
+            {
+                (spot, lane, height) = (ahead.At, ahead.Lane, ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? 0.75f : 0);
+                bool near = LetterNear(street, spot);
+                cursor = near ? ahead.At + ahead.Width / 2 : ahead.At + ahead.Gap + 7 + spread;
+                if (near) continue;
+            }
+            else if (!ahead.Leaves(cursor + LetterWidth))
+            {
+                cursor = ahead.At + ahead.Width / 2;
+                continue;
+            }
+            else
+            {
+                cursor += 7 + spread + ahead.Gap;
+                if (LetterNear(street, spot) || findNxtObjIdBasedDistinRevPath(spot) is >= 0 and int behind && spot - At(behind) < 1) continue;
+            }
+            if (spot >= end) continue;
+
+            _ = Draws.Letters(0, 100); // racers count it
+            lane = alley ? 0 : offset_Adjustment_fr_Splpowers(lane, street, spot);
+            int letter = findLetterIdx(Word, ofWord);
+            ofWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
+            layItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), at);
+            laid++;
+        }
+    }
+
+    private bool LetterNear(int street, float distance)
+    {
+        Vector3 spot = findPos(street, distance, 0);
+        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, spot) < LettersApart);
+    }
+
+    private static string Word => QEL_Hero.Racing
+        ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
+
+    /// <summary>
+    /// The next letter: one that is still missing, more surely the longer there was none; or one that is found already, or
+    /// one that the word doesn't have.
+    /// </summary>
+    public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
+    {
+        double now = Standpoint.Now;
+        if (!isSelectOriginalChar && now - QEL_Constants.fWF_OriginalCharPlacedTime > QEL_Constants.WF_ORIGINAL_CHAR_ELAPSE_TIME)
+        {
+            QEL_Constants.fWF_OriginalCharPlacedTime = (float)now;
+            return missingLetter(givenWord);
+        }
+        int drawn = Draws.Letters(0, 100);
+        if (!isSelectOriginalChar && drawn < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb) return missingLetter(givenWord);
+
+        QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
+        if (Draws.Letters(0, 100) <= 19 && slots.Length > 0)
+            for (int tries = 0; tries < FoundLetterTries; tries++)
+                if (slots[Draws.Letters(0, slots.Length)] is { isEnable: true } found) return IndexOf(found.character);
+        for (int tries = 0; tries < LetterTries; tries++)
+            if (AnyLetter() is var letter && !givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal)) return letter;
+        return AnyLetter();
+    }
+
+    private static int missingLetter(string word)
+    {
+        for (int tries = 0; tries < LetterTries && word.Length > 0; tries++)
+        {
+            char letter = word[Draws.Letters(0, word.Length)];
+            if (Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !slot.isEnable) && IndexOf(letter) >= 0) return IndexOf(letter);
+        }
+        return AnyLetter();
+    }
+
+    private static int AnyLetter() => Draws.Letters(0, QEL_ObjPlacing.Alphabetics.Length);
+
+    private static int IndexOf(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
+
+    public static int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Measures of a thing to collect: how large it is, how long it stays, what it keeps free.</summary>
+internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap);
+
+// What a mission wants collected or brought back.
+public sealed partial class QEL_PathInfo
+{
+    private const int BringBackTries = 100, ProbesPerStreet = 50;
+
+    private void layCoinsAndItems()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        Coin_PlacingInfoSel(nAdjPIDs, false);
+        if (CollectsCoins) Coin_PlacingInfoSel(nAdjPIDs, true);
+        else if (CollectsItems) CollectionObjPlacementInObjstacles(nAdjPIDs);
+        else if (hero.Doing(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(nAdjPIDs, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+    }
+
+    private void showItems()
+    {
+        QEL_ObjPlacing.collectionItemsDestruction();
+        QEL_ObjPlacing.CollectionItemPlacing(ref pObj.missionObj_PlacedDetails);
+        if (CollectsCoins) QEL_ObjPlacing.Rotate_CollectionItems_Coins();
+    }
+
+    /// <summary>Forgets what lies away from the hero.</summary>
+    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !Near(item.nPathId));
+
+    public void CollectionObjPlacementInObjstacles(List<int> PIDx)
+    {
+        var walk = new ItemWalk(this, Standpoint);
+        foreach (int street in PIDx) walk.Lay(street);
+    }
+
+    /// <summary>Whether a street may be given things to collect again; if so, it counts from now.</summary>
+    internal bool giveItems(int path, float seconds, in Standpoint at, bool wanted = true)
+    {
+        float last = collItemPlacdTimeInPath[path];
+        if (!wanted || last != 0 && at.Now - last < seconds) return false;
+        collItemPlacdTimeInPath[path] = (float)at.Now;
+        return true;
+    }
+
+    internal void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint at)
+    {
+        (Vector3 place, Vector3 turn) = Spot(path, distance, offset);
+        pObj.missionObj_PlacedDetails.Add(new(
+            (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, place, turn, id, -1, "null",
+            size.Length, size.Width, size.Height, size.Height1, false, (float)at.Now, size.LifeTime, size.Gap, false, 0));
+    }
+
+    /// <summary>Where the last people of an alley stand who pass boxes.</summary>
+    internal Vector3? LastPorter(int path)
+    {
+        if (path >= pStreets.Length) return null;
+        Vector3? place = null;
+        foreach (SceneObject carrier in pStreets[path].Children)
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.Child("1") is { } porter) place = porter.Position;
+        return place;
+    }
+
+    // ---- Places that patterns keep free
+
+    /// <summary>Turns the marks that patterns have left on a street into things to collect, or into powers.</summary>
+    public void patternBased_TrapItems_Placement(int pid, int objTypId)
+    {
+        Standpoint at = Standpoint;
+        foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
+        {
+            if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, at);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, at);
+        }
+    }
+
+    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint at)
+    {
+        QEL_Missions mission = QEL_GameView.pHero.pMissionData;
+        int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
+        float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission) is var (drawn, apart, percent))
+            (kind, gap, chance) = (drawn, apart, percent);
+        if (Draws.Things(0, 100) < chance)
+            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), at);
+    }
+
+    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint at)
+    {
+        (int path, float distance) = (mark.nPathId, mark.fDistFrmStrtPnt);
+        int drawn = Draws.Powers(0, 100);
+        if (drawn >= QEL_Constants.nSplPowers_PlacingProb
+            || pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10)
+            || specialPowerObjIndexSeletion(path) is not (>= 0 and int row)) return;
+
+        ThingRow kind = ThingTable.Town.Rows[row];
+        float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
+        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)at.Now));
+    }
+
+    /// <summary>Whether a thing would reach into a pattern of its street.</summary>
+    public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
+    {
+        float reach = minDist + ObjWid / 2;
+        for (int row = 0; row < nPatternPlacedCount; row++)
+        {
+            if (nPatternPlacementDetails[row, 0] != pathID) continue;
+            int start = nPatternPlacementDetails[row, 3], end = nPatternPlacementDetails[row, 4];
+            if (Within(ObjDistFrmStart - reach) || Within(ObjDistFrmStart + reach)) return true;
+
+            bool Within(float at) => at > Math.Min(start, end) && at < Math.Max(start, end);
+        }
+        return false;
+    }
+
+    // ---- What is to be brought back
+
+    /// <summary>A spot about so far from the start as the crow flies, or the zero point.</summary>
+    public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
+    {
+        Vector3 start = Waypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
+        List<int> streets = [.. Enumerable.Range(0, PathCount).Where(street => street != strtPID && street != StreetMap.IntroPath)];
+        QEL_Suffle.Shuffle(streets);
+        foreach (int street in streets)
+        {
+            float distance = Draws.Things.Real(1, 3);
+            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += Draws.Things.Real(1, 3))
+            {
+                float away = Vector3.Distance(findPos(street, distance, 0), start);
+                if (away >= 0.8f * absDist && away <= 1.5f * absDist) return layLostThing(street, distance, 0, 0.25f, 0.35f);
+            }
+        }
+        return Vector3.Zero;
+    }
+
+    private Vector3 layLostThing(int street, float distance, float offset, float length, float height1)
+    {
+        layItem(street, distance, offset, -1, new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), Standpoint);
+        return pObj.missionObj_PlacedDetails[^1].ObjPos;
+    }
+
+    /// <summary>A spot on another street, wherever there is room.</summary>
+    public Vector3 bringBackHere_DataSel(int curPathID)
+    {
+        for (int tries = 0; tries < BringBackTries; tries++)
+        {
+            int street = selectRandom_StartPath(curPathID);
+            objDetInCurPath(street);
+            float end = pathLength[street] - 3, from = Draws.Things.Real(2, 4) + 5;
+            Ahead ahead = NextThing(from, end, 0);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemWalk.Spread(Draws.Things);
+            if (!ahead.Leaves(distance)) continue;
+            float offset = FreeLane.Lanes[Draws.Things(0, 3)];
+            if (distance < end) return layLostThing(street, distance, street >= QEL_Constants.singleLanePathStartID ? 0 : offset, 0.5f, 0.25f);
+        }
+        int farthest = Farthest(curPathID);
+        return layLostThing(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
+    }
+
+    // Of the streets that he can reach from here.
+    private int Farthest(int from)
+    {
+        Vector3 here = findPos(from, pathLength[from] / 2, 0);
+        HashSet<int> reached = [from];
+        var open = new Queue<int>(reached);
+        while (open.TryDequeue(out int street))
+            foreach (int next in (int[])[.. findAdjPathFrObjPlacing(street, false), .. findAdjPathFrObjPlacing(street, true)])
+                if (reached.Add(next)) open.Enqueue(next);
+        return reached.MaxBy(street => Vector3.Distance(here, findPos(street, pathLength[street] / 2, 0)));
+    }
+}

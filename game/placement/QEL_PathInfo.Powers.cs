@@ -1,0 +1,199 @@
+namespace Game;
+
+// Special powers: mostly one on each street ahead, and in a chase now and then one that pays.
+public sealed partial class QEL_PathInfo
+{
+    private const int PowerSteps = 100, ChasePowerSteps = 50, TableDraws = 8;
+
+    public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !Near(power.nPathId));
+
+    // ---- Which kind
+
+    /// <summary>The row of a power that suits this run and the hero's state, or −1.</summary>
+    public int specialPowerObjIndexSeletion(int PathID)
+    {
+        if (QEL_Hero.Racing) return -1;
+        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ThingTable.RowOf(SplPowerId.Bomb);
+
+        bool health = HealthWanted;
+        for (int draw = 0; draw < Chances.Draws; draw++)
+        {
+            int row = drawPower(health);
+            if (row < 0) return -1;
+            var power = (SplPowerId)ThingTable.Town.Rows[row].Id;
+            if (instead(power, health) is { } replaced) return ThingTable.RowOf(replaced);
+            if (suits(power)) return row;
+        }
+        return -1;
+    }
+
+    private bool HealthWanted
+    {
+        get
+        {
+            double since = fTotDistTraveled - lastPlacedHealthDist;
+            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && Spacing.Heals;
+        }
+    }
+
+    private int drawPower(bool health)
+    {
+        int[,] table = pObj.specialPowersIndexBasedProbability;
+        int range = QEL_Constants.nSumOfProb_SplPowersObj - (health ? 0 : table[1, 3] + table[2, 3]);
+        for (int draw = 0; draw < TableDraws; draw++)
+        {
+            int drawn = getRandomNumber(range);
+            if (drawn < 0) return -1;
+            if (Chances.Reach(table, QEL_Constants.nNoOfSplPowers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
+        }
+        return -1;
+
+        static bool Heals(int row) => row == ThingTable.RowOf(SplPowerId.SmallHealth) || row == ThingTable.RowOf(SplPowerId.HealthKit);
+    }
+
+    // Challenges and catching missions take bombs alone, and medicine where it is wanted.
+    private static SplPowerId? instead(SplPowerId power, bool health)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        bool challenge = hero.Doing(MissionTypes.MT_Challenges);
+        if (!challenge && !hero.Doing(MissionTypes.MT_Catching)) return null;
+        if (challenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
+        return Draws.Powers(0, 100) < 60 && health ? SplPowerId.SmallHealth : SplPowerId.Bomb;
+    }
+
+    private static bool suits(SplPowerId power) => QEL_GameView.pHero switch
+    {
+        { Chasing: true } => power is SplPowerId.SmallHealth or SplPowerId.HealthKit or SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedDown,
+        { Mission: MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection } =>
+            power is SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.Shield or SplPowerId.SpeedUp,
+        { Mission: MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere } =>
+            power is SplPowerId.SmallHealth or SplPowerId.Bomb or SplPowerId.SpeedUp or SplPowerId.SpeedDown,
+        _ => true,
+    };
+
+    // ---- Where
+
+    public void splPowersInfoSelection(List<int> PIDx)
+    {
+        float lane = 0;
+        foreach (int street in PIDx)
+        {
+            if (street >= QEL_Constants.singleLanePathStartID) continue;
+            patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Special);
+            if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == street)
+                || Draws.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
+            lane = layPower(street, lane);
+        }
+    }
+
+    private float layPower(int street, float lane)
+    {
+        objDetInCurPath(street);
+        float end = pathLength[street] - 3, from = 4, reached = 4;
+        for (int steps = 0; steps < PowerSteps && reached < end;)
+        {
+            Ahead ahead = NextThing(from, end - 0.5f, 0);
+            float spot = from + 2.5f;
+            if (!ahead.Leaves(spot))
+            {
+                from = reached = ahead.At + ahead.Width / 2;
+                steps++;
+                continue;
+            }
+            (from, reached) = (spot + 0.2f, spot);
+            if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(street, spot, 0.4f, 2.5f))
+            {
+                steps++;
+                continue;
+            }
+            if (specialPowerObjIndexSeletion(street) is >= 0 and int row) return lay(row, street, spot, lane, ahead, from);
+        }
+        return lane;
+    }
+
+    private float lay(int row, int street, float spot, float lane, in Ahead ahead, float behindOf)
+    {
+        ThingRow kind = ThingTable.Town.Rows[row];
+        lane = BesideThrowables(lane, (SplPowerId)kind.Id, ahead.Kind, ahead.Offset);
+        if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
+            lane = BesideThrowables(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
+        lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
+        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(street, spot, lane, Spot(street, spot, lane), kind.Gap + 0.5f, (float)Standpoint.Now));
+        return lane;
+    }
+
+    /// <summary>What helps lies beside balls and bottles, what harms lies in their lane.</summary>
+    private static float BesideThrowables(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
+    {
+        if (!Chances.Throwable(other)) return lane;
+        if (power is SplPowerId.Bomb or SplPowerId.Trap) return offset;
+        return offset == 0 ? -FreeLane.Side : -offset;
+    }
+
+    // ---- In a chase
+
+    /// <summary>Puts a magnet, a shield or better coins on the street that he has just entered.</summary>
+    public void splPowersInfoSelection_Chase(int givenPathId)
+    {
+        objDetInCurPath(givenPathId);
+        int row = specialPowerObjIndexSeletion_Chase();
+        if (row < 0 || givenPathId >= QEL_Constants.singleLanePathStartID) return;
+
+        ThingRow kind = ThingTable.Town.Rows[row];
+        float end = pathLength[givenPathId] - 3, from = 4, reached = 4, gap = kind.Gap + 0.5f;
+        for (int steps = 0; steps < ChasePowerSteps && reached < end; steps++)
+        {
+            Ahead ahead = NextThing(from, end - 0.5f, 0);
+            float spot = from + gap;
+            if (!ahead.Leaves(spot))
+            {
+                from = reached = ahead.At + ahead.Width / 2;
+                continue;
+            }
+            (from, reached) = (spot + kind.Width / 2, spot);
+            if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, spot, kind.Width, gap)) continue;
+
+            lay(row, givenPathId, spot, 0, ahead, from);
+            QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
+            noteChasePower((SplPowerId)kind.Id);
+            return;
+        }
+    }
+
+    private enum Rewards { Magnet, Coins, Shield }
+
+    private static void noteChasePower(SplPowerId power)
+    {
+        Rewards kind = power switch { SplPowerId.Magnet => Rewards.Magnet, SplPowerId.Shield => Rewards.Shield, _ => Rewards.Coins };
+        float[,] table = QEL_Constants.splPowers_Chase_placedObj;
+        (table[(int)kind, 0], table[(int)kind, 1]) = (1, QEL_Hero.Now);
+        if (kind == Rewards.Coins) QEL_Constants.Interval_Coin = 120;
+        QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Hero.Now;
+    }
+
+    public int specialPowerObjIndexSeletion_Chase()
+    {
+        if (QEL_Hero.Racing) return -1;
+
+        // Each of them once, before one comes again.
+        float[,] table = QEL_Constants.splPowers_Chase_placedObj;
+        Rewards[] all = Enum.GetValues<Rewards>();
+        if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))
+            foreach (Rewards kind in all) table[(int)kind, 0] = 0;
+        Rewards[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
+        if (due.Length == 0) return -1;
+        return ThingTable.RowOf(due[Draws.Powers(0, due.Length)] switch
+        {
+            Rewards.Magnet => SplPowerId.Magnet,
+            Rewards.Shield => SplPowerId.Shield,
+            _ => Draws.Powers(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
+        });
+
+        static float Interval(Rewards kind) => kind switch
+        {
+            Rewards.Magnet => QEL_Constants.Interval_Magnet,
+            Rewards.Shield => QEL_Constants.Interval_Shield,
+            _ => QEL_Constants.Interval_Coin,
+        };
+    }
+}
