@@ -32,6 +32,14 @@ public abstract class TownGame : TestGame
         StepSeconds(0.5);
     }
 
+    /// <summary>The same with a level of the test's own, whose things he touches.</summary>
+    protected static void SetOff(QEL_Missions level)
+    {
+        (level.nStartPathID, level.nStartPointID) = (StreetMap.HomeStreet, 1);
+        Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, level, false);
+        Hero.beginAtOnce(PlainLevel);
+    }
+
     // These tests look at his way. Whatever lies on it, he runs through.
     private static void letThingsBe()
     {

@@ -1,0 +1,37 @@
+using Game;
+using Tests.Run;
+
+namespace Tests.Placement;
+
+/// <summary>The streets as they are filled during a run.</summary>
+public sealed class FullStreetTests : TownGame
+{
+    private static readonly QEL_Missions full = new()
+    {
+        nMissionType = (int)MissionTypes.MT_Catching, nTargetCount = 100_000, nLevelStarCount = -1, HeroStartEnergy = 100,
+        nStaticObjEnablingInPathVal = 50, StaticObjPlacingDifficulty = 50, nDynamicObjPlacingProb = 50, nCoinPlacingProb = 100,
+        nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
+    };
+
+    [Theory]
+    [InlineData(3.5f)]
+    [InlineData(5f)]
+    [InlineData(6.2f)]
+    public void There_is_always_a_way_through(float speed)
+    {
+        ComeHome();
+        SetOff(full);
+        var player = new GoodPlayer(Hero);
+        for (int frame = 0; frame < 60 * 60 * 3; frame++)
+        {
+            QEL_PathInfo p = Hero.PlayerObj;
+            p.speed = p.BaseSpeed = speed;
+            QEL_GameView.nHealth_hero = p.nEnergyMeter = 1;
+            Hero.bMissionCompleted = false;
+            player.Play();
+            Step();
+            Assert.False(QEL_Hero.bGameOver, $"he fell on street {p.currentPathIndex}, {p.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
+        }
+        Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "he stands");
+    }
+}
