@@ -13,6 +13,10 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     public const int Passable = 3;
 
     private const float GapAfterPorters = 5;
+
+    /// <summary>Who bends for a bottle cannot slide before he has run so far.</summary>
+    private const float GapAfterBottle = 8;
+
     private const int MostStepsBack = 101;
 
     private readonly QEL_Hero hero = QEL_GameView.pHero;
@@ -75,8 +79,8 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     /// <summary>From the way he goes to the distance from the street's start, and back.</summary>
     private float Turned(float way) => reversed ? length - way : way;
 
-    private bool NearPorters(Vector3 point) =>
-        porters.Exists(porter => Vector3.Distance(porter, point) < QEL_Constants.singleLaneDistBtwPassingObj);
+    private bool NearPorters(Vector3 point, float reach = QEL_Constants.singleLaneDistBtwPassingObj) =>
+        porters.Exists(porter => Vector3.Distance(porter, point) < reach);
 
     // ---- One step
 
@@ -143,9 +147,10 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
         ThingRow thing = table.Rows[number];
         float gap = GapBefore(thing);
         float spread = density * Draws.Things.Real(0.3f * QEL_Constants.fRandValFrObjPlacing, QEL_Constants.fRandValFrObjPlacing);
-        bool fits = findRoom(gap + spread, thing.Width);
+        bool bottle = thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
+        bool fits = findRoom(gap + spread, thing.Width, bottle ? GapAfterBottle : 0);
         if (fits) candidate = Turned(walked);
-        if (NearPorters(streets.findPos(path, candidate, offset))) return;
+        if (NearPorters(streets.findPos(path, candidate, offset), bottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
 
         int backwards = Draws.Things(0, 100), forwards = Draws.Things(0, 100);
         if (!fits || streets.isSelectedPatternColllidedWithAlreadyPlacedObjects(path, candidate - 1, candidate + 1, reversed)) return;
@@ -158,17 +163,18 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     private float GapBefore(ThingRow thing)
     {
         if (previous == Collision_Based_Anim_Type.Collision_Type_PassingObstacle) return GapAfterPorters;
-        return Chances.Throwable(thing.Kind) && thing.Kind == previous ? spacing.GapToNext(thing.Kind) : thing.Gap;
+        if (Chances.Throwable(thing.Kind) && thing.Kind == previous) return spacing.GapToNext(thing.Kind);
+        return previous == Collision_Based_Anim_Type.Collision_Type_Throw ? Math.Max(GapAfterBottle, thing.Gap) : thing.Gap;
     }
 
     /// <summary>Goes on to where the thing would lie, or past the next one that lies in its way.</summary>
-    private bool findRoom(float gap, float width)
+    private bool findRoom(float gap, float width, float after)
     {
         float from = Turned(edge);
         int next = reversed ? streets.findNxtObjIdBasedDistinRevPath(from) : streets.findNxtObjIdBasedDistinFrwdPath(from);
         (float there, float half, float free) = next >= 0 && placed.obj[next] is { } ahead
             ? (Turned(ahead.fDistFrmStrtPnt), ahead.fWidth / 2, density * ahead.fMinDstBwObj) : (length - margin, 0, 0);
-        if (edge + gap >= there - half - free)
+        if (edge + gap >= there - half - Math.Max(free, after))
         {
             walked = edge = there + half;
             return false;

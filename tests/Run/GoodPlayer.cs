@@ -61,7 +61,7 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
             seen.Add(new(ahead, Path.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, thing.fWidth / 2, past));
         }
         foreach (SceneObject box in QEL_ObjPlacing._Single_Lane_HandBox_Drop.Concat(QEL_ObjPlacing._Single_Lane_HandBox_Lift))
-            if (box.Shown && System.Numerics.Vector3.Dot(box.Position - hero.player.Position, hero.player.Ahead) is > -0.2f and < 4 and var ahead)
+            if (box.Shown && System.Numerics.Vector3.Dot(box.Position - hero.player.Position, hero.player.Ahead) is > 0 and < 4 and var ahead)
                 seen.Add(new(ahead, 0, 0.2f, 0.12f, box.Name == "Drop" ? Way.Over : Way.Under));
         seen.Sort(static (a, b) => a.Ahead.CompareTo(b.Ahead));
         return seen;
@@ -95,33 +95,32 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
     private void changeLane(List<Thing> things)
     {
         if (hero.bLeftLaneShift || hero.bRightLaneShift || Path.currentPathIndex >= QEL_Constants.singleLanePathStartID) return;
-        float change = Path.speed * 0.22f;
+        float change = Path.speed * 0.25f;
         List<Thing> walls = things.FindAll(thing => thing.Past == Way.Beside);
         int lane = Present, wanted = lane, best = -1;
-        foreach (int to in (int[])[lane, lane - 1, lane + 1])
-        {
-            if (to is < -1 or > 1 || to != lane && !Free(to)) continue;
-            int rows = Rows(walls, to, 0);
-            if (rows > best) (wanted, best) = (to, rows);
-        }
-        if (wanted != lane) press(wanted < lane ? Arrow.Left : Arrow.Right);
+        foreach (int to in (int[])[lane, lane - 1, lane + 1, lane - 2, lane + 2])
+            if (to is >= -1 and <= 1 && Rows(walls, lane, to, 0, change) is var rows && rows > best) (wanted, best) = (to, rows);
+        int next = lane + Math.Sign(wanted - lane);
+        if (next != lane && Free(next)) press(next < lane ? Arrow.Left : Arrow.Right);
 
         // While he changes he neither jumps nor slides.
         bool Free(int to) => !things.Exists(thing =>
-            thing.Ahead - thing.Along - Body < change + (thing.Past == Way.Beside ? 0.1f : 0.2f * Path.speed)
+            thing.Ahead - thing.Along - Body < change + (thing.Past == Way.Beside ? 0 : 0.15f * Path.speed)
             && (thing.In(to) || thing.Past != Way.Beside && thing.In(lane)));
     }
 
-    /// <summary>How many rows of walls he gets past from a lane, one lane aside from row to row.</summary>
-    private static int Rows(List<Thing> walls, int lane, int from)
+    /// <summary>How many rows of walls he gets past when he takes the next one in a given lane.</summary>
+    private static int Rows(List<Thing> walls, int lane, int to, int from, float change)
     {
         if (from >= walls.Count) return 9;
+        float way = walls[from].Ahead - (from == 0 ? 0 : walls[from - 1].Ahead) - 0.5f;
+        if (Math.Abs(to - lane) * change > way) return -1;
         int next = from;
         while (next < walls.Count && walls[next].Ahead - walls[from].Ahead < Abreast) next++;
         for (int i = from; i < next; i++)
-            if (walls[i].In(lane)) return 0;
+            if (walls[i].In(to)) return 0;
         int most = 0;
-        for (int to = Math.Max(-1, lane - 1); to <= Math.Min(1, lane + 1); to++) most = Math.Max(most, Rows(walls, to, next));
+        for (int then = -1; then <= 1; then++) most = Math.Max(most, Rows(walls, to, then, next, change));
         return 1 + most;
     }
 
