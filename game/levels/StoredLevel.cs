@@ -42,7 +42,7 @@ internal static class StoredLevel
         List<QEL_ObjInfo> things = [];
         foreach (string text in Encoding.ASCII.GetString(stored).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (Json.Read<QEL_ObjInfo>(text) is not { } thing || !float.IsFinite(thing.ObjPos.LengthSquared()) || thing.nPathId is < 0 or >= Streets) return null;
+            if (Json.Read<QEL_ObjInfo>(text) is not { } thing || !float.IsFinite(thing.ObjPos.LengthSquared()) || thing.nPathId < 0 || thing.nPathId >= StreetLine.Registered.Length) return null;
             things.Add(thing);
         }
         return things;

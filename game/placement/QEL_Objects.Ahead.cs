@@ -16,6 +16,14 @@ public sealed partial class QEL_Objects
     /// <summary>The last obstacle that a challenge has counted: those beside it are no further ones.</summary>
     private static (int Street, float Distance) counted;
 
+    /// <summary>A run begins.</summary>
+    internal void clearEncounters()
+    {
+        (lastStreet, lastDistance, flew) = (-1, 0, false);
+        counted = default;
+        prevObjDist = 0;
+    }
+
     /// <summary>A ball to kick, a bottle to pick up or a pit into which he falls; what he has passed is marked and counted.</summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength)
     {

@@ -52,5 +52,5 @@ public sealed partial class QEL_Objects
     }
 
     internal static void Fresh() =>
-        (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos, prevObjDist) = (-1, -1, default, 0);
+        (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
 }

@@ -45,6 +45,7 @@ public sealed partial class QEL_PathInfo
         collItemPlacdTimeInPath = new float[PathCount];
         finishedStreets = presentStreet = placingStep = 0;
         clearPatterns();
+        pObj.clearEncounters();
         QEL_GameView.ForgetPlaces();
     }
 

@@ -1,0 +1,50 @@
+using Game;
+
+namespace Tests.Placement;
+
+public sealed class ChancesTests
+{
+    private static readonly Wishes chase = new() { KickAndThrow = 1, Balls = 1.5f, Bottles = 1, MissionPace = 0.85f, Helpful = 2, Harmful = 3 };
+
+    private static ThingRow Row(int id, int kind, int weight, int factor) => new(0, $"1~{id}~{kind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
+
+    [Theory]
+    [InlineData("chase", 3)] // 4 × 5 × 1.5, then a tenth
+    [InlineData("race", 10)]
+    [InlineData("slow mission", 3)]
+    [InlineData("kick challenge", 17)] // (4 + 10) × (5 + 2) × 1.5 / 0.85
+    [InlineData("throw challenge", 3)]
+    public void Balls_are_rare_unless_they_are_what_it_is_about(string run, int weight)
+    {
+        Wishes wishes = run switch
+        {
+            "race" => chase with { Race = true },
+            "slow mission" => chase with { Mission = true },
+            "kick challenge" => chase with { Mission = true, Challenge = ChallengesTypes.CT_Kick, MoreWeight = 10, MoreFactor = 2 },
+            "throw challenge" => chase with { Mission = true, Challenge = ChallengesTypes.CT_Throw, MoreWeight = 10, MoreFactor = 2 },
+            _ => chase,
+        };
+        Assert.Equal(weight, Chances.OfObstacle(Row(500, 4, 4, 5), wishes).Final);
+    }
+
+    [Theory]
+    [InlineData(SplPowerId.Magnet, false, 20)]
+    [InlineData(SplPowerId.Bomb, false, 30)]
+    [InlineData(SplPowerId.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6
+    [InlineData(SplPowerId.HealthKit, false, 12)]
+    [InlineData(SplPowerId.HealthKit, true, -1)]
+    public void Powers_follow_the_wishes_of_a_run(SplPowerId power, bool race, int weight) =>
+        Assert.Equal(weight, Chances.OfPower(Row((int)power, 9, 10, 1), chase with { Race = race, SmallHealthLevel = 2 }));
+
+    [Theory]
+    [InlineData(0, 0)] // even one without weight
+    [InlineData(1, 1)]
+    [InlineData(10, 1)]
+    [InlineData(11, 3)] // the third may not come
+    [InlineData(31, -1)]
+    public void A_drawn_number_finds_its_entry(int drawn, int entry)
+    {
+        int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
+        Assert.Equal(entry, Chances.Reach(table, 4, drawn, static row => row == 42));
+    }
+}

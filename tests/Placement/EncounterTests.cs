@@ -1,0 +1,87 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Game.Collision_Based_Anim_Type;
+
+namespace Tests.Placement;
+
+/// <summary>What the hero comes upon, at quick and at slow frames.</summary>
+public sealed class EncounterTests : SmallTown
+{
+    private static QEL_ObjInfo Thing(float at, Collision_Based_Anim_Type kind, float lane = 0, int path = 0) =>
+        new(kind == Collision_Type_Pit ? 0 : 1, path, at, lane) { objType = (int)kind, fLength = 0.5f, fWidth = kind == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f };
+
+    private static int Meet(QEL_PathInfo p, float at, bool reversed = false, float lane = 0) =>
+        p.pObj.CheckCollisions(at, Vector3.Zero, lane, reversed, 60);
+
+    [Theory]
+    [InlineData(Collision_Type_Kick, 16, 4)]
+    [InlineData(Collision_Type_Kick, 15.9f, 11)]
+    [InlineData(Collision_Type_Kick, 20.15f, 4)]
+    [InlineData(Collision_Type_Kick, 20.2f, 11)]
+    [InlineData(Collision_Type_Throw, 19.2f, 11)]
+    [InlineData(Collision_Type_Throw, 19.3f, 6)]
+    [InlineData(Collision_Type_Pit, 19.7f, 11)]
+    [InlineData(Collision_Type_Pit, 19.9f, 2)]
+    public void Each_thing_has_its_reach(Collision_Based_Anim_Type kind, float at, int met)
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        p.pObj.ObjListInCurPathOfHero = [Thing(20, kind, lane: 0.4f)];
+        Assert.Equal(met, Meet(p, at, lane: 0.4f));
+
+        p.pObj.ObjListInCurPathOfHero = [Thing(40, kind, lane: -0.4f)]; // the same from the other end
+        Assert.Equal(met, Meet(p, at, reversed: true, lane: 0.4f));
+    }
+
+    // Jumping from one place to another, and how the feet are there.
+    [Theory]
+    [InlineData(19.4f, false, 20.6f, false, 2)] // a long frame
+    [InlineData(19.4f, false, 19.9f, true, 11)]
+    [InlineData(19.9f, true, 20.5f, false, 11)] // he lands behind it
+    public void No_frame_is_long_enough_to_run_over_a_pit(float from, bool flying, float to, bool flyingThen, int met)
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Pit)];
+        QEL_AnimStatesCntrler.fjmpFeetPosFrPit = flying ? QEL_Constants.HeroHeight : 0;
+        Assert.Equal(11, Meet(p, from));
+        QEL_AnimStatesCntrler.fjmpFeetPosFrPit = flyingThen ? QEL_Constants.HeroHeight : 0;
+        Assert.Equal(met, Meet(p, to));
+    }
+
+    [Theory]
+    [InlineData(0.06f)]
+    [InlineData(0.21f)]
+    [InlineData(0.6f)]
+    public void A_missed_ball_counts_once_and_leaves_the_next_kick_alone(float step)
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        QEL_Hero hero = QEL_GameView.pHero;
+        (hero.nGameMode, hero.pMissionData.nMissionType, hero.pMissionData.nChallengesInnerItemType) =
+            ((int)GameModeType.GMT_Missions, (int)MissionTypes.MT_Challenges, (int)ChallengesTypes.CT_Kick);
+        p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Kick), Thing(20, Collision_Type_Kick, lane: 0.4f)];
+        for (float at = 14; at < 24; at += step)
+        {
+            Meet(p, at);
+            if (at > 21) Assert.True(QEL_Hero.bKickWithinAnimRange);
+            QEL_Hero.bKickWithinAnimRange = true;
+        }
+        Assert.Equal(1, hero.nNoOfCollectionObjHeroCrossed);
+
+        // Equally far along the next street lies another one.
+        p.pObj.nPathID = 1;
+        p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Kick, path: 1)];
+        for (float at = 14; at < 24; at += step) Meet(p, at);
+        Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
+    }
+
+    [Fact]
+    public void Items_side_by_side_are_one_chance()
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        QEL_Hero hero = QEL_GameView.pHero;
+        (hero.nGameMode, hero.pMissionData.nMissionType) = ((int)GameModeType.GMT_Missions, (int)MissionTypes.MT_Collection);
+        p.pObj.ObjListInCurPathOfHero = [.. new[] { (20, -0.4f), (20, 0.4f), (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
+        for (float at = 14; at < 30; at += 0.4f) Meet(p, at);
+        Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
+    }
+}

@@ -1,0 +1,74 @@
+using Engine;
+using Game;
+
+namespace Tests.Placement;
+
+/// <summary>What the steps lay on the streets ahead of the hero.</summary>
+public sealed class FillingTests : SmallTown
+{
+    private static QEL_PathInfo Fill(int seed, bool backwards)
+    {
+        // The next street goes on straight; its line begins at one end or at the other.
+        QEL_PathInfo p = Town("0,0 0,60", backwards ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+        QEL_GameView.pHero.sysRandom = new(seed);
+        p.PathInit(0, 0);
+        p.objplaceInfo(0);
+        Assert.Equal([1], p.nAdjPIDs);
+        return p;
+    }
+
+    private static void Lay(QEL_PathInfo p)
+    {
+        p.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo);
+        p.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_InfoSel);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Between_two_rows_he_has_room_to_land(bool backwards)
+    {
+        for (int seed = 0; seed < 200; seed++)
+        {
+            QEL_PathInfo p = Fill(seed, backwards);
+            QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
+            p.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
+            Lay(p);
+            float[] rows = [.. p.pObj.On(1).Where(static thing => thing.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static thing => thing.fDistFrmStrtPnt).Distinct().Order()];
+            Assert.True(rows.Length > 3, $"seed {seed}: {rows.Length} rows on 100 units");
+            for (int i = 1; i < rows.Length; i++) Assert.True(rows[i] - rows[i - 1] >= ObstacleWalk.Passable, $"seed {seed}: {rows[i - 1]} and {rows[i]}");
+        }
+    }
+
+    [Fact]
+    public void The_table_of_patterns_grows()
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        for (int i = 0; i < 25; i++) p.notePattern([i, 1, 2, 3, 4, 5, 6, 7]);
+        Assert.Equal((25, 24, 7), (p.nPatternPlacedCount, p.nPatternPlacementDetails[24, 0], p.nPatternPlacementDetails[24, 7]));
+    }
+
+    // The last row of the object table that could come is excluded, or there is none.
+    [Fact]
+    public void A_choice_that_nothing_can_meet_ends()
+    {
+        QEL_PathInfo p = Town("0,0 0,60");
+        Assert.Equal(-1, QEL_PathInfo.getRandomNumber(0));
+        Assert.Equal(-1, p.DynObjSeletion(0, [.. Enumerable.Range(41, 27)]));
+        p.pathLocation[0] = 9; // nothing is allowed there
+        Assert.Equal(-1, p.DynObjSeletion(0, []));
+    }
+
+    [Fact]
+    public void Coins_lead_over_a_hurdle_and_around_a_wall()
+    {
+        QEL_PathInfo p = Fill(3, false);
+        QEL_Constants.nCoin_PlacingProb = 1000;
+        ThingRow hurdle = ThingTable.Town.Find(100)!, wall = ThingTable.Town.Find(607)!;
+        p.pObj.objFrDraw.AddRange([hurdle.Lie(1, 20, 0, default, hurdle.Gap, 0), wall.Lie(1, 60, 0, default, wall.Gap, 0)]);
+        for (int tries = 0; tries < 40; tries++) p.Coin_PlacingInfoSel([1], false);
+
+        Assert.Equal(0.295f, p.pObj.pCoinDatas.Where(static coin => MathF.Abs(coin.fDistFrmStrtPnt - 20) < 0.3f).Max(static coin => coin.ObjPos.Y), 0.01f);
+        Assert.DoesNotContain(p.pObj.pCoinDatas, static coin => MathF.Abs(coin.fDistFrmStrtPnt - 60) < 0.3f && MathF.Abs(coin.fOffset) < 0.2f);
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Placement;
+
+/// <summary>A hero without a body on a few straight streets, which a test fills step by step.</summary>
+public abstract class SmallTown : TestGame
+{
+    /// <summary>He comes up the first street; the second goes on from it, the third begins where the second ends and is run backwards.</summary>
+    protected static QEL_PathInfo Town(params string[] streets)
+    {
+        _ = new QEL_FileReading();
+        var hero = new QEL_Hero { pMissionData = new(), player = new("hero") };
+        QEL_GameView.pHero = hero;
+        QEL_Constants.nUpgrade_CurState = new int[9];
+        (QEL_Constants.Multiplier_Ball, QEL_Constants.Multiplier_Bottle) = (1, 1);
+        hero.PlayerObj = Streets.Lay(streets);
+        hero.PlayerObj.CumulativeProbCalc();
+        return hero.PlayerObj;
+    }
+}
