@@ -4,32 +4,30 @@ using Game;
 
 namespace Bench;
 
-/// <summary>The hero runs through the town, without a window.</summary>
+/// <summary>The hero chases the robber through the town, on full streets and without a window.</summary>
 internal static class Running
 {
-    private const int FramesPerSecond = 60, FramesPerSwipe = 40;
+    private const int FramesPerSecond = 60;
 
-    private static readonly Dice dice = new(7);
-
-    /// <summary>Game seconds in a second of work, with swipes at random.</summary>
+    /// <summary>Game seconds in a second of work.</summary>
     internal static void Race()
     {
         SetOff();
         // Long enough that the runtime has made the code fast.
-        Play(900, swipes: true);
+        Play(900);
         Console.WriteLine(Rounds.Median(static () =>
         {
             long began = Stopwatch.GetTimestamp();
-            Play(600, swipes: true);
+            Play(600);
             return 600 / Stopwatch.GetElapsedTime(began).TotalSeconds;
         }));
     }
 
-    /// <summary>Allocated in the middle one of many frames while he runs straight on. Only a sound that begins takes a little.</summary>
+    /// <summary>Allocated in the middle one of many frames while both run. Only a sound that begins takes a little.</summary>
     internal static void CountBytes()
     {
         SetOff();
-        Play(3, swipes: false);
+        Play(3);
         long[] frames = new long[5 * FramesPerSecond];
         for (int i = 0; i < frames.Length; i++)
         {
@@ -45,7 +43,7 @@ internal static class Running
     {
         SceneLoad town = Scene.Load("Game");
         while (!town.Done || !GameIntro.bIntroOver) Step();
-        Play(1, swipes: false);
+        Play(1);
     }
 
     /// <summary>A new player's game, at home.</summary>
@@ -60,24 +58,22 @@ internal static class Running
     private static void SetOff()
     {
         Begin();
-        Press(Key.Space);
-        Play(1, swipes: false);
+        QEL_GameView.HomeScreenCanvas!.Active = false;
+        QEL_GameView.Chase_ButtonEvents();
+        QEL_GameView.pHero.bAutoMaticModefrTesting = true;
+        while (!QEL_Hero.bRobbingSceneFinished) Step();
     }
 
-    private static void Play(int seconds, bool swipes)
+    // Nothing hurts the hero, and nobody tires.
+    private static void Play(int seconds)
     {
         for (int frame = 0; frame < seconds * FramesPerSecond; frame++)
         {
-            if (swipes && dice.Next(0, FramesPerSwipe) == 0) Press((Key)dice.Next(0, 4));
+            QEL_GameView.pHero.bInvisibleMode = true;
+            QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
+            if (QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
             Step();
-            if (QEL_Hero.bGameOver) Press(Key.Space);
         }
-    }
-
-    private static void Press(Key key)
-    {
-        Input.Press(key);
-        Input.Release(key);
     }
 
     private static void Step()
