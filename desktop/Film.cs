@@ -21,7 +21,15 @@ internal sealed unsafe partial class Film(Options options)
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
 
+    private const double LongestWait = 7200;
+    private const int MissedTurn = 7;
+
     private readonly Painter painter = new();
+
+    /// <summary>The hero follows the robber by himself but for every seventh turn, nothing hurts him, and nobody tires.</summary>
+    private bool follows, tires;
+    private int street, streets;
+
     private RenderTexture2D plain;
     private int errors;
 
@@ -45,7 +53,8 @@ internal sealed unsafe partial class Film(Options options)
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
-            StepTo(double.Parse(words[0], CultureInfo.InvariantCulture));
+            double seconds = double.Parse(words[0], CultureInfo.InvariantCulture);
+            StepTo(words[0][0] == '+' ? Clock.Running + seconds : seconds);
             Do(line, words[1..]);
         }
     }
@@ -67,6 +76,9 @@ internal sealed unsafe partial class Film(Options options)
             case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
             case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
             case ["picture", var name]: Save(name); break;
+            case ["chase"]: Chase(); break;
+            case ["tire"]: tires = true; break;
+            case ["until", var who, var state]: Await(who, state); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -122,9 +134,40 @@ internal sealed unsafe partial class Film(Options options)
         Input.Hand(new(0, TouchPhase.Ended, at, 1));
     }
 
-    private static void StepTo(double seconds)
+    private void StepTo(double seconds)
     {
-        while (Clock.Running < seconds - FrameSeconds / 2) Step();
+        while (Clock.Running < seconds - FrameSeconds / 2) Play();
+    }
+
+    private void Chase()
+    {
+        QEL_GameView.HomeScreenCanvas!.Active = false;
+        QEL_GameView.Chase_ButtonEvents();
+        follows = true;
+    }
+
+    private void Await(string who, string state)
+    {
+        double latest = Clock.Running + LongestWait;
+        while (Scene.Find(who)?.Get<Animator>()?.Is(state) != true)
+        {
+            if (Clock.Running > latest) throw new InvalidDataException($"{who} has not come to {state}");
+            Play();
+        }
+    }
+
+    private void Play()
+    {
+        if (follows)
+        {
+            QEL_Hero hero = QEL_GameView.pHero;
+            if (hero.PlayerObj.currentPathIndex != street) (street, streets) = (hero.PlayerObj.currentPathIndex, streets + 1);
+            hero.bAutoMaticModefrTesting = streets % MissedTurn != 0 || hero.PlayerObj.findPathBasedInput(street, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
+            hero.bInvisibleMode = true;
+            hero.PlayerObj.nEnergyMeter = 1;
+            if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+        }
+        Step();
     }
 
     private static void Step()
