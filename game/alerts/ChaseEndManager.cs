@@ -19,8 +19,8 @@ public sealed class ChaseEndManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>He has never run a better chase than this one.</summary>
-    internal static bool BestEver => Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
+    /// <summary>He has run before, but never better than now.</summary>
+    internal static bool BestEver => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
     private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 

@@ -5,11 +5,24 @@ namespace Game;
 /// <summary>After a catch: a tap, and the chase goes on.</summary>
 public sealed class ChaseTapToContinue : Component
 {
+    // Whoever still swipes in the moment of the catch doesn't mean to go on.
+    private const float Seen = 0.4f;
+
     public Text? TapToContinue;
 
-    public override void Created() => TapToContinue = Object.Widget<Text>("TapToContinue");
+    private Button tapArea = null!;
 
-    public override void Shown() => TapToContinue!.Words = QEL_Constants.Tap;
+    public override void Created() => (TapToContinue, tapArea) = (Object.Widget<Text>("TapToContinue"), Object.Widget<Button>("TapArea"));
+
+    public override void Shown()
+    {
+        TapToContinue!.Words = QEL_Constants.Tap;
+        Object.Widget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
+        tapArea.Usable = false;
+        After(Seen, takeTaps);
+    }
+
+    private void takeTaps() => tapArea.Usable = true;
 
     public void HS_TapToContinue()
     {
