@@ -43,4 +43,22 @@ public sealed class UpgradeTests : TownGame
         Assert.Equal("500", health.pQEL_UpgradeData[health.nCurUpgradeState].Amount);
         Assert.Contains("12", health.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData(1, 0, 50000, true, "0")]   // balls, for coins
+    [InlineData(1, 0, 40000, false, "10000")]
+    [InlineData(0, 1, 74, false, "1")]     // bottles, for keys
+    [InlineData(3, 0, 60, true, "0")]      // health kit, for lives
+    [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
+    public void An_upgrade_is_paid_whole_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
+    {
+        Open("Game");
+        Step();
+        QEL_Constants.nUpgrade_CurState[upgrade] = state;
+        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (held, held, held);
+
+        Assert.Equal((paid, missing), (QEL_GameView.canUpgrade(upgrade), QEL_GameView.sUpgradeAlertItemCount));
+        int left = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
+        Assert.Equal(paid ? held - Upgrade.All[upgrade].Prices[state] : held, left);
+    }
 }
