@@ -3,7 +3,7 @@
 
     python3 tools/town/build.py            everything, a few seconds"""
 import glob, os
-import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, wheel
+import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
 from static import PITS
 from things import JOINTS, LINES, METRE, PATHS, STREETS, TOWN
 
@@ -56,5 +56,6 @@ if __name__ == "__main__":
     grounds(places)
     scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places)
     pits.write(os.path.join(folder("Scenes", "Game"), "pits.object"))
+    townspeople.write(os.path.join(folder("Info"), "Townspeople.txt"), places)
     lines()
     level_map()

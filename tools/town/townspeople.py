@@ -1,0 +1,49 @@
+"""Where people stand: at doors, between stalls, beside park roads, on the square. The game puts its figures there."""
+import layout
+from things import *
+
+IDLE, TALK, PROUD, WATCH = range(4)
+APART, ROOM = 2.2, 0.08         # along the street; what a person needs on each side
+
+
+def free(x, z, things):
+    """Whether nothing stands there."""
+    for thing in things:
+        if thing.piece not in layout.FOOTPRINTS or thing.far_from(x, z) > 1.2: continue
+        a, b = (half * METRE + ROOM for half in layout.FOOTPRINTS[thing.piece])
+        if thing.piece.startswith(("tree", "avenue", "pine", "willow")): a = b = 0.2           # under the crown there is room
+        turn = math.radians(thing.turn)
+        dx, dz = x - thing.x, z - thing.z
+        if abs(dx * math.cos(turn) - dz * math.sin(turn)) < a and abs(dx * math.sin(turn) + dz * math.cos(turn)) < b: return False
+    return True
+
+
+def spots(places):
+    """(street, x, height, z, heading, mood)"""
+    for street in STREETS:
+        if is_alley(street): continue
+        line, look = LINES[street], Look(f"people {street}")
+        things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
+        arches = [s for s, side, piece in layout.style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
+        s, side = 3.0, -1
+        while s < line.length - 3:
+            right = side * look.random.uniform(1.05, 1.2)
+            x, z, turn = along(line, s, right)
+            if free(x, z, things) and all(abs(s - arch) > 1.4 for arch in arches) and all(
+                    LINES[n].distance(x, z) > ROAD + 0.2 for n in STREETS if not is_alley(n)):
+                pair = along(line, s + 0.3, right)
+                if look.random.random() < 0.4 and free(*pair[:2], things):
+                    way = facing(pair[0] - x, pair[1] - z)
+                    yield street, x, PAVED, z, way, TALK
+                    yield street, *pair[:1], PAVED, pair[1], way + 180, PROUD
+                else: yield street, x, PAVED, z, turn + look.random.uniform(-35, 35), look.random.choice([IDLE, PROUD, WATCH])
+                s += look.random.uniform(0.6, 1.2) * APART
+                side = -side
+            s += 0.23
+    for x, z, heading, mood in ((-3.0, -67.5, 100, TALK), (-2.65, -67.55, 280, PROUD), (-6.6, -67.5, 170, IDLE), (-9.5, -67.5, 190, WATCH)):
+        yield 25, x, PAVED, z, heading, mood            # the square
+
+
+def write(file, places):
+    with open(file, "w", encoding="utf-8") as out:
+        for street, x, y, z, heading, mood in spots(places): out.write(f"{street} {x:.2f} {y:.3f} {z:.2f} {heading % 360:.0f} {mood}\n")
