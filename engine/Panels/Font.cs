@@ -25,6 +25,7 @@ public sealed class Font
 
         digits = [.. "0123456789".Select(digit => new Glyph(face, face.GetGlyph(digit)))];
         foreach (Glyph digit in digits) digit.Family = digits;
+        DigitRoom = digits.Max(static digit => digit.Advance);
     }
 
     // All in parts of the font size.
@@ -32,6 +33,9 @@ public sealed class Font
     internal float Descent { get; }
     internal float CapHeight { get; }
     internal float LineHeight { get; }
+
+    /// <summary>The width of the widest digit.</summary>
+    internal float DigitRoom { get; }
 
     internal Glyph Find(Rune letter, float size)
     {

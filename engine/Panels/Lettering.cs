@@ -8,7 +8,7 @@ public enum Align { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bot
 
 /// <summary>How a text is written. Sizes in the units of where it stands.</summary>
 internal readonly record struct Hand(
-    Font Font, float Size, Align Align, bool Wraps = false, bool Fits = false, bool Rich = false, bool Bold = false, bool Slants = false);
+    Font Font, float Size, Align Align, bool Wraps = false, bool Fits = false, bool Rich = false, bool Bold = false, bool Slants = false, bool Steady = false);
 
 /// <summary>
 /// A text with the place of each letter in its box: measured from the upper left, y down.
@@ -202,7 +202,8 @@ internal sealed class Lettering
         }
     }
 
-    private float Width(in Sign sign) => sign.Glyph!.Advance * size;
+    private float Width(in Sign sign) =>
+        size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
 
     private bool MayBreakBefore(int at)
     {
@@ -231,8 +232,9 @@ internal sealed class Lettering
             float x = ((int)hand.Align % 3) switch { 0 => 0, 1 => (box.X - line.Width) / 2, _ => box.X - line.Width };
             for (int i = line.Start; i < line.End; i++)
             {
-                signs[i] = signs[i] with { At = new(x, y) };
-                x += Width(signs[i]);
+                float room = Width(signs[i]), aside = (room - signs[i].Glyph!.Advance * size) / 2;
+                signs[i] = signs[i] with { At = new(x + aside, y) };
+                x += room;
             }
             End = new(x, y);
             y += font.LineHeight * size;

@@ -15,7 +15,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals"];
+        ["off", "unseen", "solid", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -142,6 +142,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             Fits = !line.Says("loose"),
             Capitals = line.Says("capitals"),
             Bold = line.Says("bold"),
+            Steady = line.Says("steady"),
             Rich = line.Kind == "rich",
             Words = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Align = sides.TryGetValue(line.Text("align", "c"), out Vector2 side)

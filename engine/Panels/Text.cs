@@ -15,7 +15,7 @@ public class Text : Widget
     private float fontSize = 14, outlineWidth;
     private Color outline = Color.Clear, shadow = Color.Clear;
     private Align align = Align.Centre;
-    private bool wraps, fits, rich, bold, caret;
+    private bool wraps, fits, rich, bold, steady, caret;
 
     private (int Version, Vector2 Size) arranged = (-1, default);
 
@@ -109,6 +109,13 @@ public class Text : Widget
         set => Set(ref bold, value);
     }
 
+    /// <summary>Gives all digits the same room: a number that runs doesn't tremble.</summary>
+    public bool Steady
+    {
+        get => steady;
+        set => Set(ref steady, value);
+    }
+
     /// <summary>The width and height that the words take.</summary>
     public Vector2 Needed
     {
@@ -152,7 +159,7 @@ public class Text : Widget
         var from = (Text)original;
         (words, key, language, font, Capitals) = (from.words, from.key, from.language, from.font, from.Capitals);
         (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);
-        (align, wraps, fits, rich, bold) = (from.align, from.wraps, from.fits, from.rich, from.bold);
+        (align, wraps, fits, rich, bold, steady) = (from.align, from.wraps, from.fits, from.rich, from.bold, from.steady);
     }
 
     /// <summary>Whether a caret that blinks is to be seen now.</summary>
@@ -162,6 +169,6 @@ public class Text : Widget
     {
         if (font is null || arranged == (Version, Size)) return;
         arranged = (Version, Size);
-        letters.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold), Size, outline.A > 0 ? OutlineWidth : 0);
+        letters.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold, Steady: steady), Size, outline.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -11,18 +11,18 @@ public sealed class MissionInfoScript : Component
 
     private static readonly string[] goals = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
-    private SceneObject body = null!, prompt = null!, hand = null!;
-    private ClipPlayer motion = null!;
-    private Vector2 touchBegan;
+    private SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
+    private ClipPlayer currAnim = null!;
+    private Vector2 pTouchPositon;
     private bool didSwipe;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public override void Created()
     {
-        body = Object.Widget("MasterObj");
-        motion = Object.Widget<ClipPlayer>("MasterObj");
-        (prompt, hand) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
+        MasterObj = Object.Widget("MasterObj");
+        currAnim = Object.Widget<ClipPlayer>("MasterObj");
+        (TapToContinueObj, HandTapAnim) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
     }
 
     public override void Shown()
@@ -30,7 +30,7 @@ public sealed class MissionInfoScript : Component
         if (!QEL_GameView.Inst_Canvas) return;
 
         didSwipe = false;
-        prompt.Active = hand.Active = false;
+        TapToContinueObj.Active = HandTapAnim.Active = false;
         After(1, MissionInfoTopToBottomComplete);
         After(3, ShowHandTapAnim);
         showGoal();
@@ -40,6 +40,10 @@ public sealed class MissionInfoScript : Component
     {
         Cancel(nameof(MissionInfoTopToBottomComplete));
         Cancel(nameof(ShowHandTapAnim));
+
+        // The tune faded as the card came. Whoever goes back hears it again.
+        if (QEL_GameView.Inst_Canvas && !Hero.Waiting(nameof(Hero.StopMusicWithFadeAndPlayAnother)))
+            Hero.Every(0, 0.1f, Hero.StopMusicWithFadeAndPlayAnother);
     }
 
     // ---- What it says
@@ -47,7 +51,7 @@ public sealed class MissionInfoScript : Component
     private void showGoal()
     {
         QEL_Missions level = Hero.pMissionData;
-        Text(body, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Number(Hero.nMissionID + 1)}");
+        Text(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Number(Hero.nMissionID + 1)}");
         switch (QEL_GameView.pMissionInfo_TextureName == "Null", Hero.Mission)
         {
             case (true, MissionTypes.MT_WordFinding):
@@ -78,8 +82,8 @@ public sealed class MissionInfoScript : Component
 
     private SceneObject show(string goal)
     {
-        foreach (string name in goals) body.Widget(name).Active = name == goal;
-        return body.Widget(goal);
+        foreach (string name in goals) MasterObj.Widget(name).Active = name == goal;
+        return MasterObj.Widget(goal);
     }
 
     private static void showKinds(SceneObject goal, int[,] datas, int kinds)
@@ -111,36 +115,41 @@ public sealed class MissionInfoScript : Component
 
     public void MissionInfoTopToBottomComplete()
     {
-        prompt.Get<Text>()!.Words = QEL_Constants.Tap + "...";
-        prompt.Active = true;
+        TapToContinueObj.Get<Text>()!.Words = QEL_GameView.TapToGoOn;
+        TapToContinueObj.Active = true;
     }
 
-    public void ShowHandTapAnim() => hand.Active = true;
+    public void ShowHandTapAnim() => HandTapAnim.Active = true;
 
     // ---- Away with it
 
     public override void FrameStep()
     {
-        foreach (Touch touch in Input.Touches) noticeSwipe(touch);
-        if (!Input.BackReleased || motion.Playing || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
+        followFinger();
+        if (!Input.BackReleased || currAnim.Playing || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
 
         Input.UseBack();
         MissionInfoBack();
     }
 
     // Drawn upwards over the card, a finger jumps too early; it doesn't tap.
-    private void noticeSwipe(Touch touch)
+    private void followFinger()
     {
-        if (touch.Phase == TouchPhase.Began) (touchBegan, didSwipe) = (touch.Position, false);
-        else if (touch.Phase is TouchPhase.Moved or TouchPhase.Ended) didSwipe |= touch.Position.Y - touchBegan.Y > SwipePixels;
+        foreach (Touch touch in Input.Touches)
+        {
+            float up = touch.Position.Y - pTouchPositon.Y;
+            if (touch.Phase == TouchPhase.Began) (pTouchPositon, didSwipe) = (touch.Position, false);
+            else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > SwipePixels;
+        }
     }
 
     public void HS_TapToContinue()
     {
-        if (motion.Playing || didSwipe) return;
+        followFinger(); // a quick flick ends in the frame of its tap
+        if (currAnim.Playing || didSwipe) return;
 
         Cancel(nameof(ShowHandTapAnim));
-        prompt.Active = hand.Active = false;
+        TapToContinueObj.Active = HandTapAnim.Active = false;
         After(1, MissionInfoBottomToTopComplete);
         HS_CloseMissionInfo(true);
         QEL_GameView.bShowMissionTapToContinue = false;
@@ -152,7 +161,7 @@ public sealed class MissionInfoScript : Component
     public void HS_CloseMissionInfo(bool sound)
     {
         if (sound) Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
-        motion.Play("AlertDisappearToTop");
+        currAnim.Play("AlertDisappearToTop");
         After(1.1f, closeAlertAfterTime);
     }
 
@@ -170,12 +179,9 @@ public sealed class MissionInfoScript : Component
     public void MissionInfoBack()
     {
         Object.Active = false;
+        Hero.nLastLoadedLevel = 0;
         if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
-        else
-        {
-            Hero.nLastLoadedLevel = 0;
-            QEL_GameView.leaveForMap();
-        }
+        else QEL_GameView.leaveForMap();
     }
 }
 

@@ -39,7 +39,7 @@ public sealed class PauseAlertScript : Component
     {
         if (Asking) return;
         if (sound) click();
-        QEL_GameView.inst.ResumeButtonEvents();
+        QEL_GameView.ResumeButtonEvents();
     }
 
     /// <summary>To the shop's upgrades.</summary>

@@ -49,7 +49,6 @@ public sealed partial class QEL_Hero
 {
     [Awaited] public void cancelAllNotification() { }
     [Awaited] public void Game_Notification() { }
-    [Awaited] public bool isConnectedInternet() => false;
     [Awaited] public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) { }
     [Awaited] public void post_Analytics_Popup(string popupName) { }
     [Awaited] public void post_Analytics_GameUI_Tap(string screenName, string buttonName) { }

@@ -6,22 +6,28 @@ namespace Game;
 /// <summary>What the hero takes flies over the display to where it is counted.</summary>
 public sealed class PickupAnimScript : Component
 {
-    private SceneObject[] icons = [], words = [];
+    /// <summary>The icons that can be in the air at once.</summary>
+    public SceneObject[] pickupObj = [];
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
 
     public override void Created()
     {
-        icons = [.. Object.Children.Where(static child => child.Get<Image>() is not null)];
-        words = [.. Object.Children.Where(static child => child.Get<Text>() is not null)];
-        foreach (SceneObject widget in Object.Children) widget.Active = false;
+        pickupObj = [.. Object.Children];
+        Hidden();
+    }
+
+    /// <summary>What was in the air before a pause flies on.</summary>
+    public override void Shown()
+    {
+        foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.show(flight.GO, true);
     }
 
     public override void FrameStep() => Draw_PickupAnim();
 
     public override void Hidden()
     {
-        foreach (SceneObject widget in Object.Children) widget.Active = false;
+        foreach (SceneObject icon in pickupObj) icon.Active = false;
     }
 
     /// <summary>Moves every flight by one frame.</summary>
@@ -46,8 +52,8 @@ public sealed class PickupAnimScript : Component
     private void takeWidget(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
-        SceneObject[] pool = flight.isWordFinding ? words : icons;
-        if (Array.Find(pool, static widget => !widget.Active) is not { } free) return;
+        SceneObject[] pool = flight.isWordFinding ? QEL_GameView.WordFindingPickupText : pickupObj;
+        if (Array.Find(pool, static widget => widget is { Active: false }) is not { } free) return;
 
         free.Active = true;
         (flight.GO, flight.img_Rect) = (free, free.Get<Widget>());

@@ -51,9 +51,18 @@ public sealed class QEL_CollectionAnim : Component
         for (int i = 0; i < _nTotalCount; i++)
         {
             GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            GO_ChildObj[i].Position = new(_vSrc, 0);
+            put(GO_ChildObj[i], _vSrc);
             childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
         }
+    }
+
+    /// <summary>The same in the camera's picture: panels lie over it.</summary>
+    public void SetCanvas_CollectionAnimData_CameraSpace(
+        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
+    {
+        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
     }
 
     /// <summary>The same with a few words beside each icon.</summary>
@@ -135,13 +144,16 @@ public sealed class QEL_CollectionAnim : Component
         flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
         if (!bisWorldCanvas)
         {
-            icon.Position = new(flight.vCurrPos, 0);
+            put(icon, flight.vCurrPos);
             return;
         }
         Widget widget = icon.Get<Widget>()!;
         widget.Anchor = flight.vCurrPos;
         widget.Place = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
     }
+
+    private static void put(SceneObject icon, Vector2 pixel) =>
+        icon.Get<Widget>()!.Place = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.Scale;
 
     /// <summary>Ends the flight at once.</summary>
     public void HideCanvas()

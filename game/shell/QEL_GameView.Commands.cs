@@ -93,9 +93,19 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound((int)SoundIdx.Sound_BallBounce, 0.5f, false, false);
         bDailyChallenge = false;
-        if (lacksLife(clickedLevelPoint - 1)) return;
+        if (lacksLife(clickedLevelPoint - 1) || forgives(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
         fadeMusic();
+    }
+
+    // A run that was set up and never came to an end can't be played: the way on opens without it.
+    private static bool forgives(int level)
+    {
+        if (level <= FreeMissions || pHero.nLastLoadedLevel != level) return false;
+        if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
+        homeScreenButtonEvents();
+        pHero.nLastLoadedLevel = 0;
+        return true;
     }
 
     public static void Msn_NextBtnEvent()

@@ -192,6 +192,8 @@ public sealed partial class QEL_GameView
         TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadesFor : 1;
     }
 
+    internal static string TapToGoOn => QEL_Constants.Tap + "...";
+
     private static void explainBringBack()
     {
         bool on = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
@@ -203,7 +205,7 @@ public sealed partial class QEL_GameView
         GreyLayForDemo.On = BringBackDemoBlue.On = ArrowPicForDemo.On = SeeMaptxt.On = true;
         SeeMaptxt.Words = sBringBackDemoText;
         BBDemo_TapToContinueTxt.On = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
-        BBDemo_TapToContinueTxt.Words = QEL_Constants.Tap;
+        BBDemo_TapToContinueTxt.Words = TapToGoOn;
     }
 
     // ---- The first picture of a run
@@ -219,6 +221,7 @@ public sealed partial class QEL_GameView
             ChallengeImg.On = ChallengeCountTxt.On = counts;
             headingTxt.On = scoreTxt.On = !counts && !plain;
         }
+        else if (panel == CanvasName.BringBackItemMissionCanvas) BB_HeroFace.Picture = HeroFace;
         draw_GameScreen();
     }
 
@@ -229,11 +232,15 @@ public sealed partial class QEL_GameView
         ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
     }
 
+    private static Picture? HeroFace => pHero.heroFaceSprites[pHero.nHeroIndex];
+
     private static void showFaces()
     {
-        HeroFaceImg.Picture = pHero.heroFaceSprites[pHero.nHeroIndex];
+        HeroFaceImg.Picture = HeroFace;
         EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
     }
+
+    private int gestureShown;
 
     private void drawLesson()
     {
@@ -244,7 +251,8 @@ public sealed partial class QEL_GameView
         }
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.Shown) TutorialHandTapScript.enableHandTap(gesture);
+        else if (!TutorialHandTapCanvas.Shown || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
+        gestureShown = gesture;
     }
 
     // ---- Powers

@@ -60,7 +60,15 @@ public sealed partial class QEL_GameView
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
 
+    // ---- Words and numbers
+
     /// <summary>Puts live numbers and names into a text.</summary>
     public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
         line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>Whether there is a network at all. Its services may still be out of reach.</summary>
+    public bool isConnectedInternet() => Web.Connected;
 }

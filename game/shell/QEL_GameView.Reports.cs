@@ -5,7 +5,7 @@ namespace Game;
 // What becomes of a run that has ended.
 public sealed partial class QEL_GameView
 {
-    private const string ChaseBoard = "chaseboard", MissionBoard = "missionboard";
+    private const string ChaseBoard = "board_chase", MissionBoard = "board_mission";
 
     /// <summary>Stores the stars of a mission and reports the score. What was won is on the disk when this returns.</summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
@@ -16,7 +16,8 @@ public sealed partial class QEL_GameView
             pMapObj.insertLevelStarData(levelId + 1, starCount);
             pHero.setAlertEnable();
         }
-        reportScore(mission ? MissionBoard : ChaseBoard, score);
+        try { reportScore(mission ? MissionBoard : ChaseBoard, score); }
+        catch (Exception slip) { Log.Error("gameMissionsLeveUpItems = " + slip.Message); } // a board must not hold up the result
         QEL_Preference.getInstance()._SaveAll();
 
         nLeaderBoard_Mission_DispState = pHero.isConnectedInternet() ? 0 : 1;

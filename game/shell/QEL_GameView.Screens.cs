@@ -34,9 +34,10 @@ public sealed partial class QEL_GameView
     {
         if (pAds is null) return; // still starting
 
-        if (Result && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        if ((Result || now == ScreenModes.Screen_PurchaseScreen) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        bool asksToRate = pRateit is { bShowRateItAlert: true } && (Result || now == ScreenModes.Screen_HomeScreen);
         bool place = Result || now is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu;
-        if (place && CanIgnoreAdOnFirstInstall() && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (place && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Nothing of the town is drawn behind a screen that covers it.
@@ -92,6 +93,7 @@ public sealed partial class QEL_GameView
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
+                tidyMemory();
                 restartFrameSample();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
@@ -136,6 +138,16 @@ public sealed partial class QEL_GameView
         bool firstCoins = pHero.Doing(MissionTypes.MT_Collection) && pHero.pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins
             && pHero.nCollectedItemCount >= 1 && pHero.pMissionData.nLevelStarCount == -1;
         if (firstCoins) bCoinWatchVideoEnable = true;
+    }
+
+    // Home is the place where a short wait doesn't show.
+    private static void tidyMemory()
+    {
+        const float LeastSecondsBetween = 50;
+
+        if (QEL_Hero.Now - fGcCollectStrtTime <= LeastSecondsBetween) return;
+        fGcCollectStrtTime = QEL_Hero.Now;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
     private static void restartFrameSample()
@@ -216,7 +228,7 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.PauseSingleLaneAnimation(true);
     }
 
-    public void ResumeButtonEvents()
+    public static void ResumeButtonEvents()
     {
         setScreenMode((int)ScreenModes.Screen_CountDownScreen);
         show(PauseAlertCanvas, false);
@@ -224,7 +236,7 @@ public sealed partial class QEL_GameView
         pHero.bCanResume = true;
         pHero.playSound((int)SoundIdx.Sound_Countdown, 1, false, false);
         QEL_Constants.fResumeCountDownStartTime = QEL_Hero.Now;
-        show(CountDownCanvas, true);
+        CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
     }
 
     /// <summary>Holds the run for a hint or a card, or lets it go on. The screen stays.</summary>

@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView : Component
         resetDisplay();
         resetFriends();
         pMapObj = new();
-        fGcCollectStrtTime = (float)Clock.Running;
+        fGcCollectStrtTime = QEL_Hero.Now;
         readStoredTimes();
         pMoregame = new();
         pRateit = new();

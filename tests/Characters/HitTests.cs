@@ -51,7 +51,7 @@ public sealed class HitTests : ChaseGame
         Throw("700");
         QEL_GameView.inst.HS_Pause();
         StepSeconds(10);
-        QEL_GameView.inst.ResumeButtonEvents();
+        QEL_GameView.ResumeButtonEvents();
         while (QEL_Hero.bPauseButton) Step();
         Assert.True(QEL_AIPlayer.bAttacked, "the pause has cured him");
         Follow(1.8);

@@ -28,7 +28,7 @@ public sealed class PauseTests : TownGame
             double since = Clock.Now;
             Vector3 place = Hero.player.Position;
             StepSeconds(5);
-            QEL_GameView.inst.ResumeButtonEvents();
+            QEL_GameView.ResumeButtonEvents();
             StepSeconds(2.9);
             Assert.Equal((place, 1f), (Hero.player.Position, Clock.Scale));
             StepSeconds(0.2);
