@@ -30,6 +30,8 @@ internal sealed unsafe partial class Film(Options options)
     private bool follows, tires;
     private int street, streets;
 
+    private GoodPlayer? player;
+
     private RenderTexture2D plain;
     private int errors;
 
@@ -76,6 +78,13 @@ internal sealed unsafe partial class Film(Options options)
             case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
             case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
             case ["picture", var name]: Save(name); break;
+            case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
+            case ["level", var level]:
+                Open(int.Parse(level, CultureInfo.InvariantCulture));
+                QEL_GameView.HomeScreenCanvas!.Active = false;
+                QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
+                break;
+            case ["plays"]: player = new(QEL_GameView.pHero); break;
             case ["chase"]: Chase(); break;
             case ["tire"]: tires = true; break;
             case ["until", var who, var state]: Await(who, state); break;
@@ -91,6 +100,14 @@ internal sealed unsafe partial class Film(Options options)
         const int mission = 5;
         QEL_GameView.pHero.beginAtOnce(mission);
         QEL_GameView.pHero.standOn(street, back);
+    }
+
+    /// <summary>All levels before this one are done.</summary>
+    private static void Open(int level)
+    {
+        const int lessons = 5;
+        QEL_GameView.pMapObj.levUnlockPoints(level - 1);
+        if (level > lessons) QEL_GameView.pHero.nTutorial = 1;
     }
 
     private static void Lay(string thing, float ahead, float right)
@@ -167,6 +184,7 @@ internal sealed unsafe partial class Film(Options options)
             hero.PlayerObj.nEnergyMeter = 1;
             if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
+        if (QEL_Hero.RunActive) player?.Play();
         Step();
     }
 

@@ -1,8 +1,7 @@
 using Engine;
-using Game;
 using Arrow = Engine.Key;
 
-namespace Tests.Run;
+namespace Game;
 
 /// <summary>
 /// Somebody who plays well. He sees what any player sees, the next few steps of his way, and asks with the same keys.
