@@ -211,6 +211,7 @@ internal sealed unsafe class Painter
         shader.Use();
         shader.Set("sight", sight);
         shader.Set("eye", new(camera.Object.Position, 1));
+        shader.Set("subject", camera.Subject is { } subject ? new(subject, 1) : default);
         shader.Set("sunlight", new(Surroundings.Sunlight, 0));
         shader.Set("sun", Surroundings.Sun.Vector);
         shader.Set("ambient", Surroundings.Ambient.Vector);

@@ -3,6 +3,7 @@
 
 uniform mat4 sight;      // from the world to the picture
 uniform vec4 eye;
+uniform vec4 subject;    // what the camera follows; w 0: nothing
 uniform vec4 sunlight;   // the way the light goes
 uniform vec4 sun;
 uniform vec4 ambient;
@@ -34,6 +35,17 @@ vec3 light(vec3 normal)
     vec3 side = vec3(0.68, 0.66, 0.67);
     vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit);
+}
+
+// A hurdle behind the hero and a house at a corner let him be seen: they thin out between him and the camera.
+bool in_the_way(vec3 at, vec2 pixel)
+{
+    vec3 line = subject.xyz - eye.xyz;
+    float along = dot(at - eye.xyz, line) / dot(line, line);
+    if (subject.w == 0.0 || along > 0.8) return false;
+    float left = smoothstep(0.20, 0.34, length(at - eye.xyz - line * along));
+    vec2 cell = mod(floor(pixel), 4.0);
+    return left < (mod(cell.x * 2.0 + cell.y * 9.0 + mod(cell.x, 2.0) * 4.0, 16.0) + 0.5) / 16.0;
 }
 
 vec3 vivid(vec3 color)

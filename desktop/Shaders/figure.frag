@@ -12,6 +12,8 @@ out vec4 pixel;
 
 void main()
 {
+    if (in_the_way(at, gl_FragCoord.xy)) discard;
+
     vec3 n = normalize(facing);
     vec3 way = normalize(at - eye.xyz);
     vec3 base = color * tint.rgb * texture(picture, spot).rgb;

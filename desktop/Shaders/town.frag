@@ -86,6 +86,8 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 
 void main()
 {
+    if (in_the_way(at, gl_FragCoord.xy)) discard;
+
     vec3 n = normalize(facing);
     vec3 way = at - eye.xyz;
     float away = length(way);

@@ -33,6 +33,9 @@ public sealed class Camera : Component
 
     public Color GroundColor { get; set; } = Color.Black;
 
+    /// <summary>What it follows, in the world. What comes between the two turns transparent where it would hide it.</summary>
+    public Vector3? Subject { get; set; }
+
     private float depth;
 
     public float Depth

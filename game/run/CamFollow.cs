@@ -12,6 +12,8 @@ public sealed class CamFollow(SceneObject camera)
     /// <summary>The turn may hurry ahead of its average by so many degrees, in one direction.</summary>
     private const float FastestTurn = 3;
 
+    private const float ChestHeight = 0.3f;
+
     public SceneObject camTarget = null!;
     public QEL_Hero pHero = null!;
     public SceneObject? _Go_CamIntro;
@@ -79,6 +81,7 @@ public sealed class CamFollow(SceneObject camera)
         CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
+        camera.Get<Camera>()?.Subject = target with { Y = target.Y + ChestHeight };
 
         tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, Part(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
@@ -111,6 +114,7 @@ public sealed class CamFollow(SceneObject camera)
 
     private void watchSquare(Vector3 point)
     {
+        camera.Get<Camera>()?.Subject = null;
         float rise = 0;
         if (QEL_Hero.bCamStartFollow)
         {
