@@ -8,7 +8,7 @@ from sunlight import SHADE
 
 COLOURS = {
     "Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6",
-    "Plain_mark": "F6F0E4", "Grass_tuft": "A9BF6C", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Stone_rim": "E2D2B4",
+    "Plain_mark": "F6F0E4", "Plain_paver": "FBF3E0", "Plain_seam": "A47F56", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Stone_rim": "E2D2B4",
     "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
 VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
@@ -46,7 +46,7 @@ class Floor(Shape):
             corners = lambda part: [on_map(x, height(x, z), z) for x, z in part]
             west, east, south, north = box(shape)
             near = [shadow for a, b, c, d, shadow in boxes if a < east and b > west and c < north and d > south]
-            if material in ("Plain_mark", "Grass_tuft"):                     # too small to cut
+            if material in ("Plain_mark", "Plain_paver"):                     # too small to cut
                 x, z = sum(p[0] for p in shape) / len(shape), sum(p[1] for p in shape) / len(shape)
                 self.ground(material, corners(shape), SHADE if any(inside(x, z, s) for s in near) else 1.0)
                 continue
@@ -98,20 +98,27 @@ def stretch(floor, street, start, end):
         if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
-    for material, dash in marks(street, start, end): floor.lay(material, dash, SURFACE + 0.003, [pit.outline() for pit in PITS])
+    for material, shape, high in marks(street, start, end): floor.lay(material, shape, SURFACE + high, [pit.outline() for pit in PITS])
 
 
 def marks(street, start, end):
-    """Dashes between the lanes: paint in the town, tufts of grass in the park, none on the wooden bridge."""
-    if street == 22: return
-    material, half = ("Grass_tuft", 0.026) if PATHS[street]["location"] == 1 else ("Plain_mark", 0.012)
+    """What parts the lanes: dashes of paint in the town, rows of pale stones in a dark seam in the park and on the wooden bridge."""
+    country = street == 22 or PATHS[street]["location"] == 1
+    pitch, long, half, material = (0.4, 0.34, 0.016, "Plain_paver") if country else (1.3, 0.55, 0.012, "Plain_mark")
     line = LINES[street]
-    for i in range(math.ceil(start / 1.3), int(end / 1.3) + 1):
-        a, b = i * 1.3, i * 1.3 + 0.55
-        if a < max(start, 2.4) or b > min(end, line.length - 2.4): continue
-        for lane in (-0.2, 0.2):
-            corners = ((a, lane - half), (a, lane + half), (b, lane + half), (b, lane - half))
-            yield material, [line.beside(s, right)[:2] for s, right in corners]
+    start, end = max(start, 2.4), min(end, line.length - 2.4)
+    if start >= end: return
+    for lane in (-0.2, 0.2):
+        if country:
+            a, b = (line.part(start, end).simple().offset(lane + side * 0.028).points for side in (-1, 1))
+            for corners in zip(a, a[1:], b[1:], b): yield "Plain_seam", list(corners), 0.002
+        for i in range(math.ceil(start / pitch), math.ceil(min(end, line.length - 2.4 - long) / pitch)):
+            yield material, strip(line, i * pitch, i * pitch + long, lane, half), 0.004
+
+
+def strip(line, start, end, right, half):
+    """A narrow piece of ground along the line."""
+    return [line.beside(s, right + aside)[:2] for s, aside in ((start, -half), (start, half), (end, half), (end, -half))]
 
 
 def shaft(floor, pit):
@@ -133,8 +140,8 @@ def lid(pit, shadows):
     """Closes a pit with the street's own surface."""
     floor = Floor()
     floor.lay(road_material(pit.street), pit.outline(), SURFACE)
-    for material, dash in marks(pit.street, 0, LINES[pit.street].length):
-        for part in cut_out([dash], pit.outline())[1]: floor.lay(material, part, SURFACE + 0.003)
+    for material, shape, high in marks(pit.street, 0, LINES[pit.street].length):
+        for part in cut_out([shape], pit.outline())[1]: floor.lay(material, part, SURFACE + high)
     return floor.settle(shadows)
 
 

@@ -95,7 +95,24 @@ def waypoints(street): return [(p[0], p[2]) for p in PATHS[street]["waypoints"]]
 def from_middle_to_middle(street):
     """A street's line from the middle of its first junction to the middle of its last one."""
     path = PATHS[street]
-    return Line([middle(path["from"][0]), *waypoints(street), middle(path["to"][0])])
+    return Line(rounded([middle(path["from"][0]), *waypoints(street), middle(path["to"][0])]))
+
+
+def rounded(points):
+    """The curve that runners follow through these points, in short pieces where it bends."""
+    found = [points[0]]
+    for i, (a, b) in enumerate(zip(points, points[1:])):
+        before = points[i - 1] if i else a
+        after = points[i + 2] if i + 2 < len(points) else b
+        leaving = [((b[k] - a[k]) + (a[k] - before[k])) / 2 for k in (0, 1)] if i else [b[k] - a[k] for k in (0, 1)]
+        arriving = [((b[k] - a[k]) + (after[k] - b[k])) / 2 for k in (0, 1)] if after != b else [b[k] - a[k] for k in (0, 1)]
+        bend = abs(leaving[0] * arriving[1] - leaving[1] * arriving[0]) / math.dist(a, b) ** 2
+        pieces = 1 + round(min(3, bend * 8))
+        for t in (j / pieces for j in range(1, pieces)):
+            found.append(tuple((2 * t ** 3 - 3 * t ** 2 + 1) * a[k] + (t ** 3 - 2 * t ** 2 + t) * leaving[k]
+                + (t ** 3 - t ** 2) * arriving[k] + (3 * t ** 2 - 2 * t ** 3) * b[k] for k in (0, 1)))
+        found.append(b)
+    return found
 
 
 LINES = {n: from_middle_to_middle(n) for n in STREETS}
