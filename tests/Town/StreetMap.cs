@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Game;
 
 namespace Tests.Town;
 
@@ -42,7 +43,25 @@ internal static class StreetMap
         public int Field(int at) => int.Parse(Name.Split('_')[at], CultureInfo.InvariantCulture);
 
         /// <summary>How far a point lies beside the line, on the ground.</summary>
-        public float Distance(Vector3 point) => Stretches.Min(s =>
+        public float Distance(Vector3 point) => Nearest(point, Stretches);
+
+        /// <summary>How far it lies beside the curve that runners follow through the waypoints.</summary>
+        public float DistanceToRunners(Vector3 point) => Nearest(point, curve ??= [.. Bend().Zip(Bend().Skip(1))]);
+
+        private (Vector3, Vector3)[]? curve;
+
+        private IEnumerable<Vector3> Bend()
+        {
+            const int steps = 4;
+            for (int i = 0; i + 1 < Points.Length; i++)
+                for (int step = 0; step < steps; step++)
+                    yield return QEL_PathInfo.CurvePoints(
+                        Points[Math.Max(0, i - 1)], Points[i], Points[i + 1], Points[Math.Min(i + 2, Points.Length - 1)],
+                        Vector3.Distance(Points[i], Points[i + 1]) * step / steps);
+            yield return Points[^1];
+        }
+
+        private static float Nearest(Vector3 point, IEnumerable<(Vector3 From, Vector3 To)> stretches) => stretches.Min(s =>
         {
             Vector2 a = Flat(s.From), way = Flat(s.To) - a, to = Flat(point) - a;
             float share = Math.Clamp(Vector2.Dot(to, way) / way.LengthSquared(), 0, 1);

@@ -154,7 +154,7 @@ public sealed class TownSceneTests : TestGame
             foreach (Vector3 point in view.Mesh!.Positions.Select(p => Vector3.Transform(p, view.Object.ToWorld)))
             {
                 if (point.Y is < 0.09f or > 1.58f || !near.TryGetValue(Cell(point, 0, 0), out HashSet<Line>? lines)) continue;
-                Line? blocked = lines.FirstOrDefault(line => line.Distance(point) < (line.Field(1) >= FirstAlley ? 0.33f : 0.78f));
+                Line? blocked = lines.FirstOrDefault(line => line.DistanceToRunners(point) < (line.Field(1) >= FirstAlley ? 0.33f : 0.78f));
                 if (blocked is not null) wrong.Add($"{view.Object.Name} reaches into {blocked.Name} near {point.X:0},{point.Z:0}");
             }
         }
