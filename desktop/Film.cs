@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Raylib_cs;
@@ -16,7 +14,7 @@ namespace Desktop;
 /// Plays the game by a script and saves pictures of it. Game time goes in even steps and only the frames
 /// that are wanted are drawn, so that a machine without a graphics card gets the same pictures.
 /// </summary>
-internal sealed unsafe partial class Film(Options options)
+internal sealed unsafe class Film(Options options)
 {
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
@@ -25,6 +23,7 @@ internal sealed unsafe partial class Film(Options options)
     private const int MissedTurn = 7;
 
     private readonly Painter painter = new();
+    private readonly Developed developed = new();
 
     /// <summary>The hero follows the robber by himself but for every seventh turn, nothing hurts him, and nobody tires.</summary>
     private bool follows, tires;
@@ -32,7 +31,6 @@ internal sealed unsafe partial class Film(Options options)
 
     private GoodPlayer? player;
 
-    private RenderTexture2D plain;
     private int errors;
 
     /// <summary>Whether all went well: no error in the log, no empty picture.</summary>
@@ -266,7 +264,10 @@ internal sealed unsafe partial class Film(Options options)
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw(Window.Picture);
         int width = GetRenderWidth(), height = GetRenderHeight();
-        byte* pixels = Developed(width, height);
+        developed.Take(new(0, 0, width, height));
+        Rlgl.EnableFramebuffer(developed.Frame);
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        Rlgl.DisableFramebuffer();
         EndDrawing();
 
         if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
@@ -276,27 +277,6 @@ internal sealed unsafe partial class Film(Options options)
         UnloadImage(image);
         Console.WriteLine(file);
     }
-
-    // The window keeps several samples of each pixel; they run together on the way into a plain picture.
-    private byte* Developed(int width, int height)
-    {
-        const uint reading = 0x8CA8, drawing = 0x8CA9;
-        const int colors = 0x4000;
-        if (plain.Id == 0) plain = LoadRenderTexture(width, height);
-        Rlgl.BindFramebuffer(reading, 0);
-        Rlgl.BindFramebuffer(drawing, plain.Id);
-        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, colors);
-        Rlgl.EnableFramebuffer(plain.Id);
-        byte* pixels = Rlgl.ReadScreenPixels(width, height);
-        Rlgl.DisableFramebuffer();
-        return pixels;
-    }
-
-    // Raylib-cs 7.0.2 declares it without its values.
-    [LibraryImport(Raylib.NativeLibName)]
-    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
-    private static partial void rlBlitFramebuffer(
-        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
 
     // A sky alone has a few hundred colours.
     private static bool IsEmpty(ReadOnlySpan<byte> pixels)

@@ -8,6 +8,9 @@ internal sealed class Options
 {
     internal string? Data { get; private set; }
     internal (int Width, int Height)? Size { get; private set; }
+
+    /// <summary>A window that is wider than the picture in it.</summary>
+    internal (int Width, int Height)? Around { get; private set; }
     internal bool Mute { get; private set; }
 
     /// <summary>Ends after so many frames, for measurements.</summary>
@@ -33,6 +36,7 @@ internal sealed class Options
             {
                 case "--data": options.Data = Next(); break;
                 case "--size": options.Size = Pair(Next()); break;
+                case "--around": options.Around = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
                 case "--frames": options.Frames = (int)Number(); break;
                 case "--pictures": options.Pictures = Next(); break;

@@ -18,6 +18,7 @@ internal sealed unsafe class Painter
     private readonly Shader flat = new("flat", "flat");
     private readonly Quads quads = new();
     private readonly Effects effects;
+    private readonly Sides sides = new();
     private readonly Forerunner forerunner = new();
 
     private readonly List<Sight> seen = [];
@@ -52,6 +53,7 @@ internal sealed unsafe class Painter
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
+        sides.Draw(window);
         Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));

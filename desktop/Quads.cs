@@ -7,15 +7,18 @@ namespace Desktop;
 /// <summary>Quads that are made anew in every frame: panels, trails, particles. They travel to the card together.</summary>
 internal sealed unsafe class Quads
 {
-    private const int Room = 16383;
+    private const int Most = 16383;
 
-    private readonly Point[] points = new Point[Room * 4];
+    private readonly int room;
+    private readonly Point[] points;
     private readonly List<Run> runs = [];
     private readonly uint array, buffer;
     private int sent, next;
 
-    internal Quads()
+    internal Quads(int room = Most)
     {
+        this.room = room;
+        points = new Point[room * 4];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Point* start = points) buffer = Rlgl.LoadVertexBuffer(start, points.Length * sizeof(Point), true);
@@ -24,8 +27,8 @@ internal sealed unsafe class Quads
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 20);
         foreach (uint place in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(place);
 
-        ushort[] corners = new ushort[Room * 6];
-        for (int quad = 0; quad < Room; quad++)
+        ushort[] corners = new ushort[room * 6];
+        for (int quad = 0; quad < room; quad++)
             for (int corner = 0; corner < 6; corner++)
                 corners[quad * 6 + corner] = (ushort)(quad * 4 + (corner < 3 ? corner : corner == 3 ? 0 : corner - 2));
         fixed (ushort* start = corners) _ = Rlgl.LoadVertexBufferElement(start, corners.Length * sizeof(ushort), false);
@@ -35,7 +38,7 @@ internal sealed unsafe class Quads
     /// <summary>Four corners in a row around the quad.</summary>
     internal void Add(uint picture, in Point a, in Point b, in Point c, in Point d)
     {
-        if (next == Room) Draw();
+        if (next == room) Draw();
         int at = next * 4;
         (points[at], points[at + 1], points[at + 2], points[at + 3]) = (a, b, c, d);
         if (runs.Count > 0 && runs[^1].Picture == picture) runs[^1] = runs[^1] with { Count = runs[^1].Count + 1 };
@@ -61,7 +64,7 @@ internal sealed unsafe class Quads
         }
         // The next ones lie behind those that the card may still be reading.
         sent = next;
-        if (next > Room / 2) sent = next = 0;
+        if (next > room / 2) sent = next = 0;
     }
 
     private readonly record struct Run(uint Picture, int First, int Count);

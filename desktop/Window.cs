@@ -32,9 +32,9 @@ internal sealed class Window : IDisposable
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&Hear);
         SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
-        remembers = options is { Size: null, Pictures: null };
-        place = (remembers ? Remembered() : null)
-            ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
+        remembers = options is { Size: null, Around: null, Pictures: null };
+        (int Width, int Height)? asked = options.Around ?? options.Size;
+        place = (remembers ? Remembered() : null) ?? new Place(asked?.Width ?? FirstWidth, asked?.Height ?? FirstHeight, null, null, false);
 
         // Read while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(() => LoadImage(Content.File("UI/icon", ".png") ?? ""));
