@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
         objDetInCurPath(rec.nPathId);
         float at = rec.fDistFrmStrtPnt;
         return findNxtObjIdBasedDistinFrwdPath(at) is >= 0 and int ahead && TooClose(rec, pObj.obj[ahead]!)
-            || findNxtObjIdBasedDistinRevPath(at) is >= 0 and int behind && TooClose(pObj.obj[behind]!, rec);
+            || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(at)) is >= 0 and int behind && TooClose(pObj.obj[behind]!, rec);
 
         // Two sites side by side leave each other room.
         bool TooClose(QEL_ObjInfo first, QEL_ObjInfo second)

@@ -40,6 +40,18 @@ public sealed class FillingTests : SmallTown
         }
     }
 
+    [Theory]
+    [InlineData(30)]    // right under it
+    [InlineData(29)]
+    [InlineData(31)]
+    public void No_pit_opens_near_a_hurdle(float at)
+    {
+        QEL_PathInfo p = Fill(3, false);
+        ThingRow hurdle = ThingTable.Town.Find(100)!;
+        p.pObj.objFrDraw.Add(hurdle.Lie(1, 30, 0, default, hurdle.Gap, 0));
+        Assert.True(p.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, at, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
+    }
+
     [Fact]
     public void The_table_of_patterns_grows()
     {
