@@ -44,7 +44,7 @@ public abstract class TestGame : IDisposable
             Frame.Step(FrameSeconds);
             Frame.Overlay();
         }
-        Assert.True(Clock.Running < 3600, "an hour has been played, and what the test waits for never came");
+        Assert.True(Clock.Running < 4000, "more than an hour has been played, and what the test waits for never came");
     }
 
     /// <summary>Reads a scene and opens it, while the game stands still.</summary>

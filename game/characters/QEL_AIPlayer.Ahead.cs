@@ -59,16 +59,23 @@ public sealed partial class QEL_AIPlayer
             addStranger();
             stepAside(Look);
         }
-        (float lane, float nextLane) = TravRev ? (-offset, -AI_DestinationOffset) : (offset, AI_DestinationOffset);
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
         {
             if (thing.nPathId != AIPlayerPathID) continue;
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float aside = Math.Min(MathF.Abs(thing.fOffset - lane), MathF.Abs(thing.fOffset - nextLane)) - thing.fLength / 2;
+            float there = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
+            float aside = MathF.Abs(thing.fOffset - (TravRev ? -there : there)) - thing.fLength / 2;
             if (moveOver(thing, ahead, aside) is { } move) return (int)move;
         }
         makeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
+    }
+
+    // In the middle of a change of lane: where across the street he will be after so much of his way.
+    private static float LaneAfter(float way)
+    {
+        float part = (fTimeOffsetChange + Math.Max(0, way) / Path.speed) / fTarTime;
+        return part >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * part;
     }
 
     private static bool AtEndGate =>
@@ -105,7 +112,7 @@ public sealed partial class QEL_AIPlayer
         bool faces = stranger.bTraverseReverse != Path.bTraverseReverse;
         float at = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
         if (faces) (at, lane) = (Path.pathLength[Path.currentPathIndex] - at, -lane);
-        bars.Add(at, HalfStranger, lane, HalfStranger, solid: true);
+        bars.Add(at, HalfStranger, lane, HalfStranger, Past.Round);
     }
 
     private StepAside Look => new(bars, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);

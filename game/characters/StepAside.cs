@@ -1,10 +1,15 @@
+using static Game.Collision_Based_Anim_Type;
+
 namespace Game;
+
+/// <summary>What a bar asks of a runner: to go round it, to go round it if he can, to jump or slide.</summary>
+internal enum Past { Round, RoundIfHeCan, Over }
 
 /// <summary>
 /// Something that bars lanes, seen by a runner: where it begins and ends on his way, and how far it reaches to his left (below 0)
-/// and right. Through what is not solid he runs if he must.
+/// and right.
 /// </summary>
-internal readonly record struct Bar(float Near, float Far, float Left, float Right, bool Solid)
+internal readonly record struct Bar(float Near, float Far, float Left, float Right, Past Past)
 {
     private const float HalfBody = QEL_Constants.AIPlayerWidth / 2;
 
@@ -25,21 +30,22 @@ internal sealed class Bars : List<Bar>
         float length = runner.pathLength[runner.currentPathIndex];
         foreach (QEL_ObjInfo thing in things)
         {
-            if (thing.nPathId != runner.currentPathIndex || !BarsLane(thing)) continue;
+            if (thing.nPathId != runner.currentPathIndex || Asks(thing) is not { } past) continue;
             float at = runner.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
-            Add(at, thing.fWidth / 2, runner.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, thing.Kind != Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+            Add(at, thing.fWidth / 2, runner.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, past);
         }
     }
 
-    internal void Add(float at, float halfAlong, float lane, float halfAcross, bool solid) =>
-        Add(new(at - halfAlong, at + halfAlong, lane - halfAcross, lane + halfAcross, solid));
+    internal void Add(float at, float halfAlong, float lane, float halfAcross, Past past) =>
+        Add(new(at - halfAlong, at + halfAlong, lane - halfAcross, lane + halfAcross, past));
 
-    private static bool BarsLane(QEL_ObjInfo thing) => thing.Kind switch
+    private static Past? Asks(QEL_ObjInfo thing) => thing.Kind switch
     {
-        Collision_Based_Anim_Type.Collision_Type_Blocked or Collision_Based_Anim_Type.Collision_Type_Vehicle => true,
-        Collision_Based_Anim_Type.Collision_Type_SpcialObj => thing.Dynamic,
-        Collision_Based_Anim_Type.Collision_Type_Pit => !thing.Dynamic && thing.fOffset != 0, // over one in the middle he jumps
-        _ => false,
+        Collision_Type_Blocked or Collision_Type_Vehicle => Past.Round,
+        Collision_Type_SpcialObj when thing.Dynamic => Past.RoundIfHeCan,
+        Collision_Type_Jump or Collision_Type_Slide when thing.Dynamic => Past.Over,
+        Collision_Type_Pit when !thing.Dynamic => thing.fOffset == 0 ? Past.Over : Past.Round,
+        _ => null,
     };
 }
 
@@ -49,12 +55,15 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
     /// <summary>He is over this much before the thing begins, for its neighbours may begin a little earlier.</summary>
     private const float Margin = 0.3f;
 
-    /// <summary>The first thing within reach that bars the lane he runs in or goes to.</summary>
+    /// <summary>Behind a hurdle he needs as much way for a change of lane. With less, he goes before it.</summary>
+    private const float RoomBehindHurdle = 0.6f;
+
+    /// <summary>The first thing within reach that he must go round in the lane he runs in or goes to.</summary>
     internal Bar? Ahead(float lane, float reach)
     {
         Bar? first = null;
         foreach (Bar bar in Bars)
-            if (bar.Near > Place && bar.Near - Margin < Place + reach && bar.Covers(lane) && !(bar.Near >= first?.Near)) first = bar;
+            if (bar.Past != Past.Over && bar.Near > Place && bar.Near - Margin < Place + reach && bar.Covers(lane) && !(bar.Near >= first?.Near)) first = bar;
         return first;
     }
 
@@ -98,9 +107,11 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
     {
         foreach (Bar bar in Bars)
         {
-            if (!bar.Solid && ahead.Solid) continue;
-            bool onTheWay = bar.Beside(Place, ahead.Near - Margin) && bar.Reaches(Offset, lane);
-            bool besideIt = bar.Beside(ahead.Near, ahead.Far) && bar.Covers(lane);
+            if (bar.Past == Past.RoundIfHeCan && ahead.Past == Past.Round) continue;
+            // He doesn't jump or slide from one lane into the next.
+            bool hurdle = bar.Past == Past.Over;
+            bool onTheWay = bar.Beside(Place, ahead.Near - (hurdle ? Margin + RoomBehindHurdle : Margin)) && bar.Reaches(Offset, lane);
+            bool besideIt = !hurdle && bar.Beside(ahead.Near, ahead.Far) && bar.Covers(lane);
             if (onTheWay || besideIt) return false;
         }
         return true;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
@@ -7,19 +8,28 @@ using static Game.Human_Animation_Types;
 
 namespace Tests.Characters;
 
-/// <summary>The robber on full streets, with the hero behind him who now and then misses a turn.</summary>
+/// <summary>
+/// The robber on full streets, with the hero behind him who now and then misses a turn. `CHASE_MINUTES=60 ./test --filter LongChase`
+/// gives each of the ten an hour.
+/// </summary>
 public sealed class LongChaseTests : ChaseGame
 {
     private const float InSight = 40;
+    private const int Short = 4;
+
+    private static readonly int minutes = int.Parse(Environment.GetEnvironmentVariable("CHASE_MINUTES") ?? $"{Short}", CultureInfo.InvariantCulture);
+
+    public static TheoryData<int> Robbers => minutes > Short ? [.. Enumerable.Range(0, 10)] : [0, 9];
 
     private Walls walls = null!;
     private Vector3 last;
     private int still;
+    private (int Street, int Things) known;
+    private double filled;
 
     [Theory]
-    [InlineData(0, 4)]
-    [InlineData(9, 4)]
-    public void He_keeps_to_the_streets_and_runs_through_nothing(int robber, int minutes)
+    [MemberData(nameof(Robbers))]
+    public void He_keeps_to_the_streets_and_runs_through_nothing(int robber)
     {
         BeginChase();
         Hero.AIPlayerSelection(robber, StreetMap.HomeStreet, 4);
@@ -49,10 +59,13 @@ public sealed class LongChaseTests : ChaseGame
         still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
         Assert.True(still < 10, $"he stands: {where}");
         last = now;
-        // Streets out of sight are filled anew, whoever runs there; and who turns back may stand before a hurdle.
+        // Streets out of the hero's sight are filled anew, whoever runs there; and who turns back may stand before a hurdle.
+        List<QEL_ObjInfo> things = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
+        if (known.Street == Robber.currentPathIndex && known.Things != things.Count) filled = Clock.Now;
+        known = (Robber.currentPathIndex, things.Count);
         bool turned = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.Now - QEL_AIPlayer.dAttackedStartTime < 0.5;
-        if (between || turned || Lead > InSight) return;
-        foreach (QEL_ObjInfo thing in Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex))
+        if (between || turned || Lead > InSight || Clock.Now - filled < 1) return;
+        foreach (QEL_ObjInfo thing in things)
             Assert.True(Passes(thing), $"he runs through {thing.objName}: {where}");
     }
 
