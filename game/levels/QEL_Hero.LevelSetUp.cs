@@ -148,11 +148,11 @@ public sealed partial class QEL_Hero
         tellGoal();
     }
 
-    internal void standAtStart()
+    internal void standAtStart(bool? reversed = null)
     {
         QEL_PathInfo p = PlayerObj;
         bRestart = false;
-        p.PathInit(p.nGameStrtPath, p.nGameStrtPoint);
+        p.PathInitWithParam(p.nGameStrtPath, p.nGameStrtPoint, reversed ?? p.nGameStrtPoint >= p.pointCount[p.nGameStrtPath] / 2);
         int path = p.currentPathIndex;
         Vector3 start = p.Waypoint(path, p.EntryWaypoint);
         (p.animPointX, p.animPointY, p.animPointZ) = (start.X, start.Y, start.Z);
@@ -218,12 +218,13 @@ public sealed partial class QEL_Hero
         beginMission();
     }
 
-    /// <summary>Sets the runner down at the beginning of a street, or at its end with his back to it: for pictures and tests.</summary>
-    internal void standOn(int street, bool reversed)
+    /// <summary>Sets the runner down where a street begins for him, or so many waypoints on: for pictures and tests.</summary>
+    internal void standOn(int street, bool reversed, int waypoints = 0)
     {
         QEL_PathInfo p = PlayerObj;
-        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] : 0);
-        standAtStart();
+        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] - waypoints : waypoints);
+        standAtStart(reversed);
+        fDistBw2Points = 0;
         nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         showStart();

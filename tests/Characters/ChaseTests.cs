@@ -24,21 +24,33 @@ public sealed class ChaseTests : ChaseGame
     }
 
     [Fact]
-    public void Neither_wins_at_a_corner()
+    public void Neither_wins_at_any_corner_in_any_lane()
     {
         BeginChase();
-        for (int corner = 0; corner < 40; corner++)
+        int corners = 0;
+        for (int street = 0; street < Robber.PathCount; street++)
+            foreach (bool reversed in (bool[])[false, true])
+                foreach (float lane in street < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
+                    corners += LeaveByAllWays(street, reversed, lane);
+        Assert.True(corners > 350, $"only {corners} corners");
+    }
+
+    // He takes any side, and the hero follows: after a few times they have been everywhere.
+    private static int LeaveByAllWays(int street, bool reversed, float lane)
+    {
+        int exits = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(street, reversed, side) >= 0), end = Robber.pointCount[street] - 1;
+        var taken = new HashSet<int>();
+        for (int tries = 0; tries < 6 && taken.Count < exits; tries++)
         {
-            // In the middle of a street both take the same lane.
-            while (!OnOneStreet || Hero.PlayerObj.fDistFrmStrtPnt < 4) RunAlike();
-            float lane = Robber.InAlley ? 0 : 0.4f * (corner % 3 - 1);
+            Hero.standOn(street, reversed, Math.Max(0, end - 2));
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-            QEL_AIPlayer.AI_offset_Laneoffset = QEL_AIPlayer.AI_DestinationOffset = QEL_AIPlayer.AI_fprevOffet = lane;
-            int street = Robber.currentPathIndex;
+            QEL_AIPlayer.SetDown(street, reversed ? Math.Min(end, 1) : Math.Max(0, end - 1), reversed, lane);
             float before = Ahead;
             while (!OnOneStreet || Robber.currentPathIndex == street) RunAlike();
             Assert.True(MathF.Abs(Ahead - before) < 0.1f, $"from {street} to {Robber.currentPathIndex} in lane {lane} the lead becomes {Ahead}, not {before}");
+            taken.Add(Robber.currentPathIndex);
         }
+        return taken.Count;
     }
 
     private static float Ahead => Robber.fDistFrmStrtPnt - Hero.PlayerObj.fDistFrmStrtPnt;
