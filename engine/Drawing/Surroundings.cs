@@ -24,10 +24,16 @@ public static class Surroundings
     internal static void Fresh()
     {
         Sunlight = Vector3.Transform(Space.Ahead, Space.FromAngles(new(50, 45, 0)));
+        (Fog, FogStart, FogEnd) = (true, 32, 33);
+        (Sky, Quality) = (null, 0);
+        Shine();
+    }
+
+    /// <summary>The light of a bright late morning.</summary>
+    public static void Shine()
+    {
         Sun = new(1, 0.95f, 0.85f);
         Ambient = new(0.62f, 0.72f, 0.9f);
-        (Fog, FogStart, FogEnd) = (true, 32, 33);
         FogColor = new(0.80f, 0.91f, 0.97f);
-        (Sky, Quality) = (null, 0);
     }
 }

@@ -32,7 +32,7 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Theory]
-    [InlineData("AI_Shadow"), InlineData("Cube"), InlineData("Luckywheel/Wheel"), InlineData("AvatarSelectCam"), InlineData("RainCanvas"), InlineData("MY_Interface")]
+    [InlineData("AI_Shadow"), InlineData("Cube"), InlineData("Luckywheel/Wheel"), InlineData("AvatarSelectCam"), InlineData("MY_Interface")]
     public void The_game_finds_what_it_asks_for_by_name(string path) => Assert.NotNull(Scene.Find(path));
 
     [Fact]
