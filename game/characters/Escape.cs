@@ -33,8 +33,8 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
 
     internal Exit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
 
-    /// <summary>The wished side, or the first one that leads anywhere.</summary>
-    internal int FirstFree(int wished = 0) => this[wished].Exists ? wished : Straight.Exists ? 0 : Left.Exists ? 1 : 2;
+    /// <summary>The wished side, or else the first one that leads anywhere.</summary>
+    internal int FirstFree(int wished = 0) => this[wished].Exists ? wished : Left.Exists ? 1 : Right.Exists ? 2 : 0;
 
     internal int AnySide() => FirstFree(Draw(0, 3));
 
@@ -76,11 +76,8 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
 
     private int Drawn(Predicate<Exit> fits)
     {
-        for (int draw = 0; draw <= MostDraws; draw++)
-        {
-            int side = Draw(0, 3);
-            if (fits(this[side])) return side;
-        }
-        return FirstFree();
+        int side = Draw(0, 3);
+        for (int again = 0; again < MostDraws && !fits(this[side]); again++) side = Draw(0, 3);
+        return FirstFree(side);
     }
 }

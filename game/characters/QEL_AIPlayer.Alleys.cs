@@ -34,6 +34,9 @@ public sealed partial class QEL_AIPlayer
         triggerObj = thing;
     }
 
+    /// <summary>What he pushes needs no more watching.</summary>
+    public void checkTriggerPushObj() { }
+
     private bool CanPush(SceneObject thing) =>
         thing.Tag == QEL_Constants.Tag_SingleLaneAIObj && thing.Children.Count > 0 && Path.InAlley
         && RunsFreely && HeroFollows && !pHero.bNextAIPlayerGonnaPickPurse

@@ -21,16 +21,19 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The figure, whose slot "attacked" takes another clip for each hit.</summary>
     public Animator? AI_AnimOverRider;
 
+    /// <summary>Its controller, and the clip in that slot.</summary>
+    public string controllerName = "", MyClipObj = "";
+
     public string AttackAnim2 = "", AttackAnim3 = "";
 
-    public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
+    public void CallAIAnimationOverride() => controllerName = (AI_AnimOverRider = Object.Get<Animator>())?.Controller ?? "";
 
     public void Attack1() => hurtBy(pHero.AttackAnim1);
     public void Attack2() => hurtBy(pHero.AttackAnim2);
     public void Attack3() => hurtBy(pHero.AttackAnim3);
     public void DefaultAttack() => hurtBy(pHero.DefaultAttackClip);
 
-    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", clip);
+    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", MyClipObj = clip);
 
     private static void clearHits()
     {
@@ -238,6 +241,6 @@ public sealed partial class QEL_AIPlayer
     public static void ChangingTextures(int index)
     {
         if (AI_Player?.GetBelow<MeshView>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
-        else Log.Warning("the robber has no skin that could show his wounds");
+        else Log.Warning(" null point exception in changin textures ");
     }
 }

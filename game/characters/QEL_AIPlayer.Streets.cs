@@ -19,6 +19,8 @@ public sealed partial class QEL_AIPlayer
 
     public static Vector3 AI_prevAnimpointVec, AI_animPointVec, AI_animPointVec_Spline;
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
+
+    /// <summary>To watch him by: how fast he really was in this frame and lately, and by how much he has strayed from the wished speed.</summary>
     public static float fCurVelocity, fAvgVelocity, fAIavgSpdFluct, fAiSpdChangeVal;
 
     /// <summary>The street and waypoint that the present stretch leads to.</summary>
@@ -84,6 +86,8 @@ public sealed partial class QEL_AIPlayer
         float way = Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
         Path.fTotDistTraveled += way;
         if (Clock.Frame > 0) fCurVelocity = way / Clock.Frame;
+        fAvgVelocity += (fCurVelocity - fAvgVelocity) / 10;
+        fAIavgSpdFluct += fCurVelocity - Path.speed;
         AI_Player.Position = AI_nextExpectedPos;
     }
 
@@ -109,6 +113,7 @@ public sealed partial class QEL_AIPlayer
         AI_bNxtPathAvail = p.GoOn(nInputFrAIPlayer, false);
         if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
         else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;
     }

@@ -88,6 +88,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
             OffsetFixing_AIPlayer();
+            if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
             Movement_AiPlayer();
             if (!QEL_Hero.bLevelUp) keepLead();
             lookOut();

@@ -1,24 +1,29 @@
 namespace Game;
 
+/// <summary>How much energy is left, in percent: more than so much.</summary>
+public enum AIPlayerEnergyLevel { EnergyLevel_GT_90, EnergyLevel_GT_70, EnergyLevel_GT_50, EnergyLevel_GT_25, EnergyLevel_GT_0 }
+
 /// <summary>What a robber can do, and what he brings to the streets.</summary>
 public sealed class QEL_AIPlayerData(
-    int index, string name, int intelligence, float baseSpeed, float minSpeed, float maxSpeed, float spdAcceleration,
-    float spdDeAccelerationPerSecond, float energyDecMin, float energyDecMax, float energyIncNotInVisible, float prevSpdProportion,
-    float chasingRadius, float chasingTime, int staticObjVal, string staticObjChances, int dynamicObjProb, float kickThrowFactor,
-    int vehicleProb, int surpriseProb, int powersProb, int powersPositive, int powersNegative, string energyPickingProb)
+    int idx, string name, int intelligence, float BaseSpd, float MinSpd, float MaxSpd, float spdAccelFactor, float spdDeAccelFactor,
+    float EnergyDecMinVal, float EnerDecMaxVal, float EnergyIncValWhileInvisible, float prevSpdProp, float chseDst, float chseTme,
+    int StObjEnableDisable, string StObjPlacingArrStr, int dynObjPlacingProb, float kickThrowAdjFact, int vehicleProb, int surAiprob,
+    int splpowerProb, int posSplPowAdjFact, int negSplPowAdjFact, string EnergyProbString)
 {
-    public int nIndex = index;
     public string Name = name;
-    public int nIntelligence = intelligence;
-    public float BaseSpeed = baseSpeed, MinSpeed = minSpeed, MaxSpeed = maxSpeed;
-    public float SpdAccelerationFactor = spdAcceleration, SpdDeAccelerationFactorPerSecond = spdDeAccelerationPerSecond;
-    public float EnergyDecMinValue = energyDecMin, EnergyDecMaxVal = energyDecMax, EnergyIncValWhileNotInVisible = energyIncNotInVisible;
-    public float prevSpdProPortion = prevSpdProportion, fChasingRadius = chasingRadius, fChasingTime = chasingTime;
-    public int nStaticObjEnableDisableinPathVal = staticObjVal;
-    public string StaticObjPlacingArrStrting = staticObjChances;
-    public int DynamicObj_Placing_Prob = dynamicObjProb;
-    public float DynamicObj_Kick_Throw_AdjFactor = kickThrowFactor;
-    public int nVehicle_Sel_Prob = vehicleProb, nSurpriseAi_Sel_Prob = surpriseProb, nSplpowers_Placing_Prob = powersProb;
-    public int nSplpowers_Positive_AdjFactor = powersPositive, nSplpowers_Negative_AdjFactor = powersNegative;
-    public string EnergyPickingProbString = energyPickingProb;
+    public int nIntelligence = intelligence, nIndex = idx;
+    public float BaseSpeed = BaseSpd, MinSpeed = MinSpd, MaxSpeed = MaxSpd, prevSpdProPortion = prevSpdProp;
+    public float SpdAccelerationFactor = spdAccelFactor, SpdDeAccelerationFactorPerSecond = spdDeAccelFactor;
+    public float EnergyDecMinValue = EnergyDecMinVal, EnergyDecMaxVal = EnerDecMaxVal, EnergyIncValWhileNotInVisible = EnergyIncValWhileInvisible;
+
+    /// <summary>For each <see cref="AIPlayerEnergyLevel"/>.</summary>
+    public string EnergyPickingProbString = EnergyProbString;
+
+    public float fChasingTime = chseTme, fChasingRadius = chseDst;
+    public int nStaticObjEnableDisableinPathVal = StObjEnableDisable;
+    public string StaticObjPlacingArrStrting = StObjPlacingArrStr;
+    public int DynamicObj_Placing_Prob = dynObjPlacingProb;
+    public float DynamicObj_Kick_Throw_AdjFactor = kickThrowAdjFact;
+    public int nVehicle_Sel_Prob = vehicleProb, nSurpriseAi_Sel_Prob = surAiprob, nSplpowers_Placing_Prob = splpowerProb;
+    public int nSplpowers_Positive_AdjFactor = posSplPowAdjFact, nSplpowers_Negative_AdjFactor = negSplPowAdjFact;
 }

@@ -69,6 +69,7 @@ public sealed partial class QEL_Hero
             character.Position = outOfSight;
             if (slot == nHeroIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
+            if (character.Get<Animator>() is { } body) body.On = false;
             character.Active = false;
         }
         player = HeroCharacters_Low[nHeroIndex];

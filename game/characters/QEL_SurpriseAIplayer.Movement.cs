@@ -91,7 +91,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private static float Reach => Speed * LaneSeconds;
 
-    public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+    public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
         QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
 
     /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
@@ -154,6 +154,7 @@ public sealed partial class QEL_SurpriseAIplayer
         p.RememberEnd();
         if (p.GoOn(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
         else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else Log.Info("Next path not found");
         nInputFrAIPlayer = 0;
     }
 

@@ -44,16 +44,21 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>One frame of the coins that fly to his hand.</summary>
-    public void CoinAnimation()
+    public void CoinAnimation() => flyCoins(FlightsASecond, Hero_HandWristPos_Left!.Position);
+
+    /// <summary>The same when they fly to where their records say.</summary>
+    public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => flyCoins(fAnimObjSpd);
+
+    private void flyCoins(float flightsASecond, Vector3? hand = null)
     {
-        Vector3 hand = Hero_HandWristPos_Left!.Position, small = new(QEL_Constants.HeroMinimumScale);
+        var small = new Vector3(QEL_Constants.HeroMinimumScale);
         for (int i = pCoinObj.Count - 1; i >= 0; i--)
         {
             QEL_CoinAnimation flight = pCoinAnim[i];
             SceneObject coin = pCoinObj[i];
-            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand, flight.fTime, 1);
+            coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand ?? flight.TarPos, flight.fTime, 1);
             coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, ShrinksBy);
-            flight.fTime = Math.Min(1, flight.fTime + Clock.Frame * FlightsASecond);
+            flight.fTime = Math.Min(1, flight.fTime + Clock.Frame * flightsASecond);
             if (flight.fTime < 1) continue;
             pCoinAnim.RemoveAt(i);
             pCoinObj.RemoveAt(i);
