@@ -37,8 +37,11 @@ public sealed class Canvas : Widget
     /// <summary>How far before the camera it hangs. Figures that stand nearer hide it.</summary>
     public float Distance { get; set; } = 1;
 
-    /// <summary>The hand that shows which button Enter would tap. A panel without one leaves the arrow keys to the game.</summary>
+    /// <summary>The hand that shows which button Enter would tap. A panel without one leaves the keys to the game.</summary>
     public Picture? Pointer { get; set; }
+
+    /// <summary>When it came up, by <see cref="Clock.Running"/>.</summary>
+    internal double ShownAt { get; private set; }
 
     /// <summary>Pixels of the screen for one unit.</summary>
     public static float Scale => MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f));
@@ -50,6 +53,7 @@ public sealed class Canvas : Widget
 
     public override void Shown()
     {
+        ShownAt = Clock.Running;
         all.Add(this);
         Sort();
         Fit();

@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays panels without a mouse: the arrows walk from button to button, Enter taps, and a hand shows where one is.
-/// Only the topmost panel answers that has a <see cref="Canvas.Pointer"/>; a finger on the screen sends the hand away.
+/// Plays panels without a mouse: a hand lies on the largest button, the way on; arrows lead it to others, Enter or Space taps.
+/// Only the topmost panel answers that has a <see cref="Canvas.Pointer"/>. Whoever uses a finger sees no hand.
 /// </summary>
 internal static class Pointer
 {
     private const float Size = 40;
     private const float Sway = 2.5f;
+
+    // Whoever still jumps as a panel comes up doesn't mean its buttons.
+    private const double Seen = 0.5;
 
     // Where the fingertip lies in the picture, in fractions from its upper left.
     private static readonly Vector2 tip = new(0.34f, 0.14f);
@@ -18,20 +21,23 @@ internal static class Pointer
     private static readonly Vector2 besideLabel = new(0.84f, 0.42f);
 
     private static Button? at;
+    private static bool plays;
 
     internal static Sheet Sheet { get; } = new();
 
     internal static void Walk()
     {
-        if (Input.Touches.Count > 0) at = null;
+        if (Input.Touches.Count > 0) (plays, at) = (false, null);
         if (InputField.Writing is not null) return;
         Vector2 way = new(Bit(Key.Right) - Bit(Key.Left), Bit(Key.Up) - Bit(Key.Down));
-        bool taps = Input.Pressed(Key.Enter);
-        if (way == Vector2.Zero && !taps || Ground() is not { } ground) return;
+        bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space), wasThere = plays;
+        plays |= taps || way != Vector2.Zero;
+        if (!plays || Ground() is not { } ground || Clock.Running - ground.ShownAt < Seen) return;
 
-        if (at is null || !Reachable(at, ground)) at = Nearest(ground, new(0, Screen.Height), Vector2.Zero);
-        else if (taps) Taps.Tap(at);
-        else if (Nearest(ground, at.OnScreen(), way) is { } next)
+        if (at is null || !Reachable(at, ground)) at = WayOn(ground);
+        if (at is null) return;
+        if (taps) Taps.Tap(at);
+        else if (wasThere && way != Vector2.Zero && Next(ground, at.OnScreen(), way) is { } next)
         {
             at = next;
             next.Object.GetAbove<ScrollView>()?.Reveal(next);
@@ -41,7 +47,8 @@ internal static class Pointer
     internal static void Draw()
     {
         Sheet.Clear();
-        if (at is null || Ground() is not { Pointer: { } hand } ground || !Reachable(at, ground)) return;
+        // A tap anywhere needs no hand.
+        if (at is not { Picture: not null } || Ground() is not { Pointer: { } hand } ground || !Reachable(at, ground)) return;
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
         Vector2 spot = at.OnScreen(besideLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
@@ -49,7 +56,7 @@ internal static class Pointer
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
-    internal static void Fresh() => at = null;
+    internal static void Fresh() => (plays, at) = (false, null);
 
     private static int Bit(Key key) => Input.Pressed(key) ? 1 : 0;
 
@@ -60,24 +67,34 @@ internal static class Pointer
         return null;
     }
 
-    // The one that lies best on the way; without a way, the one that lies nearest.
-    private static Button? Nearest(Canvas ground, Vector2 from, Vector2 way)
+    private static Button? WayOn(Canvas ground)
+    {
+        Button? best = null;
+        float largest = 0;
+        foreach (Button button in ground.Object.AllBelow<Button>())
+            if (button.Size.X * button.Size.Y is var size && size > largest && Reachable(button, ground) && InSight(button)) (best, largest) = (button, size);
+        return best;
+    }
+
+    // The one that lies best on the way.
+    private static Button? Next(Canvas ground, Vector2 from, Vector2 way)
     {
         Button? best = null;
         float shortest = float.MaxValue;
         foreach (Button button in ground.Object.AllBelow<Button>())
         {
             Vector2 distance = button.OnScreen() - from;
-            float along = Vector2.Dot(distance, way), aside = MathF.Abs(distance.X * way.Y - distance.Y * way.X);
-            float length = way == Vector2.Zero ? distance.Length() : along + 3 * aside;
-            if (button == at || way != Vector2.Zero && along <= 1 || length >= shortest || !Reachable(button, ground)) continue;
+            float along = Vector2.Dot(distance, way), length = along + 3 * MathF.Abs(distance.X * way.Y - distance.Y * way.X);
+            if (button == at || along <= 1 || length >= shortest || !Reachable(button, ground)) continue;
             (best, shortest) = (button, length);
         }
         return best;
     }
 
+    private static bool InSight(Button button) => Taps.WidgetAt(button.OnScreen()) == button;
+
     // A row of a list may lie outside its window: the list brings it in.
     private static bool Reachable(Button button, Canvas ground) =>
         button is { Gone: false, Live: true, Usable: true } && button.Object.GetAbove<Canvas>() == ground
-        && (Taps.WidgetAt(button.OnScreen()) == button || button.Object.GetAbove<ScrollView>() is not null);
+        && (InSight(button) || button.Object.GetAbove<ScrollView>() is not null);
 }

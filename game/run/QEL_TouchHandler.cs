@@ -28,6 +28,7 @@ public sealed class QEL_TouchHandler
         (Key.Up, Touch_Swipe_Action.Swipe_Up),
         (Key.Down, Touch_Swipe_Action.Swipe_Down),
         (Key.Space, Touch_Swipe_Action.Swipe_Tap),
+        (Key.Enter, Touch_Swipe_Action.Swipe_Tap),
     ];
 
     public void TouchProcessingArea()

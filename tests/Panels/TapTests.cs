@@ -149,22 +149,23 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void Arrows_walk_over_the_buttons_of_the_panel_that_takes_keys()
+    public void Keys_begin_on_the_largest_button_of_the_panel_that_takes_them()
     {
         Load("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
         Load("""
-            btn Resume c 0 50 100 40 click=HS_Open
-            btn Gone c 0 25 100 10 click=HS_Open dead
-            btn Boost c 0 0 100 40 click=HS_Open
-            btn Quit c 0 -50 100 40 click=HS_Open
+            btn Gone c 0 25 200 90 click=HS_Open dead
+            btn Resume c 0 50 100 40 sprite=UI/btn_wide_blue click=HS_Open
+            btn Boost c 0 0 120 40 sprite=UI/btn_wide_blue click=HS_Open
+            btn Quit c 0 -50 100 40 sprite=UI/btn_wide_blue click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        Press(Key.Enter);                       // shows the hand, taps nothing yet
-        Assert.Single(Quads());
-        Press(Key.Enter);
-        Press(Key.Down, Key.Enter, Key.Down, Key.Down, Key.Enter, Key.Left, Key.Up, Key.Enter);
-        Assert.Equal(["open Resume", "open Boost", "open Quit", "open Boost"], ProofScreens.Called);
+        int withoutHand = Quads().Count;
+        Press(Key.Space);                       // meant for what was there before
+        StepSeconds(0.6);
+        Press(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
+        Assert.Equal(["open Boost", "open Quit", "open Resume"], ProofScreens.Called);
+        Assert.Equal(withoutHand + 1, Quads().Count);
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Empty(Quads());
+        Assert.Equal(withoutHand, Quads().Count);
 
         static void Press(params Key[] keys)
         {
