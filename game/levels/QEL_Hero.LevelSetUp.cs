@@ -60,6 +60,7 @@ public sealed partial class QEL_Hero
 
         nAIPlayerActionState = playerCollisionStates = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
         clearEnergy();
+        silenceRun();
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
         clearAfterRun();
         fAvgSpdFluctuation = 0;

@@ -165,11 +165,12 @@ public sealed partial class QEL_GameView
         bool leftPause = before == ScreenModes.Screen_PauseScreen && now is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_MapScreen
             or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
         bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool cardPutAway = (before, now) is (ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_MapScreen);
+        bool cardPutAway = (before, now) is (ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_MapScreen or ScreenModes.Screen_HomeScreen or ScreenModes.Screen_DailyChallenge);
 
         if (leftPause || runBegins || cardPutAway)
         {
             pHero.MusicAudioSelector();
+            pHero.Cancel(nameof(pHero.StopMusicWithFade)); // in silence it would never end, and keep the next tune away
             pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);
         }
         else if (result) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);

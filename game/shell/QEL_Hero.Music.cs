@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
         {
             ScreenModes.Screen_HomeScreen or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MapScreen
                 or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_Settings or ScreenModes.Screen_Menu
-                or ScreenModes.Screen_None or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver => BGM.BG_Menu,
+                or ScreenModes.Screen_None or ScreenModes.Screen_DailyChallenge or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver => BGM.BG_Menu,
             ScreenModes.Screen_SurviveScreen => nextChaseTrack(),
             _ when Chasing => nextChaseTrack(),
             _ when InLesson => nMissionID is 1 or 3 ? BGM.BG_ChaseAction : BGM.BG_Chase,

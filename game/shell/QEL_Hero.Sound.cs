@@ -94,6 +94,13 @@ public sealed partial class QEL_Hero
         street.Play();
     }
 
+    /// <summary>Street and heartbeat belong to the run that is over.</summary>
+    private void silenceRun()
+    {
+        _AudioSource2.Stop();
+        _AudioSource3.Stop();
+    }
+
     public void isPausedSounds(bool flag)
     {
         if (flag) PauseMusicWithFade();

@@ -19,6 +19,7 @@ public sealed class MusicTests : HearingGame
     [Theory]
     [InlineData(ScreenModes.Screen_HomeScreen, 0, 9, 2, "bg_menu")]
     [InlineData(ScreenModes.Screen_MultiPlayerGameOver, 1, 9, 2, "bg_menu")]
+    [InlineData(ScreenModes.Screen_DailyChallenge, 1, 9, 2, "bg_menu")]
     [InlineData(ScreenModes.Screen_Tutorial, 1, 0, 3, "bg_chase")]
     [InlineData(ScreenModes.Screen_Tutorial, 1, 3, 3, "bg_chaseaction")]
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 0, "bg_chase")]
@@ -84,6 +85,21 @@ public sealed class MusicTests : HearingGame
         Assert.Equal("bg_menu", Heard);
         StepSeconds(3.3);
         Assert.Equal(0.3f, Music.Volume);
+    }
+
+    [Theory]
+    [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // off again, before the result had any music
+    [InlineData(ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_HomeScreen, "bg_menu")]
+    public void Silence_ends_with_the_next_screen(ScreenModes from, ScreenModes to, string track)
+    {
+        PlayOn();
+        Music.Stop();
+        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
+        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        Show(from);
+        QEL_GameView.setScreenMode((int)to);
+        StepSeconds(4);
+        Assert.Equal((track, 0.3f), (Heard, Music.Volume));
     }
 
     // The menu's tune takes a second to go.
