@@ -33,6 +33,7 @@ internal static class Running
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Step();
+            Display.Gather();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(frames);
