@@ -17,6 +17,7 @@ internal sealed unsafe class Painter
     private readonly Shader sky = new("sky", "sky");
     private readonly Shader flat = new("flat", "flat");
     private readonly Quads quads = new();
+    private readonly Picture? surfaces = Content.Picture("Town/surfaces");
     private readonly Effects effects;
     private readonly Sides sides = new();
     private readonly Forerunner forerunner = new();
@@ -159,9 +160,21 @@ internal sealed unsafe class Painter
         {
             if (next.View.Material.Shader != name) continue;
             if (!begun) Begin(shader, camera, sight);
+            if (!begun && shader == town) TakeSurfaces();
             begun = true;
             Draw(shader, next);
         }
+    }
+
+    // Leaves, grass and gravel: a second picture beside the one of each thing.
+    private void TakeSurfaces()
+    {
+        const int second = 1;
+        Rlgl.ActiveTextureSlot(second);
+        Rlgl.EnableTexture(PictureOnCard.Of(surfaces, tiles: true));
+        Rlgl.ActiveTextureSlot(0);
+        int slot = second;
+        Rlgl.SetUniform(town.Where("surfaces"), &slot, (int)ShaderUniformDataType.Int, 1);
     }
 
     private void DrawClear(Camera camera, in Matrix4x4 sight)

@@ -9,21 +9,22 @@ flat in int surface;
 
 uniform vec4 tint;
 uniform sampler2D picture;
+uniform sampler2D surfaces;      // leaves, grass, gravel
 
 out vec4 pixel;
 
 const int Plain = 0, Plaster = 1, Brick = 2, Stone = 3, Cobble = 4, Asphalt = 5, Tile = 6, Wood = 7, Metal = 8,
-    Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16;
+    Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16, Blossom = 17, Fruit = 18;
 
 // A card without branches computes every branch for every point. So the surfaces share their steps, and these tables say how.
 // Stones in rows: length, height, width of the joints, how much they differ.
-const vec4 rows[17] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
+const vec4 rows[19] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
     vec4(1, 1, 0, 0), vec4(0.07, 0.08, 0.008, 0.20), vec4(90, 0.045, 0.007, 0.06), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0),
-    vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0));
+    vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0));
 
-// Blotches: how many in a unit and how strong, first the large ones, then the small ones.
-const vec4 blotches[17] = vec4[](vec4(0), vec4(4, 0.09, 0, 0), vec4(0), vec4(0), vec4(0.9, 0.12, 0, 0), vec4(1.4, 0.06, 0, 0), vec4(0), vec4(0), vec4(0), vec4(0), vec4(0),
-    vec4(1.1, 0.16, 38, 0.22), vec4(2.2, 0.10, 31, 0.09), vec4(2.6, 0, 4.1, 0), vec4(0), vec4(0), vec4(0));
+// Blotches: how many in a unit and how strong.
+const vec2 blotches[19] = vec2[](vec2(0), vec2(4, 0.09), vec2(0), vec2(0), vec2(0.9, 0.12), vec2(1.4, 0.06), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0),
+    vec2(1.1, 0.16), vec2(2.2, 0.10), vec2(2.6, 0), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0));
 
 float scatter(vec2 p)
 {
@@ -56,11 +57,15 @@ float courses(vec2 p, float pixels)
     return row.z > 0.0 ? 1.0 + seen(row.y, pixels) * stone : 1.0;
 }
 
-// Goes up and down between -1 and 1, once for each unit.
-vec3 wave(vec3 p)
+// Leaves, grass and gravel, lighter and darker, from a picture that is so many units wide here.
+vec3 structure(vec2 p, float wide, float away) { return textureLod(surfaces, p / wide, log2(away * 0.0021 / wide * 512.0)).rgb - 0.5; }
+
+// Round things side by side, one in each square: the way from the middle of the one here, and its lot.
+vec3 knob(vec2 p)
 {
-    p = abs(fract(p) * 2.0 - 1.0);
-    return p * p * (6.0 - 4.0 * p) - 1.0;
+    p.x += 0.5 * mod(floor(p.y), 2.0);
+    float lot = scatter(floor(p) + 7.0);
+    return vec3(fract(p) - 0.5 + 0.16 * vec2(lot - 0.5, fract(lot * 17.0) - 0.5), lot);
 }
 
 float bar(float p, float half_width, float pixels) { return 1.0 - smoothstep(half_width - pixels, half_width + pixels, abs(p)); }
@@ -101,38 +106,47 @@ void main()
     vec3 bend = fwidth(n);
 
     vec3 base = color * tint.rgb * texture(picture, spot).rgb * courses(p, pixels);
-    float shine = 0.0, near = seen(0.05, pixels);
+    float shine = 0.0;
 
-    vec4 blotch = blotches[surface];
     vec2 drift = surface == Water ? vec2(0.35, 0.2) * air.z : vec2(0.0);
-    float large = noise(p * blotch.x + drift), small = noise(p.yx * blotch.z - drift);
-    base *= 1.0 + (large - 0.5) * blotch.y + near * (small - 0.5) * blotch.w;
+    float large = noise(p * blotches[surface].x + drift);
+    base *= 1.0 + (large - 0.5) * blotches[surface].y;
 
-    // Flowers in the grass, pebbles on the paths.
-    vec2 cell = floor(p * 11.0);
-    float lot = scatter(cell + 3.0);
-    vec2 off = fract(p * 11.0) - 0.3 - 0.4 * fract(lot * vec2(57.0, 91.0));
-    float dot_ = near * (1.0 - smoothstep(0.06, 0.06 + 0.08 * fract(lot * 37.0), length(off)));
-    if (surface == Grass && lot > 0.90) base = mix(base, lot > 0.965 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), dot_);
-    if (surface == Earth && lot > 0.74) base *= 1.0 + dot_ * (0.10 + 0.8 * (off.y - off.x) - 0.2 * step(0.88, lot));
-
-    // Little leaves in clumps. Round crowns fray at their rims; flat faces, whose normals don't bend, stay whole.
-    if (surface == Leaf)
+    // Seen from the side to which it looks most.
+    vec3 side = abs(n);
+    vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
+    vec3 fine = structure(flat_, surface == Leaf ? 1.25 : 0.95, away), coarse = structure(flat_ + drift, 5.0, 3.0 + away * 3.0), knob = knob(flat_ * 13.0);
+    float from = length(knob.xy), close = seen(0.07, away * 0.0021);
+    if (surface == Earth) base *= 1.0 + 1.1 * fine.b;
+    if (surface == Grass)
     {
-        vec3 q = at * 2.1;
-        float tuft = dot(wave(q), wave(q.zxy * 1.3 + 0.25)) * 0.5, clear = seen(0.035, away * 0.0022);
-        q = floor(at * 30.0 + 0.8 * wave(at.zxy * 6.5) + 0.6 * wave(at.yzx * 3.7));
-        float leaf = scatter(q.xy + q.z * vec2(3.7, 9.1)) - 0.5;
-        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < (0.30 + 0.45 * leaf + 0.20 * tuft) * clear) discard;
-        base *= 1.0 + tuft * 0.17 + leaf * 0.26 * clear;
+        base *= 1.0 + 0.9 * fine.g + 1.2 * coarse.g;
+        if (knob.z > 0.90) base = mix(base, knob.z > 0.97 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), close * smoothstep(0.15, 0.11, from));
+    }
+
+    // Round crowns end in leaves; flat faces, whose normals don't bend, stay whole.
+    if (surface == Leaf || surface == Blossom)
+    {
+        float tone = 1.0 + 0.9 * fine.r + 0.6 * coarse.r, petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
+        float flower = surface == Leaf ? 0.0 : mix(0.72, smoothstep(petals, petals - 0.08, from), close);
+        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < 0.87 - 0.6 * tone - 0.3 * flower) discard;
+        vec3 green = surface == Leaf ? base : vec3(0.36, 0.58, 0.22) * max(max(color.r, color.g), color.b);
+        vec3 petal = base * mix(1.0, 0.75 + 0.75 * from, close);
+        base = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), close * smoothstep(0.14, 0.09, from)), flower);
+    }
+    if (surface == Fruit)
+    {
+        base *= 1.0 + close * (0.15 + 0.5 * knob.y - 2.2 * from * from);
+        shine = close * 0.4 * smoothstep(0.16, 0.08, length(knob.xy - vec2(-0.12, 0.16)));
     }
     if (surface == Window) base = window(n, base, way);
 
     float glance = 1.0 - abs(dot(way, n));
     if (surface == Water)
     {
-        base = mix(base, horizon.rgb, 0.15 + 0.40 * glance * glance * glance) * (0.88 + 0.14 * (large + small));
-        shine = smoothstep(1.45, 1.70, large + small) * 0.35;
+        float ripple = large + 0.5 + 3.0 * coarse.g;
+        base = mix(base, horizon.rgb, 0.15 + 0.40 * glance * glance * glance) * (0.88 + 0.14 * ripple);
+        shine = smoothstep(1.35, 1.60, ripple) * 0.35;
     }
     if (surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
 

@@ -126,7 +126,7 @@ def mouth():
     street_arch(s, "Stone_vault", HALF + 3.2, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2 + 6.6, 0.25, 1.0, "fbtu")
     for i, x in enumerate((-4.9, -3.2, -1.4, 0.4, 2.2, 3.6, 5.0)):
-        crown(s, "Leaf_ivy" if i % 3 else "Leaf_flower", x, 7.9 + 0.2 * (i % 2), 0, 2.3, 1.3, i, 0.14, 0, 0.7)
+        crown(s, "Leaf_ivy" if i % 3 else "Blossom_flower", x, 7.9 + 0.2 * (i % 2), 0, 2.3, 1.3, i, 0.14, 0, 0.7)
     for x in (-HALF - 1.0, HALF + 1.0):
         s.box("Metal_post", x, 3.6, 0.55, 0.06, 0.06, 0.4, "lrt")
         s.post("Light_lamp", x, 3.1, 0.7, 0.13, 0.45, 5, 1.4, lid=False)

@@ -6,7 +6,7 @@ from shapes import Shape
 
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
-    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Leaf_urn": "EE6A8C", "Tile_spire": "D0694A"}
+    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
 LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
 WATER, LID = -3.4, -0.2         # the road lies on the lid
 
@@ -27,7 +27,7 @@ def parapet(lamp, urn=False):
         s.post("Metal_post", 0, 3.83, 0, 0.32, 0.3, 6, 0.1)
     elif urn:
         s.post("Stone_band", 0, 1.36, 0, 0.22, 0.5, 6, 1.9, lid=False)
-        crown(s, "Leaf_urn", 0, 2.1, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
+        crown(s, "Blossom_urn", 0, 2.1, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
     else: s.post("Stone_band", 0, 1.36, 0, 0.34, 0.5, 6, 0.5)
     return s
 

@@ -4,16 +4,16 @@ from shapes import Shape, unit
 
 COLOURS = {
     "Plain_contact": "958B84", "Earth_soil": "A5825C", "Grass_dark": "6F9440",
-    "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Leaf_flower": "EE6A8C",
-    "Leaf_second": "FFF1F4", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
+    "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Blossom_flower": "EE6A8C",
+    "Blossom_second": "FFF1F4", "Blossom_third": "F2C24B", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
     "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Grass_bank": "8DB654"}
 
 def shape(): return Shape(dict(COLOURS))
 
 
 def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62):
-    """A lumpy ball of leaves around (x, y, z), flat below and lighter towards the sun. Some 40 triangles, 20 with `fine` 0."""
-    corners, heights = (7, (0.62, 0.05, -0.6)) if fine else (5, (0.45, -0.5))
+    """A lumpy ball of leaves around (x, y, z), flat below and lighter towards the sun. 70, 40 or 20 triangles."""
+    corners, heights = [(5, (0.45, -0.5)), (7, (0.62, 0.05, -0.6)), (9, (0.82, 0.42, -0.08, -0.6))][fine]
     chance = random.Random(seed)
     rings = [[(0, 1, 0)]]
     for i, h in enumerate(heights):
@@ -47,11 +47,11 @@ def tree(high, seed, extra=0):
     """One big crown and, near the street, some smaller ones around it."""
     s = shape()
     trunk(s, high * 0.45, 0.1 + high * 0.012)
-    crown(s, "Leaf_crown", 0, high * 0.68, 0, high * 0.60, high * 0.62, seed)
+    crown(s, "Leaf_crown", 0, high * 0.70, 0, high * 0.56, high * 0.58, seed, 0.10, 2)
     for i in range(extra):
         a = i * math.tau / extra + seed
-        crown(s, "Leaf_crown", math.sin(a) * high * 0.22, high * (0.56 + 0.05 * (i % 2)), math.cos(a) * high * 0.22, high * 0.34,
-                high * 0.34, seed + i, fine=0)
+        crown(s, "Leaf_crown", math.sin(a) * high * 0.20, high * (0.55 + 0.07 * (i % 2)), math.cos(a) * high * 0.20, high * 0.38,
+                high * 0.33, seed + i, 0.08, 1)
     return s.grounded(1.5, material="Earth_soil")
 
 
@@ -59,8 +59,10 @@ def avenue(seed):
     """Tall, with a clear trunk: its crown hangs beside the road, above everybody's heads."""
     s = shape()
     trunk(s, 5.6, 0.26)
-    crown(s, "Leaf_crown", 0, 7.5, 0, 6.2, 5.0, seed, 0.14)
-    crown(s, "Leaf_crown", 1.2 - seed % 3, 9.2, 0.6, 3.6, 2.8, seed + 5, 0.14, 0, 0.8)
+    crown(s, "Leaf_crown", 0, 7.8, 0, 5.2, 4.8, seed, 0.08, 2)
+    for i, (wide, y) in enumerate(((3.6, 6.9), (3.2, 7.6), (3.4, 6.6), (2.6, 9.3))):
+        a, out = i * 2.1 + seed, 1.45 if i < 3 else 0.8
+        crown(s, "Leaf_crown", math.sin(a) * out, y, math.cos(a) * out, wide, wide * 0.85, seed + i, 0.08, 1, 0.62 if i < 3 else 0.8)
     return s
 
 
@@ -126,19 +128,24 @@ def bush(seed, flower=None):
 def tub():
     """A round wooden tub of flowers."""
     s = shape()
-    s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 7, 1.2, [0.75, 0.75, 1, 1], lid=False)
-    crown(s, "Leaf_hedge", 0, 0.72, 0, 0.95, 0.55, 1, 0.1, 0)
-    crown(s, "Leaf_flower", 0.05, 0.92, 0, 0.75, 0.42, 2, 0.15, 0, 0.85)
+    s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 9, 1.2, [0.75, 0.75, 1, 1], lid=False)
+    crown(s, "Leaf_hedge", 0, 0.62, 0, 1.0, 0.5, 1, 0.06, 1, 0.5)
+    crown(s, "Blossom_flower", 0, 0.80, 0, 0.92, 0.62, 2, 0.08, 1, 0.8)
     return s.grounded(1.1)
 
 
 def bed(length=3.6):
-    """A low bed of flowers with a stone edge."""
+    """A low ridge of flowers in three colours between stones."""
     s = shape()
-    s.box("Stone_edge", 0, 0, 0, length, 0.3, 1.3, "fblrt")
-    for i in range(5):
-        x = (i - 2) * length * 0.19
-        crown(s, ("Leaf_flower", "Leaf_second", "Leaf_hedge")[i % 3], x, 0.38, 0.12 * (-1) ** i, length * 0.26, 0.62, i, 0.1, 0, 0.8)
+    s.box("Stone_edge", 0, 0, 0, length, 0.22, 1.3, "fblrt")
+    parts, half = [("Blossom_flower", 1.0), ("Blossom_second", 1.15), ("Blossom_third", 0.95), ("Blossom_flower", 1.1)], 0.52
+    x = -length / 2 + 0.14
+    for i, (flower, size) in enumerate(parts):
+        wide = (length - 0.28) / len(parts)
+        rim = [(0.1, half), (0.42 * size, half * 0.92), (0.62 * size, half * 0.35), (0.62 * size, -half * 0.35), (0.42 * size, -half * 0.92), (0.1, -half)]
+        for (h, z), (g, y) in zip(rim, rim[1:]): s.face(flower, [(x, h, z), (x + wide, h, z), (x + wide, g, y), (x, g, y)], [0.6 + 0.6 * v for v in (h, h, g, g)])
+        for at, turn in ((x, 1), (x + wide, -1)): s.face(flower, [(at, h, z) for h, z in rim][::-turn], 0.75)
+        x += wide
     return s
 
 
@@ -168,7 +175,7 @@ def lilies(seed):
         x, z, r = chance.uniform(-2.2, 2.2), chance.uniform(-1.6, 1.6), chance.uniform(0.3, 0.55)
         s.face("Leaf_pad", [(x + r * math.sin(k * math.tau / 6), 0.02 + i * 0.004, z + r * math.cos(k * math.tau / 6)) for k in range(6)],
                 0.9)
-        if i % 3 == 0: s.post("Leaf_second", x, 0.04, z, 0.08, 0.16, 5, 2.0)
+        if i % 3 == 0: s.post("Blossom_second", x, 0.04, z, 0.08, 0.16, 5, 2.0)
     return s
 
 
@@ -194,7 +201,7 @@ def bank(seed, length=8.0):
     for i in range(4):
         x, size = (i - 1.5) * length / 4.4, chance.uniform(1.0, 1.6)
         crown(s, "Leaf_hedge", x, 1.5, -2.6 - chance.uniform(0, 0.8), size, size * 0.8, seed + i, 0.14, 0, 0.6)
-        if i % 2: crown(s, "Leaf_flower" if i == 1 else "Leaf_second", x + 0.8, 0.75, -0.9, 0.9, 0.5, seed + i, 0.12, 0, 0.85)
+        if i % 2: crown(s, "Blossom_flower" if i == 1 else "Blossom_second", x + 0.8, 0.75, -0.9, 0.9, 0.5, seed + i, 0.12, 0, 0.85)
     return s
 
 
@@ -202,5 +209,5 @@ def pieces():
     return {
         "tree_02": tree(4.6, 2), "tree_03": tree(7.4, 3, 4), "tree_04": tree(6.2, 7),
         "avenue_01": avenue(1), "avenue_02": avenue(2), "pine": pine(), "far_tree": far_tree(7.0, 5), "far_bush": far_bush(),
-        "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Leaf_flower"),
+        "cypress": cypress(), "willow": willow(), "hedge": hedge(), "bush_01": bush(3), "bush_02": bush(5, "Blossom_flower"),
         "tub": tub(), "bank_01": bank(3), "bank_02": bank(8), "bed": bed(), "mushrooms": mushrooms(), "reeds": reeds(1), "lilies": lilies(2), "fence": fence()}

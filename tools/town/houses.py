@@ -8,7 +8,7 @@ COLOURS = {
     "Plaster_wall": "F3CB6B", "Plaster_trim": "FFF6E4", "Plaster_edge": "FFF6E4", "Stone_foot": "B0A596",
     "Wood_shutter": "3F7F78", "Wood_door": "A8473A", "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54",
     "Metal_rail": "3B3F4A", "Cloth_awning": "D2483F", "Cloth_white": "FFF8EA", "Wood_shop": "2F5D6B", "Leaf_box": "5E9A45",
-    "Leaf_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8", "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440",
+    "Blossom_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8", "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440",
     "Metal_sign": "3B3F4A", "Plain_emblem": "B5523C", "Stone_wall": "E3D2B4"}
 
 
@@ -25,7 +25,7 @@ def pane(s, x, y, wide, high, z=0.05):
 def flowers(s, x, y, wide, z=0.3):
     s.box("Wood_beam", x, y - 0.14, z, wide, 0.2, 0.24, "f")
     s.box("Leaf_box", x, y + 0.04, z + 0.02, wide + 0.15, 0.2, 0.34, "flr", 0.85)
-    s.box("Leaf_flower", x, y + 0.2, z + 0.02, wide + 0.1, 0.2, 0.32, "ft", 1.0, 0.75)
+    s.box("Blossom_flower", x, y + 0.2, z + 0.02, wide + 0.1, 0.2, 0.32, "ft", 1.0, 0.75)
 
 
 def window(s, x, y, wide=1.05, high=1.55, shutters=True, box=False, hood=False):

@@ -7,8 +7,8 @@ from shapes import Shape
 COLOURS = {
     "Plain_contact": "958B84",
     "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
-    "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Leaf_first": "C8433A",
-    "Leaf_second": "8FBF3F", "Leaf_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
+    "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Fruit_first": "C8433A",
+    "Fruit_second": "8FBF3F", "Fruit_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
     "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A",
     "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Plain_cat": "5A5058", "Cloth_linen": "F6F0E2",
     "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
@@ -20,7 +20,7 @@ def lamp(baskets=False):
     s = shape()
     if baskets:
         s.box("Metal_post", 0, 2.72, 0, 1.0, 0.06, 0.06, "fbtu")
-        for x in (-0.5, 0.5): crown(s, "Leaf_basket", x, 2.5, 0, 0.62, 0.52, int(x * 4), 0.12, 0, 0.75)
+        for x in (-0.5, 0.5): crown(s, "Blossom_basket", x, 2.5, 0, 0.62, 0.52, int(x * 4), 0.12, 0, 0.75)
     s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 4, 0.6, lid=False)
     s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 3, 0.8, lid=False)
     s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
@@ -79,7 +79,7 @@ def stall(fruits):
 
 def baskets():
     s = shape()
-    for i, (x, z, fruit) in enumerate(((-0.45, 0, "Leaf_first"), (0.25, 0.06, "Leaf_second"), (0.9, -0.02, "Leaf_third"))):
+    for i, (x, z, fruit) in enumerate(((-0.45, 0, "Fruit_first"), (0.25, 0.06, "Fruit_second"), (0.9, -0.02, "Fruit_third"))):
         s.post("Wood_basket", x, 0, z, 0.24, 0.34, 5, 1.25, [0.7, 0.7, 1, 1], lid=False)
         crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
     return s.grounded(2.7, 0.9)
@@ -259,7 +259,7 @@ def pigeons():
     return s
 
 
-COLOURS["Leaf_basket"] = "EE6A8C"
+COLOURS["Blossom_basket"] = "EE6A8C"
 COLOURS["Plain_skin"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"], COLOURS["Plain_bird"] = "F0C29C", "6B4632", "F6F0E2", "A9B2C2"
 COLOURS["Wood_hull"] = "3F7FB5"
 
@@ -268,8 +268,8 @@ def pieces():
     street = 2.7 / 0.28
     return {
         "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(),
-        "stall_01": stall(["Leaf_first", "Leaf_second", "Leaf_third"]),
-        "stall_02": stall(["Leaf_second", "Leaf_first", "Leaf_second"]), "baskets": baskets(),
+        "stall_01": stall(["Fruit_first", "Fruit_second", "Fruit_third"]),
+        "stall_02": stall(["Fruit_second", "Fruit_first", "Fruit_second"]), "baskets": baskets(),
         "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
         "pinwheel": pinwheel(), "barber_pole": barber_pole(), "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8),
         "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False),

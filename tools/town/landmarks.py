@@ -8,7 +8,7 @@ COLOURS = {
     **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
     "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Wood_gate": "7A4F38",
     "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
-    "Leaf_ivy": "5B9440", "Leaf_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
+    "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
     "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0"}
 
 def shape(): return Shape(dict(COLOURS))
@@ -342,7 +342,7 @@ def pergola():
     for i in range(7): s.box("Wood_pergola", (i - 3) * 1.3, top + 0.3, 0, 0.2, 0.2, 4.2, "fblrtu")
     leaves = [(-half, 5.3, 1.5, 1.7), (half, 5.5, 1.5, 1.9), (-half, 5.5, -1.5, 1.7), (half, 5.2, -1.5, 1.5), (-2.2, 6.9, 0, 2.4), (2.0, 6.9, 0.3, 2.6)]
     roses = [(0, 7.0, 0, 2.0), (-half, 3.6, 1.55, 1.0), (half, 3.2, 1.55, 1.0), (-3.3, 7.1, 0.6, 1.2), (3.4, 7.1, -0.4, 1.3)]
-    for material, places in (("Leaf_ivy", leaves), ("Leaf_rose", roses)):
+    for material, places in (("Leaf_ivy", leaves), ("Blossom_rose", roses)):
         for x, y, z, size in places: crown(s, material, x, y, z, size, size * 0.62, int(x * 7 + y), 0.12, 0 if size < 1.6 else 1, 0.7)
     return s
 
@@ -363,11 +363,11 @@ def garland():
     half, top = 3.9, 6.4
     for x in (-half, half):
         for i in range(8): s.post("Wood_white" if i % 2 else "Cloth_flag3", x, i * 0.85, 0, 0.13, 0.85, 5, lid=False)
-        crown(s, "Leaf_rose", x, top + 0.55, 0, 1.0, 0.9, 2, 0.12, 0, 0.8)
+        crown(s, "Blossom_rose", x, top + 0.55, 0, 1.0, 0.9, 2, 0.12, 0, 0.8)
         flag(s, x, top + 0.6, 0, 2.2, "Cloth_flag" if x < 0 else "Cloth_flag3")
     for i in range(9):
         t = (i + 0.5) / 9
-        crown(s, ("Leaf_ivy", "Leaf_rose", "Leaf_ivy")[i % 3], (t - 0.5) * 2 * half, top + 0.5 - 2.0 * t * (1 - t), 0, 1.15, 0.75, i, 0.14, 0, 0.75)
+        crown(s, ("Leaf_ivy", "Blossom_rose", "Leaf_ivy")[i % 3], (t - 0.5) * 2 * half, top + 0.5 - 2.0 * t * (1 - t), 0, 1.15, 0.75, i, 0.14, 0, 0.75)
     return s
 
 
@@ -382,7 +382,7 @@ def footbridge():
     for z in (-1.1, 1.1):
         for i in range(9): s.box("Wood_pergola", (i - 4) * 1.6, low + 0.4, z, 0.16, 1.15, 0.16, "fblrt")
         for y in (0.85, 1.4): s.box("Wood_pergola", 0, low + y, z, half * 2, 0.14, 0.12, "fbtu")
-        for x in (-2.6, 0, 2.6): crown(s, "Leaf_rose" if x else "Leaf_ivy", x, low + 0.55, z * 1.15, 1.8, 0.7, int(x * 3), 0.12, 0, 0.8)
+        for x in (-2.6, 0, 2.6): crown(s, "Blossom_rose" if x else "Leaf_ivy", x, low + 0.55, z * 1.15, 1.8, 0.7, int(x * 3), 0.12, 0, 0.8)
         for side in (-1, 1):            # struts
             arm = [(side * 4.0, low - 2.2, z), (side * 4.0, low - 1.75, z), (side * 1.6, low + 0.1, z), (side * 2.1, low + 0.1, z)]
             s.face("Wood_gate", arm); s.face("Wood_gate", arm[::-1])
