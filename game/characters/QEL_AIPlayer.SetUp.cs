@@ -50,7 +50,6 @@ public sealed partial class QEL_AIPlayer
 
     public static void init_AiplayerComponents()
     {
-        pHero = QEL_GameView.pHero;
         SceneObject robber = AI_Player = Scene.Tagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
             ?? throw new InvalidOperationException($"there is no robber {pHero.nAIPlayerIndex}");
         SceneObject hand = robber.Child(QEL_Constants.Path_AIPlayerWrist_Left)!;

@@ -15,7 +15,7 @@ public sealed partial class QEL_AIPlayer : Component
     /// <summary>Where he is on the streets, how fast, and with how much energy.</summary>
     public static QEL_PathInfo? AI_PlayerObj;
 
-    public static QEL_Hero pHero = null!;
+    public static QEL_Hero pHero => QEL_GameView.pHero;
 
     /// <summary>The model that runs, the place in its left hand where the bag rides, and its head.</summary>
     public static SceneObject? AI_Player, AI_Wrist, AI_Head, AI_Headforshadow;

@@ -72,6 +72,14 @@ public sealed class StrangerTests : TownGame
         while (Away > 0.3f) RunUnharmed();
     }
 
+    [Fact]
+    public void He_knows_the_way_past_things_though_no_robber_has_run_yet()
+    {
+        ComeHome();
+        SetOff();
+        Assert.Equal(0.4f, QEL_AIPlayer.FindDestinationOffset(0, 0, 0.2f, false));
+    }
+
     [Theory]
     [InlineData("61", true, Run_Slide, 1)]
     [InlineData("99 70 60", false, Idle_Distraction, 3)]    // nobody can come running: drawn again
