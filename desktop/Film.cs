@@ -25,8 +25,8 @@ internal sealed unsafe class Film(Options options)
     private readonly Painter painter = new();
     private readonly Developed developed = new();
 
-    /// <summary>The hero follows the robber by himself but for every seventh turn, nothing hurts him, and nobody tires.</summary>
-    private bool follows, tires;
+    /// <summary>The hero follows the robber by himself but for every seventh turn; nothing hurts or tires him; the robber tires.</summary>
+    private bool follows, unharmed, tires;
     private int street, streets;
 
     private GoodPlayer? player;
@@ -75,6 +75,11 @@ internal sealed unsafe class Film(Options options)
                 break;
             case ["street", var street, .. var way]: RunOn(int.Parse(street, CultureInfo.InvariantCulture), way is ["back"]); break;
             case ["lay", var thing, var ahead, .. var aside]: Lay(thing, Number(ahead), aside is [var right] ? Number(right) : 0); break;
+            case ["takes", var thing, var number]:
+                SceneObject taken = Lay(thing, 0, 0);
+                taken.Name = number;
+                QEL_GameView.pHero._OnTriggerEnter(taken.Get<Collider>()!);
+                break;
             case ["picture", var name]: Save(name); break;
             case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
             case ["level", var level]:
@@ -82,10 +87,20 @@ internal sealed unsafe class Film(Options options)
                 QEL_GameView.HomeScreenCanvas!.Active = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
-            case ["plays"]: player = new(QEL_GameView.pHero); break;
-            case ["chase"]: Chase(); break;
+            case ["plays"]:
+                (player, follows, unharmed) = (new(QEL_GameView.pHero), false, false);
+                QEL_GameView.pHero.bAutoMaticModefrTesting = false;
+                break;
+            case ["follows"]: follows = unharmed = true; break;
+            case ["chase"]:
+                Chase();
+                follows = unharmed = true;
+                break;
+            case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
-            case ["until", var who, var state]: Await(who, state); break;
+            case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
+            case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
+            case ["until", var who, var state]: Await(() => Scene.Find(who)?.Get<Animator>()?.Is(state) == true, line); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -108,11 +123,19 @@ internal sealed unsafe class Film(Options options)
         if (level > lessons) QEL_GameView.pHero.nTutorial = 1;
     }
 
-    private static void Lay(string thing, float ahead, float right)
+    private static void Own(int count, string what)
     {
-        SceneObject hero = QEL_GameView.pHero.player;
-        if (Content.Object(thing)?.Make() is not { } made) Log.Error($"there is no {thing}");
-        else (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
+        if (what == "lives") QEL_GameView.pHero.pQEl_LifeCalc.nCurLifeCount = count;
+        else if (what == "keys") QEL_Constants.nTotKeysCount = count;
+        else if (what == "coins") QEL_Constants.nTotNoOfCoins = count;
+        else throw new InvalidDataException($"nobody owns '{what}'");
+    }
+
+    private static SceneObject Lay(string thing, float ahead, float right)
+    {
+        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Make() ?? throw new InvalidDataException($"there is no {thing}");
+        (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
+        return made;
     }
 
     private static void TapOn(string widget)
@@ -154,34 +177,32 @@ internal sealed unsafe class Film(Options options)
         while (Clock.Running < seconds - FrameSeconds / 2) Play();
     }
 
-    private void Chase()
+    private static void Chase()
     {
         QEL_GameView.HomeScreenCanvas!.Active = false;
         QEL_GameView.Chase_ButtonEvents();
-        follows = true;
     }
 
-    private void Await(string who, string state)
+    private void Await(Func<bool> come, string line)
     {
         double latest = Clock.Running + LongestWait;
-        while (Scene.Find(who)?.Get<Animator>()?.Is(state) != true)
+        while (!come())
         {
-            if (Clock.Running > latest) throw new InvalidDataException($"{who} has not come to {state}");
+            if (Clock.Running > latest) throw new InvalidDataException($"it never came to this: {line}");
             Play();
         }
     }
 
     private void Play()
     {
+        QEL_Hero hero = QEL_GameView.pHero;
         if (follows)
         {
-            QEL_Hero hero = QEL_GameView.pHero;
             if (hero.PlayerObj.currentPathIndex != street) (street, streets) = (hero.PlayerObj.currentPathIndex, streets + 1);
             hero.bAutoMaticModefrTesting = streets % MissedTurn != 0 || hero.PlayerObj.findPathBasedInput(street, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
-            hero.bInvisibleMode = true;
-            hero.PlayerObj.nEnergyMeter = 1;
             if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
+        if (unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
         if (QEL_Hero.RunActive) player?.Play();
         Step();
     }
