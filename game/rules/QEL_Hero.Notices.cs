@@ -8,7 +8,10 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int RacesFrom = 8, DailyChallengesFrom = 11;
-    private const float MapRadius = 25, RadiansOfMap = 0.017444445f;
+    private const float MapRadius = 25;
+
+    /// <summary>The small maps reckon with 3.14.</summary>
+    internal const float RadiansOfMap = 3.14f / 180;
 
     public float fBB_DirMapAngle;
 

@@ -31,10 +31,8 @@ public sealed partial class QEL_Hero
     {
         hold(false);
         bCanResume = false;
-        showRunScreen();
-
-        float lost = Now - QEL_Constants.fPauseScreenStrtTime;
-        delayClocks(lost);
+        delayClocks(Now - QEL_Constants.fPauseScreenStrtTime);
+        showRunScreen(); // with its clocks set right
 
         PlayerObj.PauseSingleLaneAnimation(false);
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
@@ -105,7 +103,6 @@ public sealed partial class QEL_Hero
         bPauseButton = bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         AnimationSpeedCalc(); // or his first step would be one at full speed
-        showRunScreen();
         if (Hero_Shadow is { } shadow) shadow.Active = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item) item.Active = true;
         if (PlayerObj.nEnergyMeter <= 0) PlayerObj.nEnergyMeter += 0.2f;
@@ -117,6 +114,7 @@ public sealed partial class QEL_Hero
             QEL_Constants.fWF_OriginalCharPlacedTime += lost;
         }
         else dChaseModeStrtTime += lost;
+        showRunScreen();
     }
 
     private void showRunScreen()

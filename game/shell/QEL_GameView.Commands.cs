@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     public static void NoMoLiveAlertScreen()
     {
         show(NoMoreLivesCanvas, true);
-        pHero.post_Analytics_Screen_Button_Datas("Popup", "NoMoreLives", false);
+        pHero.post_Analytics_Popup("NoMoreLives");
     }
 
     private static bool lacksLife(int mission)

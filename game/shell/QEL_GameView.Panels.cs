@@ -33,11 +33,11 @@ public sealed partial class QEL_GameView
     private static void buildAlerts()
     {
         HomeScreenCanvas = panel("HomeScreenCanvas");
-        DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         NoInternetConnectionAlert = panel("NoInternetConnectionAlert");
         (noInternetAnim, noInternetAlert_Heading, noInternetAlert_Description) =
             (NoInternetConnectionAlert.Widget<ClipPlayer>("MasterObj"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading1"), NoInternetConnectionAlert.Widget<Text>("MasterObj/Heading2"));
         NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
+        DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         ToastCanvas = panel("ToastCanvas");
         (Tst_Text, CoinupMove) = (ToastCanvas.Widget<Text>("ToastBg/Tst_Txt"), ToastCanvas.Widget("CoinupMove"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
@@ -45,9 +45,9 @@ public sealed partial class QEL_GameView
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
         MissionEndCanvas = panel("MissionEndCanvas");
+        ChaseEndCanvas = panel("ChaseEndCanvas");
         ChaseTapToContinue = panel("ChaseTapToContinue");
         DistanceExceedCanvas = panel("DistanceExceedCanvas");
-        ChaseEndCanvas = panel("ChaseEndCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         EnergyReducingCanvas = panel("EnergyReducingCanvas");
         findEnergyLosses(EnergyReducingCanvas);
