@@ -60,6 +60,7 @@ public sealed partial class QEL_GameView
         if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
         body.Speed = 1;
         body.Set("Isgameover", beaten);
+        body.Play(beaten ? "Tired" : "Proud"); // at once, not out of how he stood last time
     }
 
     private static void hideFigure()

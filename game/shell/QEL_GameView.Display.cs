@@ -34,32 +34,38 @@ public sealed partial class QEL_GameView
         switch (pHero.GoalPanel)
         {
             case CanvasName.ChaseGameCanvas: drawChase(); break;
-            case CanvasName.SingleCollectionMissionCanvas: collected1.Write(Single_CountVsTarget, Progress); break;
+            case CanvasName.SingleCollectionMissionCanvas: count(collected1, Single_CountVsTarget, Single_TargetImg, Progress); break;
             case CanvasName.ChallengeMissionCanvas:
-                collected1.Write(ChallengeMsnCount, Progress);
+                count(collected1, ChallengeMsnCount, ChallengeMsnImg, Progress);
                 coins.Write(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
                 break;
             case CanvasName.WordFindingCanvas: drawWord(); break;
             case CanvasName.BringBackItemMissionCanvas: drawBringBack(); break;
             case CanvasName.DoubleCollectionMissionCanvas:
-                drawKind(0, collected1, Double_CountVsTarget1, Double_Tick1);
-                drawKind(1, collected2, Double_CountVsTarget2, Double_Tick2);
+                drawKind(0, collected1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
+                drawKind(1, collected2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
                 break;
             case CanvasName.TripleCollectionMissionCanvas:
-                drawKind(0, collected1, Triple_CountVsTarget1, Triple_Tick1);
-                drawKind(1, collected2, Triple_CountVsTarget2, Triple_Tick2);
-                drawKind(2, collected3, Triple_CountVsTarget3, Triple_Tick3);
+                drawKind(0, collected1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
+                drawKind(1, collected2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
+                drawKind(2, collected3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
                 break;
         }
     }
 
     private static (int, int) Progress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
-    private static void drawKind(int kind, Shown<(int, int)> shown, Text count, Image tick)
+    private static void drawKind(int kind, Shown<(int, int)> shown, Text words, Image picture, Image tick)
     {
         (int now, int target) = (pHero.nCollectedMultipleItemCount[kind], pHero.pMissionData.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target]);
-        shown.Write(count, (now, target));
+        count(shown, words, picture, (now, target));
         tick.On = now >= target;
+    }
+
+    // The picture jumps with each one more.
+    private static void count(Shown<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
+    {
+        if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
     }
 
     // ---- Hero against robber
@@ -96,7 +102,7 @@ public sealed partial class QEL_GameView
 
     private static Vector2 onMap(float degrees)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        (float sin, float cos) = MathF.SinCos(degrees * QEL_Hero.RadiansOfMap);
         return new(MapRadius * sin, MapRadius * cos);
     }
 
@@ -110,7 +116,7 @@ public sealed partial class QEL_GameView
         }
         if (pHero.Mission == MissionTypes.MT_Challenges)
         {
-            achieved.Write(ChallengeCountTxt, Progress);
+            count(achieved, ChallengeCountTxt, ChallengeImg, Progress);
             return;
         }
         bool off = BlinksOff(bCatchMode_End, fCatchMode_StartTime);
@@ -197,6 +203,7 @@ public sealed partial class QEL_GameView
     private static void explainBringBack()
     {
         bool on = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+        if (nScreenMode == (int)ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
         if (!on)
         {
             if (GreyLayForDemo.On) hideBringBackDemo();
@@ -223,6 +230,15 @@ public sealed partial class QEL_GameView
         }
         else if (panel == CanvasName.BringBackItemMissionCanvas) BB_HeroFace.Picture = HeroFace;
         draw_GameScreen();
+        beginClock(panel);
+    }
+
+    // A clock appears a little ahead of its first tick.
+    private void beginClock(CanvasName panel)
+    {
+        if (panel == CanvasName.WordFindingCanvas) clock.Write(WF_TimeCount, nTimeValueForTimeBasedMsn + 1);
+        else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
+            clock.Write(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
     /// <summary>Lessons show only what they teach.</summary>
@@ -247,7 +263,7 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable)
         {
             if (pHero.nMissionID is 0 or 3) drawRivals();
-            else if (pHero.nMissionID is 1 or 2) collected1.Write(Single_CountVsTarget, Progress);
+            else if (pHero.nMissionID is 1 or 2) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
         }
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);

@@ -8,10 +8,12 @@ internal sealed class Shown<T>(Func<T, string> words) where T : IEquatable<T>
     private Text? on;
     private T last = default!;
 
-    public void Write(Text where, T value)
+    /// <summary>Tells whether it was another value.</summary>
+    public bool Write(Text where, T value)
     {
-        if (where == on && value.Equals(last)) return;
+        if (where == on && value.Equals(last)) return false;
         (on, last) = (where, value);
         where.Words = words(value);
+        return true;
     }
 }

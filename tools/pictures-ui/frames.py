@@ -45,9 +45,9 @@ def pill(name):
     return p, (48, 46, 48, 46)
 
 
-def tint(name):
-    """A quiet dark ground behind numbers over the street."""
-    return Picture(name, 160, 96).flat(box(0, 0, 160, 96, 48), BROWN, 0.6), (50, 47, 50, 47)
+def tint(name, colour=BROWN, cover=0.6):
+    """A quiet dark ground behind numbers over the street, or a darker one behind words."""
+    return Picture(name, 160, 96).flat(box(0, 0, 160, 96, 48), colour, cover), (50, 47, 50, 47)
 
 
 def header(name):
@@ -199,6 +199,7 @@ def pictures():
     yield plate("UI/tab_off", GREY, DARK[GREY])
     yield pill("UI/pill")
     yield tint("UI/tint")
+    yield tint("UI/toast", "#2E1506", 0.85)
     yield header("UI/header")
     for colour, shades in BUTTONS.items():
         yield round_button(f"UI/btn_round_{colour}", shades)

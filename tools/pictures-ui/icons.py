@@ -209,16 +209,6 @@ def slide():
     return p.flat(path("M25,58 A13,13 0 0 1 48,48 Q42,52 34,52 Q34,60 28,64 Z"), HAIR)
 
 
-def learn_chase():
-    """The hero runs after a robber with a bag."""
-    p = Picture("UI/learn_chase")
-    p.body(*((shape, ("#5A6270", "#343A46")) for shape in runner(50, 4, 0.62)), outline=4.5)
-    p.body((circle(84, 62, 13), GOLD), (box(80, 45, 8, 7, 2), GOLD), outline=4)
-    far_leg, far_arm, trunk, leg, arm, skull = runner(-6, 34, 0.72)
-    p.body((far_leg, FAR_LEG), (far_arm, DARK[RED]), outline=4.5)
-    return p.body((leg, TROUSERS), (trunk, SHIRT), (arm, SHIRT), (skull, SKIN), outline=4.5)
-
-
 def word_find():
     p = Picture("UI/word_find")
     for letter, x, y, turn, colour in (("A", 32, 46, -12, RED), ("C", 96, 46, 12, GREEN), ("B", 64, 78, 2, BLUE)):
@@ -311,7 +301,7 @@ def pictures():
             wheel(Picture("UI/claim_spin")), wheel(Picture("UI/wheel", 192, 192), 96, 93, 1.6), pointer(),
             plus(head(Picture("UI/add_friend"), 54), 98, 88), gift("UI/claim_gift", BLUE, RED), send_coin(),
             button_with("UI/btn_home", house), button_with("UI/btn_back", lambda p: arrow(p, 76, 70, 0.72, WHITE)),
-            plus(Picture("UI/plus"), 64, 62, 2.2), offer_tag(), watch_video(), learn_chase(), word_find(), 
+            plus(Picture("UI/plus"), 64, 62, 2.2), offer_tag(), watch_video(), word_find(),
             hand("Images/UI/hand_Tap"), hand_ring(), jump(), slide(), rain("UI/rain_streak", False),
             rain("UI/rain_drop", True), head(Picture("New_UI/default_fb")), star_picture("mapImages/star", GOLD), star_picture("mapImages/bg_star", GREY)]
     for number, mood in enumerate((-2, -1, 0, 1, 2), 1):
