@@ -23,8 +23,9 @@ internal sealed unsafe class Painter
     private readonly Forerunner forerunner = new();
 
     private readonly List<Sight> seen = [];
-    private readonly Vector4[] bones = new Vector4[3 * Shader.MostBones];
+    private readonly Vector4[] places = new Vector4[3 * Shader.MostPlaces];
     private readonly Vector4[] edges = new Vector4[6];
+    private int rows;
 
     internal Painter()
     {
@@ -35,12 +36,16 @@ internal sealed unsafe class Painter
             Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
-    /// <summary>What the last camera saw, one draw call each.</summary>
+    /// <summary>What the last camera saw, from near to far.</summary>
     internal IEnumerable<(MeshView View, Matrix4x4 Place)> Seen => seen.Select(static s => (s.View, s.Place));
+
+    /// <summary>Calls to the graphics card that the meshes of the last frame took.</summary>
+    internal int Calls { get; private set; }
 
     /// <summary>Draws one frame into a part of the window, in its pixels from the bottom left.</summary>
     internal void Draw(Area window)
     {
+        Calls = 0;
         Display.Gather();
         Glide.ToPicture();
         MeshOnCard.Tidy();
@@ -85,11 +90,11 @@ internal sealed unsafe class Painter
         Rlgl.ColorMask(true, true, true, true);
         Rlgl.DisableScissorTest();
 
-        Gather(camera, camera.ToEye * camera.Projection);
+        Look(camera);
         Matrix4x4 sight = SightOf(camera);
 
-        DrawSolid(town, "town", camera, sight);
-        DrawSolid(figure, "figure", camera, sight);
+        DrawAll(town, "town", camera, sight);
+        DrawAll(figure, "figure", camera, sight);
         if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
         DrawClear(camera, sight);
     }
@@ -100,10 +105,10 @@ internal sealed unsafe class Painter
 
     // ---- What the camera sees
 
-    private void Gather(Camera camera, in Matrix4x4 view)
+    internal void Look(Camera camera)
     {
         seen.Clear();
-        Look(view);
+        findEdges(camera.ToEye * camera.Projection);
         Vector3 eye = camera.Object.Position;
         IReadOnlyList<MeshView> all = MeshView.All;
         for (int i = 0; i < all.Count; i++)
@@ -111,7 +116,7 @@ internal sealed unsafe class Painter
             MeshView next = all[i];
             if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || LeftOut(next.Detail)) continue;
 
-            bool boned = next.Mesh.Skin is not null && next.Bones.Length > 0;
+            bool boned = IsBoned(next);
             Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Place;
             foreach (MeshOnCard.Part part in MeshOnCard.Of(next.Mesh).Parts)
             {
@@ -122,12 +127,13 @@ internal sealed unsafe class Painter
                     seen.Add(new(next, part, place, Vector3.DistanceSquared(middle, eye)));
             }
         }
+        seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 
     private static bool LeftOut(int detail) => detail > 0 && Surroundings.Quality >= detail;
 
     // The six planes around what the camera sees; inside is positive.
-    private void Look(in Matrix4x4 view)
+    private void findEdges(in Matrix4x4 view)
     {
         Matrix4x4 m = Matrix4x4.Transpose(view);
         var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
@@ -153,17 +159,28 @@ internal sealed unsafe class Painter
 
     // ---- Drawing
 
-    private void DrawSolid(Shader shader, string name, Camera camera, in Matrix4x4 sight)
+    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight)
     {
-        bool begun = false;
+        int alike = 0;
+        Sight last = default;
         foreach (Sight next in seen)
         {
             if (next.View.Material.Shader != name) continue;
-            if (!begun) Begin(shader, camera, sight);
-            if (!begun && shader == town) TakeSurfaces();
-            begun = true;
-            Draw(shader, next);
+            if (last.View is null)
+            {
+                Begin(shader, camera, sight);
+                if (shader == town) TakeSurfaces();
+            }
+            else if (alike == Shader.MostPlaces || !next.LooksLike(last))
+            {
+                Draw(shader, last, alike);
+                alike = 0;
+            }
+            if (alike++ == 0) rows = 0;
+            AddPlace(next);
+            last = next;
         }
+        if (alike > 0) Draw(shader, last, alike);
     }
 
     // Leaves, grass and gravel: a second picture beside the one of each thing.
@@ -181,8 +198,8 @@ internal sealed unsafe class Painter
     {
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
-        seen.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
-        DrawSolid(clear, "clear", camera, sight);
+        seen.Reverse();
+        DrawAll(clear, "clear", camera, sight);
 
         flat.Use();
         flat.Set("sight", sight);
@@ -193,32 +210,35 @@ internal sealed unsafe class Painter
         Rlgl.EnableDepthMask();
     }
 
-    private void Draw(Shader shader, in Sight next)
+    /// <summary>Draws things that look alike in one call, each at its own place.</summary>
+    private void Draw(Shader shader, in Sight look, int things)
     {
-        MeshView view = next.View;
-        if (view.Mesh!.Skin is { } skin && view.Bones.Length > 0) SendBones(shader, skin, view.Bones);
-        else
-        {
-            Matrix4x4 rows = Matrix4x4.Transpose(next.Place);
-            Shader.Set(shader.Place, (Vector4*)&rows, 3);
-        }
-        Shader.Set(shader.Tint, view.Material.Color.Vector);
-        Rlgl.EnableTexture(PictureOnCard.Of(view.Material.Picture, tiles: true));
-        Rlgl.EnableVertexArray(next.Part.Array);
-        Rlgl.DrawVertexArrayElements(0, next.Part.Corners, null);
+        fixed (Vector4* start = places) Shader.Set(shader.Places, start, rows);
+        Shader.Set(shader.Tint, look.View.Material.Color.Vector);
+        Rlgl.EnableTexture(PictureOnCard.Of(look.View.Material.Picture, tiles: true));
+        Rlgl.EnableVertexArray(look.Part.Array);
+        Rlgl.DrawVertexArrayElementsInstanced(0, look.Part.Corners, null, things);
+        Calls++;
     }
 
-    private void SendBones(Shader shader, Skin skin, SceneObject[] skeleton)
+    // A figure has a place for each of its bones.
+    private void AddPlace(in Sight next)
     {
-        int count = Math.Min(skeleton.Length, Shader.MostBones);
-        for (int i = 0; i < count; i++)
+        if (!next.Boned)
         {
-            Matrix4x4 rows = Matrix4x4.Transpose(skin.ToRest[i] * skeleton[i].ToWorld);
-            bones[i * 3] = new(rows.M11, rows.M12, rows.M13, rows.M14);
-            bones[i * 3 + 1] = new(rows.M21, rows.M22, rows.M23, rows.M24);
-            bones[i * 3 + 2] = new(rows.M31, rows.M32, rows.M33, rows.M34);
+            AddPlace(next.Place);
+            return;
         }
-        fixed (Vector4* start = bones) Shader.Set(shader.Bones, start, count * 3);
+        Skin skin = next.View.Mesh!.Skin!;
+        SceneObject[] skeleton = next.View.Bones;
+        for (int i = 0; i < Math.Min(skeleton.Length, Shader.MostPlaces); i++) AddPlace(skin.ToRest[i] * skeleton[i].ToWorld);
+    }
+
+    private void AddPlace(in Matrix4x4 place)
+    {
+        places[rows++] = new(place.M11, place.M21, place.M31, place.M41);
+        places[rows++] = new(place.M12, place.M22, place.M32, place.M42);
+        places[rows++] = new(place.M13, place.M23, place.M33, place.M43);
     }
 
     private static void Begin(Shader shader, Camera camera, in Matrix4x4 sight)
@@ -270,5 +290,13 @@ internal sealed unsafe class Painter
         return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
     }
 
-    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance);
+    private static bool IsBoned(MeshView view) => view.Mesh!.Skin is not null && view.Bones.Length > 0;
+
+    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance)
+    {
+        public bool Boned => IsBoned(View);
+
+        public bool LooksLike(in Sight other) => Part.Array == other.Part.Array && !Boned
+            && View.Material.Picture == other.View.Material.Picture && View.Material.Color == other.View.Material.Color;
+    }
 }

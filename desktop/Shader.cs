@@ -8,8 +8,8 @@ namespace Desktop;
 /// <summary>A program for the graphics card: `Shaders/NAME.vert` and `.frag`, with `air.glsl` before both.</summary>
 internal sealed unsafe class Shader
 {
-    /// <summary>As many bones as every card takes.</summary>
-    internal const int MostBones = 72;
+    /// <summary>So many things that look alike, or bones of a figure, go in one call: as many as every card takes.</summary>
+    internal const int MostPlaces = 72;
 
     private readonly uint id;
     private readonly Dictionary<string, int> places = [];
@@ -23,14 +23,12 @@ internal sealed unsafe class Shader
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
         if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"the card refuses the shader {fragment}");
-        Place = Where("place");
+        Places = Where("places");
         Tint = Where("tint");
-        Bones = Where("bones");
     }
 
-    internal int Place { get; }
+    internal int Places { get; }
     internal int Tint { get; }
-    internal int Bones { get; }
 
     internal void Use() => Rlgl.EnableShader(id);
 

@@ -1,4 +1,4 @@
-// People and what they carry: up to four bones move each point. Without a skeleton the object's place does.
+// People and what they carry: up to four bones move each point. What has no skeleton stands as a whole.
 
 layout(location = 0) in vec3 point;
 layout(location = 1) in vec2 uv;
@@ -7,8 +7,7 @@ layout(location = 3) in vec4 paint;
 layout(location = 6) in vec4 bone;
 layout(location = 7) in vec4 weight;
 
-uniform vec4 place[3];
-uniform vec4 bones[3 * 72];
+uniform vec4 places[3 * 72];     // of its bones, or of all things that look alike, row by row
 
 out vec3 at;
 out vec3 facing;
@@ -17,7 +16,8 @@ out vec3 color;
 
 void main()
 {
-    vec4 x = place[0], y = place[1], z = place[2];
+    int own = gl_InstanceID * 3;
+    vec4 x = places[own], y = places[own + 1], z = places[own + 2];
     float all = dot(weight, vec4(1.0));
     if (all > 0.0)
     {
@@ -26,9 +26,9 @@ void main()
         {
             int row = int(bone[i] + 0.5) * 3;
             float part = weight[i] / all;
-            x += bones[row] * part;
-            y += bones[row + 1] * part;
-            z += bones[row + 2] * part;
+            x += places[row] * part;
+            y += places[row + 1] * part;
+            z += places[row + 2] * part;
         }
     }
     vec4 p = vec4(point, 1.0);

@@ -5,7 +5,7 @@ layout(location = 1) in vec2 uv;
 layout(location = 2) in vec3 normal;
 layout(location = 3) in vec4 paint;
 
-uniform vec4 place[3];   // the object's place in the world, row by row
+uniform vec4 places[3 * 72];     // in the world, of all things that look alike, row by row
 
 out vec3 at;
 out vec3 facing;
@@ -15,9 +15,10 @@ flat out int surface;
 
 void main()
 {
-    vec4 p = vec4(point, 1.0);
-    at = vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p));
-    facing = vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal));
+    int own = gl_InstanceID * 3;
+    vec4 x = places[own], y = places[own + 1], z = places[own + 2], p = vec4(point, 1.0);
+    at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     spot = uv;
     color = paint.rgb;
     surface = int(paint.a * 255.0 + 0.5);

@@ -12,7 +12,7 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace Bench;
 
-/// <summary>What a camera sees, drawn by the game and by a bare loop of the window library: 500 things, or the town.</summary>
+/// <summary>What a camera sees, drawn by the game and by a bare loop of the window library: 500 things, the town, or a full street.</summary>
 internal sealed unsafe class Drawing
 {
     private const int Things = 500, PerRow = 20;
@@ -30,7 +30,7 @@ internal sealed unsafe class Drawing
     private readonly Material material;
     private readonly int sightPlace;
 
-    internal Drawing(int width, int height, bool town = false)
+    internal Drawing(int width, int height, Func<Painter, Camera>? scene = null)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         SetConfigFlags(ConfigFlags.Msaa4xHint);
@@ -40,12 +40,13 @@ internal sealed unsafe class Drawing
         painter = new();
 
         Start.Fresh();
-        eye = town ? OnTheSquare() : BeforeThings();
+        eye = scene?.Invoke(painter) ?? BeforeThings();
         Ours();
         material = LoadMaterialDefault();
         material.Shader = SameLook();
         sightPlace = GetShaderLocation(material.Shader, "sight");
         var sent = new Dictionary<Engine.Mesh, Mesh>();
+        painter.Look(eye);
         foreach ((MeshView view, Matrix4x4 place) in painter.Seen.DistinctBy(static seen => seen.View))
         {
             if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
@@ -67,7 +68,7 @@ internal sealed unsafe class Drawing
     }
 
     // The title picture, the longest view of the town, without what the bare loop doesn't draw: letters and sky.
-    private static Camera OnTheSquare()
+    internal static Camera OnTheSquare(Painter painter)
     {
         Running.ComeHome();
         QEL_GameView.HomeScreenCanvas.Active = false;
@@ -75,7 +76,7 @@ internal sealed unsafe class Drawing
         return Camera.Main;
     }
 
-    internal void CountCalls() => Console.WriteLine(painter.Seen.Count());
+    internal void CountCalls() => Console.WriteLine(painter.Calls);
 
     /// <summary>How much longer the game's whole frame takes.</summary>
     internal void Compare()
@@ -135,9 +136,10 @@ internal sealed unsafe class Drawing
         string vertex = Desktop.Shader.Text("town.vert");
         foreach ((string ours, string theirs) in new[]
         {
-            ("uniform vec4 place[3];", "uniform mat4 matModel;"),
-            ("vec3(dot(place[0], p), dot(place[1], p), dot(place[2], p))", "(matModel * p).xyz"),
-            ("vec3(dot(place[0].xyz, normal), dot(place[1].xyz, normal), dot(place[2].xyz, normal))", "mat3(matModel) * normal"),
+            ("uniform vec4 places[3 * 72];", "uniform mat4 matModel;"),
+            ("x = places[own], y = places[own + 1], z = places[own + 2], p", "p"),
+            ("vec3(dot(x, p), dot(y, p), dot(z, p))", "(matModel * p).xyz"),
+            ("vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))", "mat3(matModel) * normal"),
         })
         {
             if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"the town's shader no longer says '{ours}'");

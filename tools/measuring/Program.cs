@@ -19,11 +19,20 @@ switch (args)
     case ["frame", var width, var height]:
         new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).Compare();
         break;
-    case ["town", var width, var height]:
-        new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture), town: true).Compare();
+    case ["town"]:
+        new Drawing(640, 960, Drawing.OnTheSquare).Compare();
         break;
     case ["town-calls"]:
-        new Drawing(640, 960, town: true).CountCalls();
+        new Drawing(640, 960, Drawing.OnTheSquare).CountCalls();
+        break;
+    case ["street"]:
+        new Drawing(640, 960, FullStreet.Find).Compare();
+        break;
+    case ["street-calls"]:
+        new Drawing(640, 960, FullStreet.Find).CountCalls();
+        break;
+    case ["place"]:
+        FullStreet.TimePlacement();
         break;
     case ["bytes"]:
         new Drawing(640, 960).CountBytes();

@@ -77,7 +77,7 @@ internal static class Running
         }
     }
 
-    private static void Step()
+    internal static void Step()
     {
         Frame.Step(1f / FramesPerSecond);
         Frame.Overlay();

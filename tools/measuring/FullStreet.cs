@@ -1,0 +1,91 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Engine;
+using Game;
+
+namespace Bench;
+
+/// <summary>Somebody collects coins on streets that are as full as they get.</summary>
+internal static class FullStreet
+{
+    private const int Level = 5, Minutes = 10, FramesPerMinute = 3600, FramesBetweenLooks = 15;
+
+    private static readonly QEL_Missions level = new()
+    {
+        nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100_000, nLevelStarCount = -1, HeroStartEnergy = 100,
+        nCollectionInnerItemType = (int)CollectionItemTypes.Coins, nCollectionItemPlacingProb = 100, fMinDistBtwCollectionObj = 1,
+        nStartPathID = StreetMap.HomeStreet, nStartPointID = 1,
+        nStaticObjEnablingInPathVal = 100, StaticObjPlacingDifficulty = 100, nDynamicObjPlacingProb = 60, nCoinPlacingProb = 100,
+        nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
+    };
+
+    private static GoodPlayer player = null!;
+
+    /// <summary>Time stands where the most things are in sight; letters and sky are away, which the bare loop doesn't draw.</summary>
+    internal static Camera Find(Painter painter)
+    {
+        SetOff();
+        int most = 0;
+        for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
+        {
+            Play();
+            if (frame % FramesBetweenLooks == 0) most = Math.Max(most, InSight(painter));
+        }
+        while (InSight(painter) < 0.95f * most) Play();
+
+        Clock.Scale = 0;
+        foreach (SceneObject canvas in Panels()) canvas.Active = false;
+        Camera.Main!.Ground = Ground.Color;
+        return Camera.Main;
+    }
+
+    private static SceneObject[] Panels() => [.. Scene.Top.Where(static top => top.Shown && top.AllBelow<Widget>().Any())];
+
+    private static int InSight(Painter painter)
+    {
+        painter.Look(Camera.Main!);
+        return painter.Seen.Count();
+    }
+
+    internal static void TimePlacement()
+    {
+        SetOff();
+        for (int frame = 0; frame < Minutes * FramesPerMinute; frame++) Play(); // by then the runtime has compiled it for good
+        Console.WriteLine(Rounds.Median(static () =>
+        {
+            var seconds = new List<double>();
+            for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
+            {
+                int step = QEL_GameView.pHero.PartialObjPlacement_curStep;
+                long began = Stopwatch.GetTimestamp();
+                Play();
+                if (QEL_GameView.pHero.PartialObjPlacement_curStep != step) seconds.Add(Stopwatch.GetElapsedTime(began).TotalSeconds);
+            }
+            seconds.Sort();
+            return seconds[seconds.Count * 99 / 100] * 60;
+        }));
+    }
+
+    private static void SetOff()
+    {
+        Running.Begin();
+        QEL_GameView.pHero.Save_LevelData(Level, (int)SavingDataType.SDT_LevelInfo, level, false);
+        Begin();
+    }
+
+    private static void Begin()
+    {
+        QEL_GameView.pHero.beginAtOnce(Level);
+        player = new(QEL_GameView.pHero);
+    }
+
+    private static void Play()
+    {
+        QEL_GameView.pHero.bInvisibleMode = true;
+        QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
+        player.Play();
+        Running.Step();
+        if (QEL_Hero.bGameOver) Begin();
+    }
+}
