@@ -12,7 +12,7 @@ public sealed partial class QEL_AIPlayer
 
     public static float fTimeOffsetChange, fTarTime = 0.75f;
 
-    private static float LaneWidth => pHero.PlayerObj.fTotalOffsetDeviation;
+    private static float LaneWidth => QEL_GameView.pHero.PlayerObj.fTotalOffsetDeviation;
 
     public void OffsetFixing_AIPlayer()
     {
@@ -51,7 +51,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The lane that leads past a thing: the middle one, or if it reaches that far, the one on its other side.</summary>
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)
     {
-        float middle = pHero.centerOffset;
+        float middle = QEL_GameView.pHero.centerOffset;
         float lane = objOff <= middle
             ? objOff + objLen >= middle ? LaneWidth : middle
             : objOff - objLen <= middle ? -LaneWidth : middle;
