@@ -91,8 +91,8 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
         Vector3 point = streets.findPos(path, Turned(walked), 0);
         if (NearPorters(point)) return;
 
-        Wanted wanted = spacing.Decide(point, Turned(walked), walked, margin, avoid);
-        if (!WantsPattern(wanted.HealthPattern) || !layPattern(point, wanted.HealthPattern) || MoreAfterPattern) layThing(wanted.Kind);
+        bool health = spacing.Decide(point, Turned(walked), walked, margin, avoid);
+        if (!WantsPattern(health) || !layPattern(point, health) || MoreAfterPattern) layThing();
     }
 
     private bool WantsPattern(bool health)
@@ -133,9 +133,9 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     // ---- A single thing
 
-    private void layThing(Paced wanted)
+    private void layThing()
     {
-        int number = wanted switch
+        int number = spacing.Due switch
         {
             Paced.Health => spacing.Medicine,
             Paced.Ball => Draws.Things(ThingTable.FirstBall, ThingTable.FirstBottle),

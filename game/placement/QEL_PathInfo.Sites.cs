@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     private const int FirstPit = 300, LastPit = 399;
+    private const float RoomAtVehicles = 5;
 
     /// <summary>Finds the scene object of each.</summary>
     public void SelectStaticObjectsDetailsFromFile()
@@ -78,8 +79,11 @@ public sealed partial class QEL_PathInfo
         {
             QEL_ObjInfo other = first == rec ? second : first;
             return (other.Dynamic || other.fOffset == rec.fOffset)
-                && first.fDistFrmStrtPnt + first.fWidth / 2 + first.fMinDstBwObj > second.fDistFrmStrtPnt - second.fWidth / 2 - second.fMinDstBwObj;
+                && first.fDistFrmStrtPnt + Room(first) > second.fDistFrmStrtPnt - Room(second);
         }
+
+        static float Room(QEL_ObjInfo thing) => Math.Max(
+            thing.fWidth / 2 + thing.fMinDstBwObj, thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle ? RoomAtVehicles : 0);
     }
 
     /// <summary>Shows what has been chosen; everything else rests: lids shut, sites gone.</summary>

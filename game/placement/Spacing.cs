@@ -5,9 +5,6 @@ namespace Game;
 /// <summary>What comes at a steady pace.</summary>
 internal enum Paced { None, Health, Ball, Bottle }
 
-/// <summary>What is due at one step along a street, and whether a pattern with medicine would be welcome.</summary>
-internal readonly record struct Wanted(Paced Kind, bool HealthPattern);
-
 /// <summary>
 /// Balls, bottles and medicine come at a steady pace, whatever streets the hero takes. This decides at every step along
 /// a street which of them is due, and which must not come yet.
@@ -137,30 +134,32 @@ internal sealed class Spacing
 
     // ---- One step
 
-    /// <summary>What is due at a point of the street. Rows that would come too soon go to the list of those to avoid.</summary>
+    /// <summary>
+    /// Decides what is due at a point of the street; the answer is whether a pattern with medicine would be welcome. Rows that
+    /// would come too soon go to the list of those to avoid.
+    /// </summary>
     /// <param name="distance">From the street's start.</param>
     /// <param name="along">From the end at which he will enter it.</param>
     /// <param name="margin">What stays free at its ends.</param>
-    public Wanted Decide(Vector3 point, float distance, float along, float margin, List<int> avoid)
+    public bool Decide(Vector3 point, float distance, float along, float margin, List<int> avoid)
     {
         float before = at.Run + 0.4f * streets.pathLength[streets.pObj.nPathID];
         low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, before + distance, length - margin);
         run = before + along;
 
-        bool ballDue = Due(balls, QEL_PathInfo.lastPlacedBallDist, point, ThingTable.FirstBall, ThingTable.FirstBottle, avoid);
+        bool ballDue = IsDue(balls, QEL_PathInfo.lastPlacedBallDist, point, ThingTable.FirstBall, ThingTable.FirstBottle, avoid);
         if (ballDue)
         {
             // At a street's end there is no room to kick.
             float left = length - distance;
             balls.Pending = streets.bTraverseReverse ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (Due(bottles, QEL_PathInfo.lastPlacedBottleDist, point, ThingTable.FirstBottle, ThingTable.LastBottle + 1, avoid)) bottles.Pending = true;
+        if (IsDue(bottles, QEL_PathInfo.lastPlacedBottleDist, point, ThingTable.FirstBottle, ThingTable.LastBottle + 1, avoid)) bottles.Pending = true;
         if (HealthDue(point)) health.Pending = true;
 
         choose(avoid);
-        bool pattern = hero.Chasing && !QEL_Hero.Racing && path != StreetMap.HomeStreet && !alley && (health.Pending || low)
+        return hero.Chasing && !QEL_Hero.Racing && path != StreetMap.HomeStreet && !alley && (health.Pending || low)
             && health is { OnStreet: 0, Allowed: true } && SinceHealth >= NearlyDue * QEL_PathInfo.DistFromPrevHealth;
-        return new(Forced(), pattern);
     }
 
     private double SinceHealth => run - QEL_PathInfo.lastPlacedHealthDist;
@@ -174,7 +173,7 @@ internal sealed class Spacing
             : Math.Max(reached, end) - QEL_PathInfo.lastPlacedHealthDist >= gap;
     }
 
-    private bool Due(Pace kind, double last, Vector3 point, int firstRow, int belowRow, List<int> avoid)
+    private bool IsDue(Pace kind, double last, Vector3 point, int firstRow, int belowRow, List<int> avoid)
     {
         float since = kind.Since(point, run - last);
         bool first = kind.OnStreet == 0;
@@ -228,11 +227,9 @@ internal sealed class Spacing
     private float HealthSoFar =>
         smallGap * (QEL_PathInfo.totalPlacedSmallHealthCount + 1) + kitGap * (QEL_PathInfo.totalPlacedNormalHealthCount + 1);
 
-    private Paced Forced()
-    {
-        if (low || health is { Pending: true, OnStreet: 0 }) return Paced.Health;
-        return balls.Pending ? Paced.Ball : bottles.Pending ? Paced.Bottle : Paced.None;
-    }
+    /// <summary>What is due and not laid yet.</summary>
+    public Paced Due => low || health is { Pending: true, OnStreet: 0 } ? Paced.Health
+        : balls.Pending ? Paced.Ball : bottles.Pending ? Paced.Bottle : Paced.None;
 
     /// <summary>The row of the medicine that is next.</summary>
     public int Medicine => ThingTable.RowOf(medicine);
