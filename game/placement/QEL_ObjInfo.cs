@@ -24,7 +24,7 @@ public sealed class QEL_ObjInfo
     /// <summary>Length is across the street, width along it.</summary>
     public float fLength, fWidth, fHeight, fHeight1;
 
-    /// <summary>The hero has passed it.</summary>
+    /// <summary>The hero has passed it, or taken it.</summary>
     public bool bplyrCrsd;
 
     public float fObjPlacedTime, fLifeTime, fMinDstBwObj;

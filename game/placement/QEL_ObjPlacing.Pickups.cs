@@ -187,7 +187,7 @@ public static partial class QEL_ObjPlacing
     public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
     {
         foreach (QEL_ObjInfo record in objData)
-            if (ItemOf((CollectionItemTypes)record.objID) is { } kind)
+            if (!record.bplyrCrsd && ItemOf((CollectionItemTypes)record.objID) is { } kind)
                 missionObjInstanceList.Add(dress(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)), record.objID));
     }
 
@@ -231,6 +231,7 @@ public static partial class QEL_ObjPlacing
         collectionItemsDestruction();
         foreach (QEL_ObjInfo record in objData)
         {
+            if (record.bplyrCrsd) continue;
             SceneObject kind = letters[record.objID];
             record.objName = kind.Name;
             SceneObject letter = solid(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)));

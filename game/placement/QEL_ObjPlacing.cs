@@ -198,7 +198,7 @@ public static partial class QEL_ObjPlacing
         used.Clear();
         foreach (QEL_ObjInfo record in objData)
         {
-            if (!record.Dynamic) continue;
+            if (!record.Dynamic || record.bplyrCrsd) continue;
             if (record.nPathId == StreetMap.HomeStreet) record.objRot = Vector3.Zero;
             record.objID = wanted(record.objID);
             if (show(record) is not { } shown) continue;

@@ -84,7 +84,7 @@ public sealed partial class QEL_PathInfo
         QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
         if (Draws.Letters(0, 100) <= 19 && slots.Length > 0)
             for (int tries = 0; tries < FoundLetterTries; tries++)
-                if (slots[Draws.Letters(0, slots.Length)] is { isEnable: true } found) return IndexOf(found.character);
+                if (slots[Draws.Letters(0, slots.Length)] is var slot && Found(slot)) return IndexOf(slot.character);
         for (int tries = 0; tries < LetterTries; tries++)
             if (AnyLetter() is var letter && !givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal)) return letter;
         return AnyLetter();
@@ -95,10 +95,13 @@ public sealed partial class QEL_PathInfo
         for (int tries = 0; tries < LetterTries && word.Length > 0; tries++)
         {
             char letter = word[Draws.Letters(0, word.Length)];
-            if (Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !slot.isEnable) && IndexOf(letter) >= 0) return IndexOf(letter);
+            if (Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !Found(slot)) && IndexOf(letter) >= 0) return IndexOf(letter);
         }
         return AnyLetter();
     }
+
+    // Racers have found different letters, and must meet the same ones all the same.
+    private static bool Found(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.Racing;
 
     private static int AnyLetter() => Draws.Letters(0, QEL_ObjPlacing.Alphabetics.Length);
 

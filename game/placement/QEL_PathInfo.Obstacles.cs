@@ -25,12 +25,16 @@ public sealed partial class QEL_PathInfo
     {
         bool old = now - thing.fObjPlacedTime > thing.fLifeTime;
         if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return thing.bplyrCrsd || old && thing.Dynamic && thing.nPathId != currentPathIndex;
+            return thing.bplyrCrsd && !QEL_Hero.Racing || old && thing.Dynamic && thing.nPathId != currentPathIndex;
+        if (!old || !thing.Dynamic || Near(thing.nPathId)) return false;
 
         bool held = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
             && thing.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos);
-        return old && thing.Dynamic && !Near(thing.nPathId) && !held;
+        if (held) thing.nPathId = InHisHand;
+        return !held;
     }
+
+    private const int InHisHand = -1;
 
     /// <summary>The hero's street and those that go on from it.</summary>
     private bool Near(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);

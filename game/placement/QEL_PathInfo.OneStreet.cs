@@ -17,11 +17,12 @@ internal readonly record struct Ahead(float At, float Width, float Gap, float Of
 // What lies on one street.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Copies of all that lies on a street. Coins are not among it.</summary>
+    /// <summary>Copies of all that lies on a street and has not been taken. Coins are not among it.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
         var found = new List<QEL_ObjInfo>();
-        foreach (QEL_ObjInfo thing in pObj.On(pathId)) found.Add(thing.Copy());
+        foreach (QEL_ObjInfo thing in pObj.On(pathId))
+            if (!thing.bplyrCrsd) found.Add(thing.Copy());
         return found;
     }
 

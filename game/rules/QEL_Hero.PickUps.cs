@@ -71,10 +71,15 @@ public sealed partial class QEL_Hero
         if (placed.Find(thing => thing.ObjPos.SameSpot(at)) is { } found) found.bplyrCrsd = true;
     }
 
-    private static void forget(List<QEL_ObjInfo> placed, Vector3 at)
+    private static void forget(List<QEL_ObjInfo> placed, Vector3 at) =>
+        forget(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.SameSpot(at)));
+
+    // In a race the streets remember what lay there: what comes next must not depend on what one racer has taken.
+    private static void forget(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
     {
-        int found = placed.FindIndex(thing => thing.ObjPos.SameSpot(at));
-        if (found >= 0) placed.RemoveAt(found);
+        if (taken is null) return;
+        if (Racing) taken.bplyrCrsd = true;
+        else placed.Remove(taken);
     }
 
     // ---- What a mission asks for
@@ -146,7 +151,7 @@ public sealed partial class QEL_Hero
         if (Doing(MissionTypes.MT_WordFinding))
         {
             if (!(Racing ? findInRace(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);
-            if (recordOf(thing) is { } placed) PlayerObj.pObj.missionObj_PlacedDetails.Remove(placed);
+            forget(PlayerObj.pObj.missionObj_PlacedDetails, recordOf(thing));
         }
         thing.Destroy();
     }
@@ -168,7 +173,7 @@ public sealed partial class QEL_Hero
     }
 
     private QEL_ObjInfo? recordOf(SceneObject letter) => PlayerObj.pObj.missionObj_PlacedDetails.Find(thing =>
-        thing.nPathId == PlayerObj.currentPathIndex && thing.objName == letter.Name + "(Clone)"
+        !thing.bplyrCrsd && thing.nPathId == PlayerObj.currentPathIndex && thing.objName == letter.Name + "(Clone)"
         && Vector3.Distance(thing.ObjPos, letter.Position) < 1);
 
     /// <summary>Who completes a word in a race gets its length once more.</summary>
