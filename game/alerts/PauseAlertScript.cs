@@ -83,7 +83,6 @@ public sealed class PauseAlertScript : Component
     {
         QEL_Hero.setStarted(false);
         Object.Active = false;
-        QEL_GameView.show(QEL_GameView.DistanceExceedCanvas, false); // a lost lesson can be paused too
         Hero.DestroyAllAIPlayersUsingTags();
         if (QEL_Hero.InDailyChallenge) QEL_GameView.leaveForChallenges();
         else if (Hero.OnMission) QEL_GameView.leaveForMap();

@@ -40,7 +40,7 @@ public sealed class Headwind : Component
     }
 
     private static int Wanted =>
-        QEL_GameView.InRun && !QEL_Hero.bGameOver && !QEL_Hero.bPauseButton
+        QEL_GameView.InRun && !QEL_Hero.bPauseButton
             ? (int)(Most * Math.Clamp((QEL_GameView.pHero.PlayerObj.speed - FromSpeed) / (ToSpeed - FromSpeed), 0, 1)) : 0;
 
     // To both sides of the way, never in it. Steps of the golden ratio scatter them evenly.

@@ -204,6 +204,10 @@ public sealed partial class QEL_Hero
 
     // ---- A mission is won
 
+    /// <summary>He still cheers: what he has won is not counted yet.</summary>
+    private bool WinAwaitsResult => OnMission && !Racing && bStrtButton && bGameOver && !ResultIsOn
+        && (bMissionCompleted || bLevelUp && (Mission == MissionTypes.MT_Catching || InLesson));
+
     private void finishMission()
     {
         if (Racing) endRace(nScore_Current, failed: false);

@@ -45,6 +45,7 @@ public sealed partial class QEL_Hero
     public override void AppQuits()
     {
         if (pQEl_LifeCalc is null) return;
+        if (WinAwaitsResult) ScoreCalc_Missions();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }

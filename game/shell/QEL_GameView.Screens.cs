@@ -5,8 +5,8 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The display of a run is on, or that of a lesson.</summary>
-    internal static bool InRun => (ScreenModes)nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+    /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
+    internal static bool InRun => !QEL_Hero.bGameOver && (ScreenModes)nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
     private static bool Result => (ScreenModes)nScreenMode is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted;
 
@@ -198,6 +198,7 @@ public sealed partial class QEL_GameView
     /// <summary>The pause button of the run display.</summary>
     public void HS_Pause()
     {
+        if (!InRun) return;
         pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
         openPause();
     }

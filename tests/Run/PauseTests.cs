@@ -142,4 +142,37 @@ public sealed class PauseTests : TownGame
         Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
         Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
     }
+
+    [Theory]
+    [InlineData(0.5)]     // he still cheers
+    [InlineData(8)]       // the result is there
+    public void A_win_counts_once_whenever_the_window_closes(double afterwards)
+    {
+        ComeHome();
+        Hero.beginAtOnce(Lesson.Coins);
+        StepSeconds(1);
+        Hero.setData_MissionCompleted();
+        StepSeconds(afterwards);
+        App.Quit();
+        Step();
+
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal((Lesson.Coins + 2, MissionScore.Best), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
+    }
+
+    [Fact]
+    public void What_is_lost_already_cannot_be_paused()
+    {
+        ComeHome();
+        Hero.beginAtOnce(Lesson.CatchAlone);
+        StepSeconds(1);
+        Hero.setMissionFailedInCatchMode();
+        Key(Back);
+        App.Leave();
+        Step();
+        App.Return();
+        Step();
+        Assert.False(QEL_GameView.PauseAlertCanvas.Shown);
+    }
 }
