@@ -17,7 +17,7 @@ internal sealed unsafe class Painter
     private readonly Shader sky = new("sky", "sky");
     private readonly Shader flat = new("flat", "flat");
     private readonly Quads quads = new();
-    private readonly Picture? surfaces = Content.Picture("Town/surfaces");
+    private readonly TownPictures townPictures = new();
     private readonly Effects effects;
     private readonly Sides sides = new();
     private readonly Forerunner forerunner = new();
@@ -169,7 +169,7 @@ internal sealed unsafe class Painter
             if (last.View is null)
             {
                 Begin(shader, camera, sight);
-                if (shader == town) TakeSurfaces();
+                townPictures.Lay(shader);
             }
             else if (alike == Shader.MostPlaces || !next.LooksLike(last))
             {
@@ -181,17 +181,6 @@ internal sealed unsafe class Painter
             last = next;
         }
         if (alike > 0) Draw(shader, last, alike);
-    }
-
-    // Leaves, grass and gravel: a second picture beside the one of each thing.
-    private void TakeSurfaces()
-    {
-        const int second = 1;
-        Rlgl.ActiveTextureSlot(second);
-        Rlgl.EnableTexture(PictureOnCard.Of(surfaces, tiles: true));
-        Rlgl.ActiveTextureSlot(0);
-        int slot = second;
-        Rlgl.SetUniform(town.Where("surfaces"), &slot, (int)ShaderUniformDataType.Int, 1);
     }
 
     private void DrawClear(Camera camera, in Matrix4x4 sight)

@@ -11,6 +11,17 @@ uniform vec4 horizon;    // colour of the sky low down
 uniform vec4 zenith;     // and high up
 uniform vec4 air;        // fog begins, fog ends (0: no fog), seconds, brightness of the sky
 
+uniform sampler2D shade; // the whole map from above: what houses and what trees leave of the sun, and what both leave of the sky
+
+// What the blue sky leaves of a colour that the sun does not reach. `leaf` frays the shadows of trees. Whatever casts them is high.
+vec3 shaded(vec3 at, float leaf)
+{
+    const vec2 corner = vec2(-225.0, -145.0), size = vec2(325.0, 385.0), fall = vec2(0.46);      // as tools/town draws it
+    vec3 sunny = textureLod(shade, (at.xz + fall * (at.y - 0.04) - corner) / size, 0.0).rgb;
+    float sun = min(smoothstep(0.34, 0.66, sunny.r), smoothstep(0.25, 0.75, sunny.g + leaf * (1.0 - sunny.g)));
+    return at.y < -2.0 ? vec3(1.0) : mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * (0.62 + 0.38 * sunny.b);
+}
+
 vec3 sky(vec3 way)
 {
     float height = clamp(way.y, 0.0, 1.0);

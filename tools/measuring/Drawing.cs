@@ -45,6 +45,8 @@ internal sealed unsafe class Drawing
         material = LoadMaterialDefault();
         material.Shader = SameLook();
         sightPlace = GetShaderLocation(material.Shader, "sight");
+        Lay("surfaces", MaterialMapIndex.Metalness);
+        Lay("shade", MaterialMapIndex.Normal);
         var sent = new Dictionary<Engine.Mesh, Mesh>();
         painter.Look(eye);
         foreach ((MeshView view, Matrix4x4 place) in painter.Seen.DistinctBy(static seen => seen.View))
@@ -156,6 +158,16 @@ internal sealed unsafe class Drawing
         Set("air", new(Surroundings.FogStart, Surroundings.FogEnd, 0, 1));
         Set("tint", Vector4.One);
         return shader;
+    }
+
+    private void Lay(string name, MaterialMapIndex slot)
+    {
+        Picture picture = Content.Picture("Town/" + name)!;
+        material.Maps[(int)slot].Texture = new()
+        {
+            Id = PictureOnCard.Of(picture, tiles: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
+        SetShaderValue(material.Shader, GetShaderLocation(material.Shader, name), (int)slot, ShaderUniformDataType.Int);
     }
 
     private static Mesh Send(Engine.Mesh from)

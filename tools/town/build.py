@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
-"""Builds the town from town.json: the kit of pieces, the ground with its shadows, the scene file and the street lines.
+"""Builds the town from town.json: the kit of pieces, the ground, the shadows on it, the scene file and the street lines.
 
-    python3 tools/town/build.py            everything, a few seconds"""
+    python3 tools/town/build.py            everything, a few seconds. Needs numpy"""
 import glob, os
-import alleys, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
+import alleys, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
 from static import PITS
-from things import JOINTS, LINES, METRE, PATHS, STREETS, TOWN
+from things import JOINTS, METRE, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
 # The modules of the kit, and what their numbers measure.
@@ -24,16 +24,14 @@ def kit():
         for name, piece in maker.pieces().items(): piece.write(os.path.join(folder("Town"), name + ".glb"), scale)
 
 
-def grounds(places):
+def grounds():
     out = folder("Town", "Ground")
-    long = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 90}         # they must save triangles
-    shadows = [shape for name, things in places.items() for thing in things for shape in sunlight.shadows(thing, 1 if name in long else 3)]
-    for street in STREETS: ground.street_ground(street, shadows).write(os.path.join(out, f"street_{street:02d}.glb"))
+    for street in STREETS: ground.street_ground(street).write(os.path.join(out, f"street_{street:02d}.glb"))
     west, north = city.SQUARE
     for joint in JOINTS:
         plaza = (west, -0.65, -70.15, north + 0.1) if joint == city.HOME else None
-        ground.joint_ground(joint, shadows, plaza).write(os.path.join(out, joint.lower() + ".glb"))
-    for pit in PITS: ground.lid(pit, shadows).write(os.path.join(out, pit.name.lower() + ".glb"))
+        ground.joint_ground(joint, plaza).write(os.path.join(out, joint.lower() + ".glb"))
+    for pit in PITS: ground.lid(pit).write(os.path.join(out, pit.name.lower() + ".glb"))
     ground.lawn().write(os.path.join(out, "lawn.glb"))
     ground.river().write(os.path.join(out, "river.glb"))
 
@@ -53,8 +51,10 @@ def lines():
 if __name__ == "__main__":
     places = layout.town()
     kit()
-    grounds(places)
-    scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places)
+    grounds()
+    behind = background.tiles(places)
+    sunlight.draw(os.path.join(folder("Town"), "shade.png"), [thing for things in (*places.values(), *behind.values()) for thing in things])
+    scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places, behind)
     pits.write(os.path.join(folder("Scenes", "Game"), "pits.object"))
     townspeople.write(os.path.join(folder("Info"), "Townspeople.txt"), places)
     lines()

@@ -3,7 +3,6 @@ import math, random
 from shapes import Shape, unit
 
 COLOURS = {
-    "Plain_contact": "958B84", "Earth_soil": "A5825C", "Grass_dark": "6F9440",
     "Leaf_crown": "74AE45", "Wood_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Blossom_flower": "EE6A8C",
     "Blossom_second": "FFF1F4", "Blossom_third": "F2C24B", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
     "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Grass_bank": "8DB654"}
@@ -52,7 +51,7 @@ def tree(high, seed, extra=0):
         a = i * math.tau / extra + seed
         crown(s, "Leaf_crown", math.sin(a) * high * 0.20, high * (0.55 + 0.07 * (i % 2)), math.cos(a) * high * 0.20, high * 0.38,
                 high * 0.33, seed + i, 0.08, 1)
-    return s.grounded(1.5, material="Earth_soil")
+    return s
 
 
 def avenue(seed):
@@ -122,7 +121,7 @@ def bush(seed, flower=None):
         for i in range(3):
             a = i * 2.1 + seed
             crown(s, flower, math.sin(a) * 0.4, 0.85, math.cos(a) * 0.4, 0.7, 0.5, seed + i, 0.1, 0, 0.8)
-    return s.grounded(1.8, material="Grass_dark")
+    return s
 
 
 def tub():
@@ -131,7 +130,7 @@ def tub():
     s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 9, 1.2, [0.75, 0.75, 1, 1], lid=False)
     crown(s, "Leaf_hedge", 0, 0.62, 0, 1.0, 0.5, 1, 0.06, 1, 0.5)
     crown(s, "Blossom_flower", 0, 0.80, 0, 0.92, 0.62, 2, 0.08, 1, 0.8)
-    return s.grounded(1.1)
+    return s
 
 
 def bed(length=3.6):

@@ -1,10 +1,9 @@
-"""Carriageways, kerbs, pavements with the shadows on them, the lawn below the town and the river."""
+"""Carriageways, kerbs, pavements, the lawn below the town and the river."""
 import math, random
 import looks
 from shapes import Shape, on_map
 from static import PITS
 from streets import *
-from sunlight import SHADE
 
 COLOURS = {
     "Cobble_square": "C2B5A6", "Earth_square": "DDC595", "Stone_kerb": "EFE6D6", "Stone_pavement": "DCCDB6",
@@ -26,7 +25,7 @@ def pavement_material(street): return "Grass_verge" if PATHS[street]["location"]
 
 
 class Floor(Shape):
-    """Flat ground that shadows fall on. Heights are 0 and up; corners are (x, z) on the map."""
+    """Flat ground. Heights are 0 and up; corners are (x, z) on the map."""
 
     def __init__(self):
         super().__init__(dict(COLOURS))
@@ -37,25 +36,10 @@ class Floor(Shape):
         for hole in holes: shapes, _ = cut_out(shapes, hole)
         self.flats += [(material, shape, y) for shape in shapes]
 
-    def settle(self, shadows=()):
-        """Cuts the ground along the edges of the shadows."""
-        def box(corners): return [f(p[i] for p in corners) for i in (0, 1) for f in (min, max)]           # west, east, south, north
-        boxes = [(*box(shadow), shadow) for shadow in shadows]
+    def settle(self):
         for material, shape, y in self.flats:
             height = y if callable(y) else lambda x, z: y
-            corners = lambda part: [on_map(x, height(x, z), z) for x, z in part]
-            west, east, south, north = box(shape)
-            near = [shadow for a, b, c, d, shadow in boxes if a < east and b > west and c < north and d > south]
-            if material in ("Plain_mark", "Plain_paver"):                     # too small to cut
-                x, z = sum(p[0] for p in shape) / len(shape), sum(p[1] for p in shape) / len(shape)
-                self.ground(material, corners(shape), SHADE if any(inside(x, z, s) for s in near) else 1.0)
-                continue
-            lit, dark = [shape], []
-            for shadow in near:
-                lit, covered = cut_out(lit, shadow)
-                dark += covered
-            for part in lit: self.ground(material, corners(part))
-            for part in dark: self.ground(material, corners(part), SHADE)
+            self.ground(material, [on_map(x, height(x, z), z) for x, z in shape])
         return self
 
     def upright(self, material, p, q, low, high, seen_from, shade=0.85):
@@ -136,24 +120,24 @@ def shaft(floor, pit):
     floor.ground("Earth_shaft", [on_map(x, -0.7, z) for x, z in rim], 0.05)
 
 
-def lid(pit, shadows):
+def lid(pit):
     """Closes a pit with the street's own surface."""
     floor = Floor()
     floor.lay(road_material(pit.street), pit.outline(), SURFACE)
     for material, shape, high in marks(pit.street, 0, LINES[pit.street].length):
         for part in cut_out([shape], pit.outline())[1]: floor.lay(material, part, SURFACE + high)
-    return floor.settle(shadows)
+    return floor.settle()
 
 
-def street_ground(street, shadows):
+def street_ground(street):
     floor = Floor()
     stretch(floor, street, ARM, LINES[street].length - ARM)
     for pit in PITS:
         if pit.street == street: shaft(floor, pit)
-    return floor.settle(shadows)
+    return floor.settle()
 
 
-def joint_ground(name, shadows, plaza=None):
+def joint_ground(name, plaza=None):
     """The crossing and the first units of its arms; `plaza` is a paved square beside it (west, east, south, north)."""
     floor = Floor()
     arms = JOINTS[name]["arms"]
@@ -164,7 +148,7 @@ def joint_ground(name, shadows, plaza=None):
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
-    return floor.settle(shadows)
+    return floor.settle()
 
 
 def quarter(floor, centre, arms, a, b):
@@ -203,7 +187,6 @@ def quarter(floor, centre, arms, a, b):
 
 # ---------------------------------------------------------------- lawn and river
 
-WEST, EAST, SOUTH, NORTH = -225, 100, -145, 240
 LAKES = {"park": (-154, 77, 13), "lower": (-107, -58, 9)}
 
 def round_shape(x, z, radius, corners=16):

@@ -5,7 +5,6 @@ from greens import crown
 from shapes import Shape
 
 COLOURS = {
-    "Plain_contact": "958B84",
     "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
     "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Fruit_first": "C8433A",
     "Fruit_second": "8FBF3F", "Fruit_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
@@ -25,7 +24,7 @@ def lamp(baskets=False):
     s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 3, 0.8, lid=False)
     s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
     s.post("Metal_post", 0, 3.96, 0, 0.31, 0.28, 4, 0.1, lid=False)
-    return s.grounded(0.75)
+    return s
 
 
 def bench():
@@ -33,7 +32,7 @@ def bench():
     for x in (-0.75, 0.75): s.box("Metal_foot", x, 0, 0, 0.08, 0.5, 0.5, "flr")
     s.box("Wood_bench", 0, 0.48, 0.02, 1.9, 0.08, 0.55, "ftlr")
     s.box("Wood_bench", 0, 0.68, -0.28, 1.9, 0.45, 0.07, "fbt")
-    return s.grounded(2.2, 0.95)
+    return s
 
 
 def table():
@@ -47,7 +46,7 @@ def table():
         for dx in (-0.17, 0.17): s.box("Metal_foot", x + dx, 0, 0, 0.05, 0.45, 0.36, "lr")
         s.box("Cloth_awning", x, 0.45, 0, 0.44, 0.06, 0.44, "flrt")
         s.box("Cloth_awning", x + side * 0.2, 0.5, 0, 0.05, 0.5, 0.42, "lrft")
-    return s.grounded(2.3, 0.95)
+    return s
 
 
 def person(s, x, y, z, clothes, hair):
@@ -74,7 +73,7 @@ def stall(fruits):
         x = (i - 1) * 0.86
         s.box("Wood_basket", x, 0.95, 0.12, 0.74, 0.16, 0.62, "flr", top=1.1)
         crown(s, fruit, x, 1.12, 0.12, 0.76, 0.38, i, 0.12, 0, 0.75)
-    return s.grounded(3.2, 1.5)
+    return s
 
 
 def baskets():
@@ -82,7 +81,7 @@ def baskets():
     for i, (x, z, fruit) in enumerate(((-0.45, 0, "Fruit_first"), (0.25, 0.06, "Fruit_second"), (0.9, -0.02, "Fruit_third"))):
         s.post("Wood_basket", x, 0, z, 0.24, 0.34, 5, 1.25, [0.7, 0.7, 1, 1], lid=False)
         crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
-    return s.grounded(2.7, 0.9)
+    return s
 
 
 def bicycle():
@@ -101,7 +100,7 @@ def bicycle():
     s.box("Plain_tyre", -0.22, 0.86, 0, 0.26, 0.06, 0.14)
     s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5, "ftr")
     s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, "fbrt", top=1.2)
-    return s.grounded(1.7, 0.4)
+    return s
 
 
 def scooter():
@@ -113,7 +112,7 @@ def scooter():
     s.box("Metal_bike", 0.36, 0.25, 0, 0.1, 0.75, 0.36, top=0.8)
     s.box("Metal_foot", 0.38, 1.0, 0, 0.08, 0.06, 0.62)
     s.box("Light_lamp", 0.44, 0.82, 0, 0.06, 0.13, 0.13)
-    return s.grounded(1.6, 0.6)
+    return s
 
 
 def letter_box():
@@ -121,7 +120,7 @@ def letter_box():
     s.post("Metal_box", 0, 0, 0, 0.2, 1.05, 8)
     s.post("Metal_box", 0, 1.05, 0, 0.25, 0.16, 8, 0.5)
     s.box("Plain_white", 0, 0.82, 0.2, 0.22, 0.04, 0.04)
-    return s.grounded(0.75)
+    return s
 
 
 def cat():
@@ -130,7 +129,7 @@ def cat():
     crown(s, "Plain_cat", 0, 0.56, 0.06, 0.26, 0.24, 1, 0, 0, 0.9)
     for x in (-0.08, 0.08): s.post("Plain_cat", x, 0.62, 0.06, 0.05, 0.13, 3, 0.05)
     s.box("Plain_cat", 0.2, 0.02, -0.14, 0.4, 0.06, 0.06, "fbt")
-    return s.grounded(0.65)
+    return s
 
 
 def bunting(wide, drop, flags=15):

@@ -19,7 +19,7 @@ GREENS = ["74AE45", "93BF4A", "5F9E48"]
 BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
 
 # What stands at the kerb, and the colours of its parts.
-CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "bush_02", "table", "cat"]
+CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "tub", "table", "cat"]
 MARKET = ["stall_01", "stall_02", "baskets", "stall_01", "stall_02", "tub"]
 
 SMALL = {"awning": AWNINGS, "hair": ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], "apron": ["F6F0E2", "7FB3D9", "E98F8C"],

@@ -81,7 +81,7 @@ def pits_and_sites(sheet):
         sheet.put(1 if itself else 2, f"box 0,0.375,0 {site.across:g},0.75,{site.along:g}")
 
 
-def write(file, places):
+def write(file, places, behind):
     sheet = Sheet()
     sheet.put(0, "object Terrian")
     sheet.put(1, "object Ground")
@@ -90,7 +90,7 @@ def write(file, places):
     sheet.put(2, "model Town/Ground/river")
     for thing in background.afloat(): sheet.thing(2, thing)
     sheet.put(1, "object Skyline")
-    for (east, north), things in background.tiles(places).items():
+    for (east, north), things in behind.items():
         sheet.put(2, f"object Far_{east}_{north}")
         for thing in things: sheet.thing(3, thing)
     for name, things in places.items():

@@ -13,6 +13,7 @@ CLOCKWISE = dict(zip("NESW", "ESWN"))
 SURFACE = 0.04                      # height of the carriageway
 ROAD, KERB, FRONT = 0.8, 0.87, 1.35       # from the middle of a three-lane street to the kerb's two edges and to the houses
 ALLEY_WALL = 0.65
+WEST, EAST, SOUTH, NORTH = -225, 100, -145, 240          # the map's edges
 ARM = 7.5                           # a junction's mesh reaches this far from its middle
 
 

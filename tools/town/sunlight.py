@@ -1,11 +1,16 @@
-"""Where the sun does not reach the ground: it stands in the south-west, 50 degrees high, and never moves."""
+"""Where the sun does not reach the ground: it stands in the south-west, 50 degrees high, and never moves. Needs numpy.
+
+The picture content/Town/shade.png lies over the whole map, its first row in the south. Red is what houses leave of the sun, green what
+crowns of trees leave, blue how much of the sky is seen: less at the feet of houses and trees."""
 import math
-import houses
-from streets import area
+import numpy as np
+import houses, picture
+from streets import EAST, NORTH, SOUTH, WEST, area
+from things import FOOTPRINTS
 
 METRE = 0.28
-FALL = 0.5933                   # how far east and how far north a shadow falls for each unit of height
-SHADE = (0.76, 0.775, 0.85)     # what the blue sky leaves of the ground's colour
+FALL = 0.46                     # how far east and how far north a shadow falls for each unit of height: less than the sun says, for bright streets
+FINE, DOTS = 12, 4              # points drawn and kept for each unit of the map
 
 # All in metres. What stands over a street: half the width, half the depth, height of its parts.
 BODIES = {
@@ -24,7 +29,8 @@ FRONTS = {
 # Trees: the crown's radius and the height of its middle.
 CROWNS = {
     "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2),
-    "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0)}
+    "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0), "far_tree": (2.3, 4.6), "far_bush": (2.6, 1.2),
+    "bush_01": (0.8, 0.5), "bush_02": (0.8, 0.6), "cypress": (0.9, 2.6)}
 
 
 def front_outline(piece):
@@ -39,8 +45,8 @@ def front_outline(piece):
     return left + [(-x, h) for x, h in reversed(left) if x]
 
 
-def shadows(thing, lobes=3):
-    """Convex shapes on the ground (x, z). Trees have several, for they are leafy and not round."""
+def shadows(thing):
+    """What one thing hides from the sun: convex shapes on the ground (x, z)."""
     piece, size = thing.piece, thing.size
     fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
     if piece in BODIES:
@@ -49,15 +55,6 @@ def shadows(thing, lobes=3):
             yield hull(foot + [fall(p, high * METRE) for p in foot])
     elif piece[:6] in ("vault_", "rock_0") and piece[-2:] in ("01", "02"):
         yield hull([thing.point(x * 3.51 * METRE * size[0], z * 2.4 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))])
-    elif piece in CROWNS:
-        radius, high = CROWNS[piece]
-        x, z = fall((thing.x, thing.z), high * METRE * size[1])
-        radius *= METRE * size[0]
-        off, size = (0.5, 0.7) if lobes > 1 else (0, 1.05)
-        for lobe in range(lobes):
-            a = thing.turn + lobe * 2.1
-            u, v = x + math.sin(a) * radius * off, z + math.cos(a) * radius * off
-            yield [(u + radius * size * math.sin(a + i * math.tau / 6), v + radius * size * math.cos(a + i * math.tau / 6)) for i in range(6)]
     elif piece.startswith("corner"):
         top = (2 if piece == "corner_02" else 3) * houses.FLOOR * METRE
         a, c = houses.CORNER * METRE, houses.CUT * METRE
@@ -71,6 +68,68 @@ def shadows(thing, lobes=3):
             if x1 - x0 < 0.01: continue
             p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that no light falls between neighbours
             yield hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
+
+
+def crown(thing):
+    """A tree's shadow: round lobes, for crowns are."""
+    radius, high = CROWNS[thing.piece]
+    x, z = (v + FALL * high * METRE * thing.size[1] for v in (thing.x, thing.z))
+    radius *= METRE * thing.size[0]
+    for lobe in range(4):
+        a = thing.turn + lobe * 1.6
+        yield circle(x + math.sin(a) * radius * 0.42, z + math.cos(a) * radius * 0.42, radius * 0.7)
+
+
+def circle(x, z, radius): return [(x + radius * math.sin(i * math.tau / 12), z + radius * math.cos(i * math.tau / 12)) for i in range(12)]
+
+
+def foot(thing):
+    """Where a thing stands close above the ground and keeps the light of the sky away."""
+    if thing.piece in houses.KIT or thing.piece in FRONTS:
+        half = (houses.KIT[thing.piece][0] / 2 if thing.piece in houses.KIT else FRONTS[thing.piece][-1][0]) * thing.size[0] * METRE
+        return [thing.point(x * half, z * houses.DEEP * METRE) for x, z in ((-1, 0), (1, 0), (1, -1), (-1, -1))]
+    if thing.piece in CROWNS: return circle(thing.x, thing.z, (1.0 if "bush" in thing.piece else 0.6) * METRE * thing.size[0])
+    if thing.piece in FOOTPRINTS:
+        a, b = ((half + 0.15) * METRE * size for half, size in zip(FOOTPRINTS[thing.piece], thing.size[::2]))
+        return [thing.point(x * a, z * b) for x, z in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
+
+
+class Cover:
+    """A picture of the whole map on which shapes are filled."""
+    def __init__(self): self.there = np.zeros(((NORTH - SOUTH) * FINE, (EAST - WEST) * FINE), bool)
+
+    def fill(self, shape):
+        """A convex shape, row by row."""
+        points = [((x - WEST) * FINE, (z - SOUTH) * FINE) for x, z in shape]
+        low, high = (f(p[1] for p in points) for f in (min, max))
+        for row in range(max(0, math.ceil(low - 0.5)), min(len(self.there), math.floor(high - 0.5) + 1)):
+            z, cut = row + 0.5, []
+            for (ax, az), (bx, bz) in zip(points, points[1:] + points[:1]):
+                if (az <= z) != (bz <= z): cut.append(ax + (bx - ax) * (z - az) / (bz - az))
+            if len(cut) == 2: self.there[row, max(0, round(min(cut))):max(0, round(max(cut)))] = True
+
+    def soft(self, width):
+        """With edges so many units wide, at its final size."""
+        tone = self.there.astype(np.float32)
+        for axis in (0, 1) * 3:
+            reach = max(1, round(width * FINE / 2))
+            total = np.cumsum(np.pad(tone, [(reach + 1, reach) if axis == i else (0, 0) for i in (0, 1)], "edge"), axis, np.float64)
+            size = tone.shape[axis]
+            tone = ((total[2 * reach + 1:] - total[:-2 * reach - 1]) if axis == 0 else (total[:, 2 * reach + 1:] - total[:, :-2 * reach - 1])) / (2 * reach + 1)
+            tone = tone.astype(np.float32)
+        step = FINE // DOTS
+        return tone.reshape(tone.shape[0] // step, step, tone.shape[1] // step, step).mean((1, 3))
+
+
+def draw(path, things):
+    walls, crowns, feet = Cover(), Cover(), Cover()
+    for thing in things:
+        if thing.piece in CROWNS:
+            for shape in crown(thing): crowns.fill(shape)
+        else:
+            for shape in shadows(thing): walls.fill(shape)
+        if stands := foot(thing): feet.fill(stands)
+    picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30))
 
 
 def hull(points):

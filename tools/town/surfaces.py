@@ -1,10 +1,11 @@
-#!/usr/bin/python3
+#!/usr/bin/env python3
 """Draws content/Town/surfaces.png, the fine structure that the town's shader can't calculate: leaves in red, grass in green, gravel in blue.
 Each is light and dark around a middle grey, and repeats. Needs numpy.
 
     python3 tools/town/surfaces.py"""
-import os, struct, zlib
+import os
 import numpy as np
+import picture
 
 SIZE, FINE = 512, 2
 ALL = SIZE * FINE
@@ -75,14 +76,5 @@ def gravel():
     return sheet.finished(1.0)
 
 
-def write(path, *channels):
-    pixels = np.dstack([np.round(channel * 255).astype(np.uint8) for channel in channels])
-    raw = b"".join(b"\0" + row.tobytes() for row in pixels)
-    def chunk(kind, data): return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
-    with open(path, "wb") as file:
-        file.write(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", SIZE, SIZE, 8, 2, 0, 0, 0))
-            + chunk(b"IDAT", zlib.compress(raw, 9)) + chunk(b"IEND", b""))
-
-
 if __name__ == "__main__":
-    write(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "surfaces.png"), leaves(), grass(), gravel())
+    picture.write(os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content", "Town", "surfaces.png"), leaves(), grass(), gravel())

@@ -1,0 +1,14 @@
+"""Writes pictures. Needs numpy."""
+import struct, zlib
+import numpy as np
+
+
+def write(path, *channels):
+    """Each channel is an array from 0 to 1."""
+    pixels = np.dstack([np.round(np.clip(channel, 0, 1) * 255).astype(np.uint8) for channel in channels])
+    raw = b"".join(b"\0" + row.tobytes() for row in pixels)
+    def chunk(kind, data): return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
+    with open(path, "wb") as file:
+        high, wide = pixels.shape[:2]
+        file.write(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", wide, high, 8, 2, 0, 0, 0))
+            + chunk(b"IDAT", zlib.compress(raw, 9)) + chunk(b"IEND", b""))
