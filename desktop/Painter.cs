@@ -252,7 +252,8 @@ internal sealed unsafe class Painter
         Begin(sky, camera, sight);
         Matrix4x4.Invert(sight, out Matrix4x4 back);
         sky.Set("back", back);
-        sky.Set("clouds", new(1, 1, 1, Surroundings.Sky?["clouds"] is > 0 and var cover ? cover : 0.5f));
+        townPictures.Lay(sky);
+        sky.Set("cover", new(1, 1, 1, Surroundings.Sky?["clouds"] is > 0 and var cover ? cover : 0.5f));
         Rlgl.DisableBackfaceCulling();
         quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
         quads.Draw();

@@ -3,13 +3,13 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, and where the sun does not reach.</summary>
+/// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, where the sun does not reach, and clouds.</summary>
 internal sealed unsafe class TownPictures
 {
     // Read while the player looks at the first screen.
     private readonly Task<Picture?>[] all = [.. Names.Select(static name => Task.Run(() => Read(name)))];
 
-    private static string[] Names => ["surfaces", "shade"];
+    private static string[] Names => ["surfaces", "shade", "clouds"];
 
     /// <summary>Hands them to a shader, after the picture of the thing itself.</summary>
     internal void Lay(Shader shader)

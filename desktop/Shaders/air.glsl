@@ -19,7 +19,7 @@ vec3 shaded(vec3 at, float leaf)
     const vec2 corner = vec2(-225.0, -145.0), size = vec2(325.0, 385.0), fall = vec2(0.46);      // as tools/town draws it
     vec3 sunny = textureLod(shade, (at.xz + fall * (at.y - 0.04) - corner) / size, 0.0).rgb;
     float sun = min(smoothstep(0.34, 0.66, sunny.r), smoothstep(0.25, 0.75, sunny.g + leaf * (1.0 - sunny.g)));
-    return at.y < -2.0 ? vec3(1.0) : mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * (0.62 + 0.38 * sunny.b);
+    return at.y < -2.0 ? vec3(1.0) : mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * mix(0.62 + 0.38 * sunny.b, 1.0, smoothstep(0.08, 0.16, at.y));
 }
 
 vec3 sky(vec3 way)
