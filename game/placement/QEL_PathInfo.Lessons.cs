@@ -43,7 +43,7 @@ public sealed partial class QEL_PathInfo
     {
         int id = ThingTable.Town.Rows[thing.Row].Id;
         return pObj.objFrDraw.Exists(other => other.objID == id && other.nPathId == thing.Path
-            && other.fOffset == thing.Lane && other.ObjPos.Same(findPos(thing.Path, thing.Distance, thing.Lane)));
+            && other.fOffset == thing.Lane && other.ObjPos.Same(Spot(thing.Path, thing.Distance, thing.Lane).Place));
     }
 
     private void layLessonThing(LessonThing thing)

@@ -16,6 +16,26 @@ public sealed partial class QEL_PathInfo
         return posFrFndngRot;
     }
 
+    /// <summary>The same on the line that runners take, and its direction there. In a bend it swings out of the chords between the waypoints.</summary>
+    internal (Vector3 Place, Vector3 Ahead) OnRunnersLine(int path, float distance, float offset)
+    {
+        int at = 0;
+        while (at < pointCount[path] - 2 && Vector3.Distance(Waypoint(path, at), Waypoint(path, at + 1)) is var chord && distance > chord)
+        {
+            distance -= chord;
+            at++;
+        }
+        (Vector3 start, Vector3 end) = (Waypoint(path, at), Waypoint(path, at + 1));
+        var stretch = new Curve(
+            at > 0 ? Waypoint(path, at - 1) : beyond(path, true) ?? 2 * start - end, start, end,
+            On(path, at + 2) ? Waypoint(path, at + 2) : beyond(path, false) ?? 2 * end - start);
+        distance = Math.Clamp(distance, 0, stretch.Length);
+        Vector3 ahead = (stretch.At(distance + Beside) - stretch.At(Math.Max(0, distance - Beside))).Normalized();
+        return (stretch.At(distance) + RightOf(ahead) * offset, ahead);
+    }
+
+    private const float Beside = 0.05f;
+
     // The point at a distance along a street's line, and the waypoints before and behind it.
     private (Vector3 Point, Vector3 Start, Vector3 End)? PointAlong(int path, float distance)
     {

@@ -94,8 +94,12 @@ public sealed class SetUpTests : TownGame
         Assert.Null(QEL_AIPlayer.AI_Player is { Gone: false } robber ? robber : null);
     }
 
-    // What a power writes when it begins, and how fast the machine draws.
-    private static readonly string[] mayDiffer = ["QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd", "QEL_Hero.fpsOfLastRun", "QEL_Hero.currCull"];
+    // What he has earned, what a power writes when it begins, where a street was last measured, and how fast the machine draws.
+    private static readonly string[] mayDiffer =
+    [
+        "QEL_Constants.nTotNoOfCoins", "QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd",
+        "QEL_PathInfo.posFrFndngRot", "QEL_PathInfo.prevPosFrFndngRot", "QEL_Hero.fpsOfLastRun", "QEL_Hero.currCull",
+    ];
 
     [Theory]
     [InlineData(3)] // a lesson with a robber
