@@ -3,18 +3,27 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something worth taking glints as long as it lies there; in a hand and in the air it doesn't.</summary>
+/// <summary>Something worth taking glints, with a pale ring around it, as long as it lies there; in a hand and in the air it doesn't.</summary>
 public sealed class Glint : Component
 {
     private Particles? light;
+    private MeshView? ring;
+    private Mesh? round;
     private Vector3 last;
 
-    public override void Started() => light = Object.Get<Particles>();
+    public override void Started()
+    {
+        light = Object.Get<Particles>();
+        ring = Object.Components.OfType<MeshView>().FirstOrDefault(static view => view.Shade > 0);
+        round = ring?.Mesh;
+    }
 
     public override void FrameStep()
     {
         Vector3 now = Object.Position;
-        if (light is not null) light.On = now == last;
+        bool lies = now == last;
+        if (light is not null) light.On = lies;
+        if (ring is not null) ring.Mesh = lies ? round : null;
         last = now;
     }
 }
