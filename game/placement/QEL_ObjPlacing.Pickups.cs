@@ -258,10 +258,12 @@ public static partial class QEL_ObjPlacing
             if (record.bplyrCrsd || record.nPathId == street.currentPathIndex && behind(record)) continue;
             SceneObject shown = _Coins[i];
             shown.Position = record.ObjPos + new Vector3(0, record.fHeight, 0);
-            if (turns.TryGetValue(shown.Position, out Quaternion turn)) shown.Rotation = turn;
+            bool known = turns.TryGetValue(shown.Position, out Quaternion turn);
+            if (known) shown.Rotation = turn;
             else shown.Angles = new(0, record.objRot.Z, 0);
             paint(shown, picture);
             shown.Active = true;
+            if (!known) appear(shown);
             Coin_PlacingList.Add(shown);
         }
 

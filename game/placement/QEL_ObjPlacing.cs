@@ -172,12 +172,24 @@ public static partial class QEL_ObjPlacing
 
     // ---- Showing and hiding
 
+    /// <summary>Where the obstacles of the last draw stood.</summary>
+    private static HashSet<Vector3> stood = [];
+
+    /// <summary>It has not been there before. When a run begins, all is there at once.</summary>
+    internal static void appear(SceneObject thing)
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        if (Clock.Now > (hero.Chasing ? hero.dChaseModeStrtTime : hero.dMissionStrtTime)) (thing.Get<Growth>() ?? thing.Add<Growth>()).Begin();
+    }
+
     /// <summary>Hides all obstacles, balls and bottles, but for what flies.</summary>
     public static void objDestruction()
     {
         SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
+        stood.Clear();
         foreach (SceneObject thing in dynObjList)
-            if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !Flies(thing)) throwables.Return(thing);
+            if (thing.Tag == QEL_Constants.Tag_DynamicObj) stood.Add(thing.Position);
+            else if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !Flies(thing)) throwables.Return(thing);
         dynObjList.RemoveAll(static thing => !Flies(thing));
         QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
 
@@ -226,6 +238,7 @@ public static partial class QEL_ObjPlacing
             used[record.objID] = next + 1;
             SceneObject copy = pool[next];
             (copy.Position, copy.Angles, copy.Active) = (record.ObjPos, new(0, heading, 0), true);
+            if (!stood.Contains(copy.Position)) appear(copy);
             if (copy.Get<Voice>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
             return copy;
         }

@@ -95,7 +95,9 @@ public sealed partial class QEL_PathInfo
             bool open = pObj.staticObj_PlacedDetails.Exists(placed => placed.objID == site.objID && !placed.bDisabled);
             bool pit = site.objID is >= FirstPit and <= LastPit;
             SceneObject shown = pObj.staticObjects[i];
+            bool appears = open && !pit && !shown.Active;
             shown.Active = open != pit;
+            if (appears) QEL_ObjPlacing.appear(shown);
             if (pit || shown.Get<Voice>() is not { } work) continue;
             if (!open) work.Stop();
             else if (!work.Playing && QEL_GameView.pHero.nSound == 0) work.Play();

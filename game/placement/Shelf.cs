@@ -40,6 +40,7 @@ internal sealed class Shelf
         (item.Thing.LocalScale, item.Thing.Position, item.Thing.Angles) = (template.LocalScale, place, angles);
         item.Thing.Get<QEL_ObjBouncing>()?.Restart();
         item.Thing.Active = true;
+        QEL_ObjPlacing.appear(item.Thing);
         return item.Thing;
     }
 

@@ -1,0 +1,25 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Placement;
+
+public sealed class GrowthTests : TestGame
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // it is taken away half-way, and used elsewhere
+    public void A_thing_grows_to_its_own_size(bool hidden)
+    {
+        Growth growth = Add<Growth>();
+        SceneObject thing = growth.Object;
+        thing.LocalScale = new(40);
+        growth.Begin();
+        StepSeconds(0.2);
+        Assert.InRange(thing.LocalScale.X, 2, 30);
+
+        if (hidden) thing.Active = false;
+        else StepSeconds(0.4);
+        Assert.Equal(new Vector3(40), thing.LocalScale);
+    }
+}
