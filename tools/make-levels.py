@@ -39,7 +39,7 @@ STATIC = {0: [(10,20),(20,30),None,(15,25)], 1: [(30,50),None,(25,40),None,(25,4
 SURPRISE = (40, 70, 70, 40, 40, 30)              # column 12, +10 in BaseProb
 HERO_ENERGY = [(100,0), (80,-2), (80,-2), (90,-1), (90,-1), (100,0)]     # BaseProb, IncProb of column 5
 ROBBER_ENERGY = {(2,3): 60, (2,1): 80, (2,4): 80, (2,2): 90}             # StartProb of column 6, else 100
-COINS = (20, 35, 30, 20, 20, 20)                 # column 16
+COINS = (70, 70, 70, 70, 70, 70)                 # column 16
 HELP = (4, 7, 7, 7, 7, 4)                        # column 14; column 15 = 10 - this
 DIST = [(15,20), (20,25), (30,35), (40,45), (50,50)]                     # column 17
 LETTERS = [(60,55), (55,50), (55,50), (50,45), (50,45)]                  # column 19
@@ -80,7 +80,7 @@ def rows(t, b):
     e, i = HERO_ENERGY[t]; put(5, 100, e, i, e); Mn[5] = 50
     put(6, ROBBER_ENERGY.get((t, b), 100), 100, 0, 100)
     st = (STATIC[t] + [None] * 5)[b]
-    put(7, *((25, 30, 2, 75) if st else (0, 0)))
+    put(7, *((55, 60, 2, 75) if st else (0, 0)))
     put(8, *(st if st else (0, 0)), INC8[t][b], MAX8[t][b])
     n = Mn[9] + (30 if t == 1 else 20); put(9, n, min(n + 5, 100), INC9[t][b], 100)
     put(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles where nobody can be hit

@@ -199,6 +199,7 @@ public sealed partial class QEL_Hero
         if (InLesson) tutorial_DataSel();
         else p.placingObjAtStartPah(p.nGameStrtPath);
         if (Chasing) p.coinPlacing_In_GivenPath(p.nGameStrtPath, false);
+        if (OnMission && !InLesson && !Racing && !MeetsBringBackLesson) p.layItemsAtStart(p.nGameStrtPath);
         if (MeetsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
 
         // Before the robbery the camera looks on from the square.

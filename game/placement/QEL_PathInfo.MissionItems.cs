@@ -11,13 +11,27 @@ public sealed partial class QEL_PathInfo
 {
     private const int BringBackTries = 100, ProbesPerStreet = 50;
 
-    private void layCoinsAndItems()
+    private void layCoinsAndItems(List<int> streets)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        Coin_PlacingInfoSel(nAdjPIDs, false);
-        if (CollectsCoins) Coin_PlacingInfoSel(nAdjPIDs, true);
-        else if (CollectsItems) CollectionObjPlacementInObjstacles(nAdjPIDs);
-        else if (hero.Doing(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(nAdjPIDs, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+        Coin_PlacingInfoSel(streets, false);
+        if (CollectsCoins) Coin_PlacingInfoSel(streets, true);
+        else if (CollectsItems) CollectionObjPlacementInObjstacles(streets);
+        else if (hero.Doing(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streets, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+    }
+
+    /// <summary>The first street of a mission has them too: some streets take a minute.</summary>
+    internal void layItemsAtStart(int street)
+    {
+        layCoinsAndItems([street]);
+        showCoinsAndItems();
+        listNearby(street);
+    }
+
+    private void showCoinsAndItems()
+    {
+        if (CollectsItems) showItems();
+        showCoins();
     }
 
     private void showItems()

@@ -5,7 +5,7 @@ namespace Game;
 // Small layouts that designers have made, in place of single obstacles.
 public sealed partial class QEL_PathInfo
 {
-    private const int MostRedraws = 10, MostAtStart = 8;
+    private const int MostRedraws = 10;
 
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
@@ -60,7 +60,7 @@ public sealed partial class QEL_PathInfo
         float length = pathLength[pathID];
         int at = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
         float end = length - (bTraverseReverse ? MathF.Ceiling(length - fGameStrtDist + 6) : 3);
-        for (int tries = 0; tries < MostAtStart && at < end; tries++)
+        while (at < end)
         {
             int pattern = patternIDselectionMethod(pathID, true);
             int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), along = PatternNumber(pattern, PatternDetails.PD_MaxDist);

@@ -110,11 +110,10 @@ public sealed partial class QEL_PathInfo
                 RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
-                layCoinsAndItems();
+                layCoinsAndItems(nAdjPIDs);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
-                if (CollectsItems) showItems();
-                showCoins();
+                showCoinsAndItems();
                 break;
             case Object_Placement_Techniques.OPT_SpecialPowerSel:
                 removingTimeExceeded_SplPowersDatas();
@@ -212,10 +211,10 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    /// <summary>A spot on a street and the heading there.</summary>
+    /// <summary>A spot on a street and the heading there. Who runs in the lane beside it must get past, in bends too.</summary>
     internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset)
     {
-        Vector3 place = findPos(path, distance, offset);
-        return (place, findRotation(posFrFndngRot, prevPosFrFndngRot));
+        (Vector3 place, Vector3 ahead) = OnRunnersLine(path, distance, offset);
+        return (place, findRotation(place, place - ahead));
     }
 }

@@ -13,7 +13,8 @@ public sealed class PatternTests
         Assert.True(Patterns.Length >= 22);
         Assert.Equal(Lines("Info/Patterns").Length, 1 + Patterns.Sum(static p => 1 + p.Rows.Length));
         Nobody(Patterns.Where(static p => p.Rows.Length < 2 || p.Rows.Any(static r => r.Length != 3)));
-        Nobody(Patterns.Where(static p => p.Length % (p.Rows.Length - 1) != 0 || p.Length / (p.Rows.Length - 1) < 4 || p.Length is < 6 or > 16 || p.Gap is < 3 or > 4));
+        Nobody(Patterns.Where(static p => p.Length % (p.Rows.Length - 1) != 0 || p.Length / (p.Rows.Length - 1) < 4 || p.Length is < 6 or > 16 || p.Gap is < 1 or > 4));
+        Nobody(Patterns[11..14].Where(static p => p.Gap < 3)); // those with medicine begin right behind the last thing
     }
 
     [Fact]
