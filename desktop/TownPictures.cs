@@ -9,7 +9,7 @@ internal sealed unsafe class TownPictures
     // Read while the player looks at the first screen.
     private readonly Task<Picture?>[] all = [.. Names.Select(static name => Task.Run(() => Read(name)))];
 
-    private static string[] Names => ["surfaces", "shade", "clouds"];
+    private static readonly string[] Names = ["surfaces", "shade", "clouds"];
 
     /// <summary>Hands them to a shader, after the picture of the thing itself.</summary>
     internal void Lay(Shader shader)
@@ -19,7 +19,8 @@ internal sealed unsafe class TownPictures
             int place = shader.Where(Names[i]), slot = i + 1;
             if (place < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTexture(PictureOnCard.Of(all[i].Result, tiles: true));
+            // Without the town there is nothing that could stand in the sun.
+            Rlgl.EnableTexture(PictureOnCard.Of(Names[i] == "shade" && Scene.Find("Terrian") is null ? null : all[i].Result, tiles: true));
             Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);

@@ -155,7 +155,7 @@ void main()
     if (surface == Light) lit = vec3(1.15);
     else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
 
-    if (n.y > 0.7 && at.y < 0.5) base *= shaded(at, 1.1 * fine.r + 0.10);
+    if (at.y < 0.5) base *= mix(vec3(1.0), shaded(at, 1.1 * fine.r + 0.10), smoothstep(0.1, 0.8, n.y));
 
     pixel = vec4(through_air(vivid(base * lit + shine), at), 1.0);
 }

@@ -3,13 +3,13 @@
 
     python3 tools/town/build.py            everything, a few seconds. Needs numpy"""
 import glob, os
-import alleys, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
+import alleys, animals, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
 from static import PITS
 from things import JOINTS, METRE, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
 # The modules of the kit, and what their numbers measure.
-KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alleys: METRE, bridges: METRE, sites: 1, wheel: 1}
+KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alleys: METRE, animals: METRE, bridges: METRE, sites: 1, wheel: 1}
 
 
 def folder(*names):
@@ -56,6 +56,7 @@ if __name__ == "__main__":
     sunlight.draw(os.path.join(folder("Town"), "shade.png"), [thing for things in (*places.values(), *behind.values()) for thing in things])
     scene.write(os.path.join(folder("Scenes", "Game"), "town.object"), places, behind)
     pits.write(os.path.join(folder("Scenes", "Game"), "pits.object"))
-    townspeople.write(os.path.join(folder("Info"), "Townspeople.txt"), places)
+    townspeople.write(os.path.join(folder("Info"), "Townspeople.txt"), townspeople.people(places))
+    townspeople.write(os.path.join(folder("Info"), "Pigeons.txt"), townspeople.pigeons(places))
     lines()
     level_map()

@@ -1,4 +1,4 @@
-"""Where people stand: at doors, between stalls, beside park roads, on the square. The game puts its figures there."""
+"""Where people stand (at doors, between stalls, beside park roads, on the square) and where pigeons sit. The game puts its figures there."""
 import layout
 from things import *
 
@@ -18,7 +18,7 @@ def free(x, z, things):
     return True
 
 
-def spots(places):
+def people(places):
     """(street, x, height, z, heading, mood)"""
     for street in STREETS:
         if is_alley(street): continue
@@ -44,6 +44,23 @@ def spots(places):
         yield 25, x, PAVED, z, heading, mood            # the square
 
 
-def write(file, places):
+def pigeons(places):
+    """Where flocks look for crumbs: at the kerbs of town and park, every few steps."""
+    for street in STREETS:
+        if is_alley(street): continue
+        line, look = LINES[street], Look(f"pigeons {street}")
+        things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
+        s, side = 4.0, 1
+        while s < line.length - 4:
+            x, z, turn = along(line, s, side * 0.98)
+            if free(x, z, things):
+                yield street, x, PAVED, z, turn, 0
+                s += look.random.uniform(7, 11)
+                side = -side
+            s += 0.3
+
+
+def write(file, spots):
+    """A line a place: street, point, heading, mood."""
     with open(file, "w", encoding="utf-8") as out:
-        for street, x, y, z, heading, mood in spots(places): out.write(f"{street} {x:.2f} {y:.3f} {z:.2f} {heading % 360:.0f} {mood}\n")
+        for street, x, y, z, heading, mood in spots: out.write(f"{street} {x:.2f} {y:.3f} {z:.2f} {heading % 360:.0f} {mood}\n")

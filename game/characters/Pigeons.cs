@@ -1,0 +1,126 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Pigeons look for crumbs beside the way. When the hero comes by they fly up, and settle somewhere ahead of him.</summary>
+public sealed class Pigeons : Component
+{
+    private const int Flocks = 4, InFlock = 6;
+    private const float SecondsBetweenLooks = 0.25f;
+
+    private readonly List<Flock> flocks = [];
+    private Standpoints standpoints = null!;
+    private Deadline nextLook;
+
+    public override void Started() => standpoints = new("Info/Pigeons");
+
+    public override void FrameStep()
+    {
+        if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
+
+        if (nextLook.Passed) Settle(camera.Object);
+        SceneObject hero = QEL_GameView.pHero.player;
+        foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Ahead);
+    }
+
+    private void Settle(SceneObject camera)
+    {
+        nextLook = Deadline.In(SecondsBetweenLooks);
+        standpoints.LookFrom(camera, anew: flocks.Count < Flocks);
+        if (flocks.Count < Flocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
+        foreach (Flock flock in flocks)
+        {
+            if (flock.Spot is { } spot && (flock.Away || !standpoints.Seen(spot))) flock.Leave();
+            if (flock.Spot is null && standpoints.Free() is { } free) flock.Land(free);
+        }
+    }
+
+    private sealed class Flock(Pigeon[] birds)
+    {
+        private const float ScaredFrom = 3.4f, SecondsInSight = 2.6f;
+
+        private double? fled;
+
+        internal Standpoints.Spot? Spot { get; private set; }
+        internal bool Away => Clock.Now - fled > SecondsInSight;
+
+        internal void Land(Standpoints.Spot spot)
+        {
+            (Spot, spot.Taken, fled) = (spot, true, null);
+            foreach (Pigeon bird in birds) bird.Land(spot);
+        }
+
+        internal void Leave()
+        {
+            Spot!.Taken = false;
+            Spot = null;
+            foreach (Pigeon bird in birds) bird.Hide();
+        }
+
+        internal void Step(Vector3 hero, Vector3 ahead)
+        {
+            if (Spot is null) return;
+
+            if (fled is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.At) < ScaredFrom) fled = Clock.Now;
+            foreach (Pigeon bird in birds)
+                if (fled is { } since) bird.Fly((float)(Clock.Now - since), ahead);
+                else bird.Peck();
+        }
+    }
+
+    private sealed class Pigeon(SceneObject body, int number)
+    {
+        private const float Apart = 0.13f, Beats = 5.5f, WingSwing = 62;
+
+        private readonly SceneObject left = body.Child("Left")!, right = body.Child("Right")!;
+
+        // Each has its own way of doing things, the same at every landing.
+        private readonly float own = number * 2.4f;
+        private Vector3 home, fromWall, way;
+
+        internal void Land(Standpoints.Spot spot)
+        {
+            home = spot.At + new Vector3(MathF.Sin(own), 0, MathF.Cos(own)) * (Apart * MathF.Sqrt(number));
+            fromWall = Vector3.Transform(Space.Ahead, Space.Turn(Space.Up, spot.Heading));
+            way = Vector3.Zero;
+            body.Position = home;
+            body.Active = true;
+            Spread(0);
+        }
+
+        internal void Hide() => body.Active = false;
+
+        internal void Peck()
+        {
+            float down = Math.Max(0, MathF.Sin((float)Clock.Now * 3.1f + own * 3));
+            body.Angles = new(38 * MathF.Pow(down, 6), own * 57 + 25 * MathF.Sin((float)Clock.Now * 0.5f + own), 0);
+        }
+
+        /// <summary>Up and away before the hero, over the street.</summary>
+        internal void Fly(float seconds, Vector3 ahead)
+        {
+            float time = seconds - 0.05f * number;
+            if (time < 0) return;
+            if (way == Vector3.Zero)
+            {
+                way = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(own)) + fromWall * (0.55f + 0.25f * MathF.Sin(own * 5))
+                    + Space.Up * (0.95f + 0.25f * MathF.Cos(own * 3));
+            }
+            // They push off, then gain speed.
+            body.Position = home + way * (time * time / (time + 0.3f)) + Space.Up * Math.Min(time, 0.35f);
+            body.Angles = new(-20, MathF.Atan2(way.X, way.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(own));
+            Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
+        }
+
+        /// <summary>Wings lie on the back at 0.</summary>
+        private void Spread(float degrees)
+        {
+            bool flies = degrees != 0;
+            left.Active = right.Active = flies;
+            if (!flies) return;
+            left.LocalAngles = new(0, 0, -degrees);
+            right.LocalAngles = new(0, 0, degrees);
+        }
+    }
+}

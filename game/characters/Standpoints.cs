@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Places beside the streets that somebody can take. Those on shown streets before the camera count.</summary>
+internal sealed class Standpoints(string path)
+{
+    private const float Sight = 32, Behind = 1;
+
+    // Nearer than this nobody appears in the picture, unless all of it has changed. Its edge lies this far off the way ahead.
+    private const float Unseen = 23, Cut = 6, DegreesToEdge = 42;
+
+    private readonly Spot[] all = Read(Content.Text(path) ?? "");
+    private Vector3 eye, ahead;
+    private bool cut;
+
+    internal void LookFrom(SceneObject camera, bool anew)
+    {
+        cut = anew || Vector3.Distance(camera.Position, eye) > Cut;
+        (eye, ahead) = (camera.Position, camera.Ahead);
+    }
+
+    /// <summary>The nearest free place where nobody notices who comes: far away, or round the corner.</summary>
+    internal Spot? Free()
+    {
+        Spot? best = null;
+        float smallest = 2 * Sight;
+        for (int i = 0; i < all.Length; i++)
+        {
+            Spot spot = all[i];
+            if (spot.Taken || !Seen(spot)) continue;
+            float away = Vector3.Distance(spot.At, eye);
+            bool pictured = ahead.AngleTo(spot.At - eye) < DegreesToEdge;
+            if (pictured && away < Unseen && !cut) continue;
+
+            // What he looks at comes first. A new picture is filled here and there: the next ones come only far ahead.
+            float cost = (cut ? i * 13 % Sight : away) + (pictured ? 0 : Sight);
+            if (cost < smallest) (best, smallest) = (spot, cost);
+        }
+        return best;
+    }
+
+    internal bool Seen(Spot spot)
+    {
+        Vector3 way = spot.At - eye;
+        return way.LengthSquared() < Sight * Sight && Vector3.Dot(way, ahead) > -Behind
+            && QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].Shown;
+    }
+
+    /// <summary>One line a place: street, point, heading and mood.</summary>
+    private static Spot[] Read(string text) =>
+        [.. text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static line =>
+        {
+            float[] n = Array.ConvertAll(line.Split(' '), static word => float.Parse(word, CultureInfo.InvariantCulture));
+            return new Spot((int)n[0], new(n[1], n[2], n[3]), n[4], (int)n[5]);
+        })];
+
+    internal sealed record Spot(int Street, Vector3 At, float Heading, int Mood)
+    {
+        internal bool Taken { get; set; }
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+using Tests.Run;
+
+namespace Tests.Characters;
+
+public sealed class PigeonsTests : TownGame
+{
+    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.Shown);
+
+    [Fact]
+    public void Pigeons_sit_beside_his_way_and_fly_up_when_he_comes_by()
+    {
+        ComeHome();
+        SetOff();
+        bool flew = false;
+        for (int i = 0; i < 80; i++)
+        {
+            StepSeconds(0.1f);
+            foreach (SceneObject bird in Birds)
+            {
+                if (bird.Position.Y > 0.5f) flew = true;
+                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 2.5f, "it lets him come too near");
+            }
+        }
+        Assert.True(flew);
+    }
+}
