@@ -12,6 +12,9 @@ internal sealed class Standpoints(string path)
     // Nearer than this nobody appears in the picture, unless all of it has changed. Its edge lies this far off the way ahead.
     private const float Unseen = 23, Cut = 6, DegreesToEdge = 42;
 
+    // Nor so near beside it.
+    private const float RoundTheCorner = 6;
+
     private readonly Spot[] all = Read(Content.Text(path) ?? "");
     private Vector3 eye, ahead;
     private bool cut;
@@ -33,7 +36,7 @@ internal sealed class Standpoints(string path)
             if (spot.Taken || !Seen(spot)) continue;
             float away = Vector3.Distance(spot.At, eye);
             bool pictured = ahead.AngleTo(spot.At - eye) < DegreesToEdge;
-            if (pictured && away < Unseen && !cut) continue;
+            if (away < (pictured ? Unseen : RoundTheCorner) && !cut) continue;
 
             // What he looks at comes first. A new picture is filled here and there: the next ones come only far ahead.
             float cost = (cut ? i * 13 % Sight : away) + (pictured ? 0 : Sight);

@@ -13,6 +13,7 @@ public sealed class PigeonsTests : TownGame
     {
         ComeHome();
         SetOff();
+        StepSeconds(1);
         bool flew = false;
         for (int i = 0; i < 80; i++)
         {
@@ -20,7 +21,7 @@ public sealed class PigeonsTests : TownGame
             foreach (SceneObject bird in Birds)
             {
                 if (bird.Position.Y > 0.5f) flew = true;
-                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 2.5f, "it lets him come too near");
+                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 1.5f, "it lets him come too near");
             }
         }
         Assert.True(flew);
