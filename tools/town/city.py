@@ -31,11 +31,15 @@ def row(put, front, side, start, end, look, of):
 
 
 def garden(put, front, side, start, end, look, of):
-    """Trees behind a hedge: air between the houses of long streets."""
+    """Trees behind a hedge: air between the houses of long streets. In some of them a van sells something."""
     straight = math.dist(front.at(start)[2:], front.at(end)[2:]) < 0.01
-    count = max(1, round((end - start) / (5 if straight else 1.9)))
+    van_at = (start + end) / 2 if straight and look.random.random() < 0.5 else None
+    free = lambda s, room: van_at is None or abs(s - van_at) > room
+    count = max(1, round((end - start) / (1.2 if van_at else 5 if straight else 1.9)))
     for s, x, z, turn, stretch in chain(front, side, start, end, [4.0] * count):
-        put(s, Thing("hedge", x, z, turn, scale=(stretch, 1, 0.6)))
+        if free(s, 1.3): put(s, Thing("hedge", x, z, turn, scale=(stretch, 1, 0.6)))
+    if van_at:
+        for thing in van(front, van_at, side * 0.42, look): put(van_at, thing)
 
     for s, way in ((start, 1), (end, -1)):                  # the houses beside it show their sides
         x, z, dx, dz = front.beside(s + 0.012 * way, side * 1.12)
@@ -47,7 +51,7 @@ def garden(put, front, side, start, end, look, of):
         x, z, dx, dz = front.beside(s, side * 0.9)
         tree = look.pick("tree", ["tree_02", "tree_04", "bush_01", "cypress"], 1)
         turn = look.random.uniform(0, 360)
-        put(s, Thing(tree, x, z, turn, 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
+        if free(s, 1.1): put(s, Thing(tree, x, z, turn, 0.0, paint={"crown": look.pick("crown", of.get("trees") or looks.GREENS, 1)}))
         s += look.random.uniform(1.7, 2.9) * (1 if end - start < 14 else 2)
 
 

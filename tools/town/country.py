@@ -10,16 +10,19 @@ def woods(put, line, side, start, end, look, of):
     """One side of a park road: an avenue, hedges, fences or flowers at the kerb, and things to look at."""
     long = line.length > 150
     sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
+    vans = [s for s, on in of.get("vans", []) if on == side]
     if of.get("wall") and side == inner_side(line): town_wall(put, line, side, start)
-    else: trees(put, line, side, start, end, look, of, [s for s, _, _ in sights])
+    else: trees(put, line, side, start, end, look, of, [s for s, _, _ in sights] + vans)
     s = start + 1.2
     while s < end:
         kind = look.pick("low", of["low"], 1)
         right = side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22)
-        put(s, Thing(kind, *along(line, s, right), PAVED - 0.01, detail=1))
+        if all(abs(s - van_at) > 1.6 for van_at in vans): put(s, Thing(kind, *along(line, s, right), PAVED - 0.01, detail=1))
         s += look.random.uniform(1.4, 2.4) * (1.5 if long else 1)
     for s, right, piece in sights: put(s, Thing(piece, *along(line, s, right), 0.0))
-    if not (of.get("wall") and side == inner_side(line)): banks(put, line, side, start, end, look, [s for s, _, _ in sights])
+    for s in vans:
+        for thing in van(line, s, side * 1.56, look): put(s, thing)
+    if not (of.get("wall") and side == inner_side(line)): banks(put, line, side, start, end, look, [s for s, _, _ in sights] + vans)
 
 
 def banks(put, line, side, start, end, look, clearings):

@@ -115,6 +115,13 @@ def scooter():
     return s
 
 
+def bay():
+    """Paved ground beside the road, for a van."""
+    s = shape()
+    s.box("Stone_base", 0, 0, 0, 6.6, 0.245, 3.6, "fblrt")
+    return s
+
+
 def letter_box():
     s = shape()
     s.post("Metal_box", 0, 0, 0, 0.2, 1.05, 8)
@@ -269,7 +276,7 @@ def pieces():
         "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(),
         "stall_01": stall(["Fruit_first", "Fruit_second", "Fruit_third"]),
         "stall_02": stall(["Fruit_second", "Fruit_first", "Fruit_second"]), "baskets": baskets(),
-        "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "cat": cat(), "pigeons": pigeons(),
+        "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "bay": bay(), "cat": cat(), "pigeons": pigeons(),
         "pinwheel": pinwheel(), "barber_pole": barber_pole(), "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8),
         "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False),
         "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

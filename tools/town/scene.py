@@ -13,7 +13,7 @@ class Sheet:
     def put(self, depth, text): self.lines.append("  " * depth + text)
 
     def thing(self, depth, thing):
-        parts = [f"model Town/{thing.piece}", f"at={thing.x:.4f},{thing.y:g},{thing.z:.4f}"]
+        parts = [f"model {thing.piece if '/' in thing.piece else 'Town/' + thing.piece}", f"at={thing.x:.4f},{thing.y:g},{thing.z:.4f}"]
         if thing.turn % 360: parts.append(f"turn=0,{thing.turn % 360:.2f},0")
         if isinstance(thing.scale, tuple): parts.append("scale=" + ",".join(f"{v:.4f}" for v in thing.scale))
         elif thing.scale: parts.append(f"scale={thing.scale:.3f}")
