@@ -41,7 +41,7 @@ public sealed class GameIntro : Component
     {
         if (pPathinfo is null) return;
         if (!bIntroOver) fly();
-        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && currentCamJointIdx < 3) swingRound();
+        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) swingRound();
     }
 
     private void fly()
