@@ -72,7 +72,7 @@ internal sealed class Hands
         if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceDown)) Strike(Key.Down);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Space);
         // In a run, Start pauses and goes on.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_Hero.bStrtButton && !QEL_Hero.bGameOver ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
 
         float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
