@@ -4,7 +4,18 @@ from greens import crown
 from shapes import Shape
 
 COLOURS = {
-    "Plain_bird": "F4F2EE", "Plain_neck": "CFE0E6", "Plain_wing": "FFFFFF", "Plain_tip": "AEBBD0", "Plain_beak": "E9A13B", "Plain_eye": "2A2A30"}
+    "Plain_bird": "F4F2EE", "Plain_neck": "CFE0E6", "Plain_wing": "FFFFFF", "Plain_tip": "AEBBD0", "Plain_beak": "E9A13B", "Plain_eye": "2A2A30",
+    "Plaster_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Plain_duck": "FBF8F0", "Plain_drake": "8B6A4E", "Plain_head": "3F7A5A",
+    "Plain_cat": "D98A4A", "Plain_white": "FFF8EA", "Plain_nose": "E58A86"}
+
+# Where five sheep graze: across, out, and the way they look.
+FLOCK = ((0, 0, 0.4), (2.2, 0.8, 2.2), (-2.0, 1.2, 3.9), (1.0, 2.8, 5.0), (-1.2, -1.6, 1.3))
+
+# What moves, by what it belongs to: piece, where it hangs in metres (across, up, out), the way it looks, and its clip.
+MOVING = {
+    "sheep": [("sheep_head", (x + 0.52 * math.sin(a), 0.92, z + 0.52 * math.cos(a)), math.degrees(a), f"graze_{i % 3 + 1}") for i, (x, z, a) in enumerate(FLOCK)],
+    "pond": [("duck", (-1.2, 0.1, 0.4), 0, "swim_1"), ("drake", (0.4, 0.1, 0.9), 130, "swim_2"), ("duck", (1.2, 0.1, -0.9), 250, "swim_1")],
+    "cat": [("cat_tail", (0.08, 0.0, -0.16), 0, "swish")]}
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -52,4 +63,65 @@ def wing():
     return s
 
 
-def pieces(): return {"pigeon": pigeon(), "pigeon_wing": wing()}
+def sheep():
+    """Five of them without their heads, which move."""
+    s = shape()
+    for x, z, turn in FLOCK:
+        one = shape()
+        for i, (along, up, size) in enumerate(((0.28, 0.80, 0.80), (-0.05, 0.84, 0.90), (-0.36, 0.78, 0.76))):
+            crown(one, "Plaster_wool", 0, up, along, size, size * 0.86, i, 0.07, 1, 0.7)
+        for a, b in ((0.17, 0.3), (-0.17, 0.3), (0.17, -0.3), (-0.17, -0.3)): one.box("Plain_sheep", a, 0, b, 0.11, 0.5, 0.11, "fblr")
+        s.add(one, x, 0, z, math.degrees(turn))
+    return s
+
+
+def sheep_head():
+    """From the neck forwards."""
+    s = shape()
+    egg(s, "Plain_sheep", 0, 0.02, 0.26, 0.27, 0.28, 0.44, -18, 1)
+    crown(s, "Plaster_wool", 0, 0.13, 0.10, 0.36, 0.26, 2, 0.08, 0, 0.85)
+    for side in (-1, 1):
+        egg(s, "Plain_sheep", side * 0.20, 0.06, 0.16, 0.22, 0.07, 0.10, 0, 0)
+        s.box("Plain_white", side * 0.115, 0.06, 0.30, 0.03, 0.07, 0.07, "lrf"); s.box("Plain_eye", side * 0.125, 0.07, 0.32, 0.03, 0.04, 0.05, "lrf")
+    return s
+
+
+def duck(drake=False):
+    s = shape()
+    body, head = ("Plain_drake", "Plain_head") if drake else ("Plain_duck", "Plain_duck")
+    egg(s, body, 0, 0.13, 0, 0.42, 0.34, 0.70, 8, 1)
+    egg(s, body, 0, 0.24, -0.32, 0.20, 0.12, 0.26, 35, 0)
+    egg(s, head, 0, 0.36, 0.24, 0.15, 0.34, 0.16, 0, 0); egg(s, head, 0, 0.52, 0.27, 0.23, 0.22, 0.25, 0, 0)
+    s.box("Plain_beak", 0, 0.46, 0.42, 0.13, 0.05, 0.17, "flrtu")
+    for side in (-1, 1): s.box("Plain_eye", side * 0.10, 0.53, 0.33, 0.03, 0.05, 0.04, "lrf")
+    return s
+
+
+def cat():
+    """It sits and looks at the street. Its tail moves."""
+    s = shape()
+    egg(s, "Plain_cat", 0, 0.26, -0.04, 0.34, 0.58, 0.40, 0, 1); egg(s, "Plain_white", 0, 0.28, 0.09, 0.20, 0.40, 0.20, 0, 0)
+    egg(s, "Plain_cat", 0, 0.66, 0.06, 0.36, 0.31, 0.31, 0, 1); egg(s, "Plain_white", 0, 0.60, 0.17, 0.19, 0.14, 0.14, 0, 0)
+    s.box("Plain_nose", 0, 0.62, 0.235, 0.05, 0.035, 0.03, "ft")
+    for side in (-1, 1):
+        s.post("Plain_cat", side * 0.11, 0.76, 0.05, 0.075, 0.15, 4, 0.05)
+        s.box("Plain_eye", side * 0.085, 0.66, 0.19, 0.045, 0.07, 0.03, "f")
+        egg(s, "Plain_white", side * 0.09, 0.05, 0.10, 0.13, 0.12, 0.20, 0, 0)
+    return s
+
+
+def cat_tail():
+    """From its root sideways, its tip up."""
+    s = shape()
+    way = [(0, 0.05, 0), (0.16, 0.05, -0.04), (0.30, 0.09, -0.02), (0.38, 0.20, 0.0), (0.38, 0.32, 0.0)]
+    for i, (p, q) in enumerate(zip(way, way[1:])):
+        a, b = 0.045 - 0.005 * i, 0.045 - 0.005 * (i + 1)
+        for u, v in (((0, a, 0), (0, b, 0)), ((0, 0, a), (0, 0, b))):
+            corners = [tuple(m - n for m, n in zip(p, u)), tuple(m - n for m, n in zip(q, v)), tuple(m + n for m, n in zip(q, v)), tuple(m + n for m, n in zip(p, u))]
+            for turn in (1, -1): s.face("Plain_white" if i == 3 else "Plain_cat", corners[::turn])
+    return s
+
+
+def pieces():
+    return {"pigeon": pigeon(), "pigeon_wing": wing(), "sheep": sheep(), "sheep_head": sheep_head(), "duck": duck(), "drake": duck(True),
+        "cat": cat(), "cat_tail": cat_tail()}

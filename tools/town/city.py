@@ -149,4 +149,3 @@ def square():
     for x in (-1.5, -12.4): yield Thing("tub", x, -68.0)
     for x in (-2.2, -8.4, -12.4): yield Thing("lamp", x, -70.1, detail=1)
     for x in (-5.4, -8.2): yield Thing("bench", x, -69.6, 180, detail=1)
-    for x, z in ((-1.9, -69.0), (-3.3, -69.9), (-7.6, -70.0), (-11.5, -69.2)): yield Thing("pigeons", x, z, x * 50, detail=1)

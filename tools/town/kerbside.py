@@ -9,7 +9,7 @@ COLOURS = {
     "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Fruit_first": "C8433A",
     "Fruit_second": "8FBF3F", "Fruit_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
     "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A",
-    "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Plain_cat": "5A5058", "Cloth_linen": "F6F0E2",
+    "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Cloth_linen": "F6F0E2",
     "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
 
 def shape(): return Shape(dict(COLOURS))
@@ -130,15 +130,6 @@ def letter_box():
     return s
 
 
-def cat():
-    s = shape()
-    crown(s, "Plain_cat", 0, 0.24, 0, 0.32, 0.5, 1, 0, 0, 0.9)
-    crown(s, "Plain_cat", 0, 0.56, 0.06, 0.26, 0.24, 1, 0, 0, 0.9)
-    for x in (-0.08, 0.08): s.post("Plain_cat", x, 0.62, 0.06, 0.05, 0.13, 3, 0.05)
-    s.box("Plain_cat", 0.2, 0.02, -0.14, 0.4, 0.06, 0.06, "fbt")
-    return s
-
-
 def bunting(wide, drop, flags=15):
     """Little flags on a cord from front to front, along x."""
     s = shape()
@@ -255,18 +246,8 @@ def barber_pole():
     return s
 
 
-def pigeons():
-    """Five of them, looking for crumbs."""
-    s = shape()
-    for x, z, turn in ((0, 0, 0.3), (0.55, 0.3, 2.0), (-0.5, 0.45, 4.0), (0.2, 0.8, 5.2), (-0.75, -0.2, 1.2)):
-        c, n = math.cos(turn), math.sin(turn)
-        crown(s, "Plain_bird", x, 0.15, z, 0.24, 0.2, 1, 0, 0, 0.8)
-        crown(s, "Plain_bird", x + n * 0.12, 0.29, z + c * 0.12, 0.12, 0.13, 1, 0, 0, 0.9)
-    return s
-
-
 COLOURS["Blossom_basket"] = "EE6A8C"
-COLOURS["Plain_skin"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"], COLOURS["Plain_bird"] = "F0C29C", "6B4632", "F6F0E2", "A9B2C2"
+COLOURS["Plain_skin"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"] = "F0C29C", "6B4632", "F6F0E2"
 COLOURS["Wood_hull"] = "3F7FB5"
 
 
@@ -276,7 +257,7 @@ def pieces():
         "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(),
         "stall_01": stall(["Fruit_first", "Fruit_second", "Fruit_third"]),
         "stall_02": stall(["Fruit_second", "Fruit_first", "Fruit_second"]), "baskets": baskets(),
-        "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "bay": bay(), "cat": cat(), "pigeons": pigeons(),
+        "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "bay": bay(), 
         "pinwheel": pinwheel(), "barber_pole": barber_pole(), "bunting": bunting(street, 0.9), "lanterns": lanterns(street, 0.8),
         "lanterns_small": lanterns(4.6, 0.35, 4), "washing": washing(), "fountain": fountain(), "basin": fountain(False),
         "kiosk": kiosk(), "boat_01": boat(), "boat_02": boat(True)}

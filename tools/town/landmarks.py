@@ -403,18 +403,6 @@ def old_gate():
     return s
 
 
-def sheep():
-    """Five of them, grazing."""
-    s = shape()
-    for x, z, turn in ((0, 0, 0.4), (2.2, 0.8, 2.2), (-2.0, 1.2, 3.9), (1.0, 2.8, 5.0), (-1.2, -1.6, 1.3)):
-        u, v = math.sin(turn), math.cos(turn)
-        crown(s, "Leaf_wool", x, 0.72, z, 1.25, 0.85, int(x * 3 + z), 0.1, 0, 0.8)
-        crown(s, "Plain_sheep", x + u * 0.68, 0.72, z + v * 0.68, 0.4, 0.44, 1, 0, 0, 0.9)
-        for a, b in ((0.3, 0.18), (-0.3, 0.18), (0.3, -0.18), (-0.3, -0.18)):
-            s.box("Plain_sheep", x + u * a + v * b, 0, z + v * a - u * b, 0.1, 0.4, 0.1, "fr")
-    return s
-
-
 def barn():
     """A red barn with hay bales before it."""
     s = shape()
@@ -452,21 +440,17 @@ def big_top():
 
 
 def pond():
-    """Water with lilies and ducks, a little above the lawn."""
+    """Water with bushes around, a little above the lawn. Ducks swim on it."""
     s = shape()
     rim = [((4.4 + 0.6 * math.sin(i * 2.3)) * math.sin(i * math.tau / 12),
             (3.0 + 0.4 * math.cos(i * 1.7)) * math.cos(i * math.tau / 12)) for i in range(12)]
     s.face("Stone_old", [(x * 1.1, 0.06, z * 1.1) for x, z in rim]); s.face("Water_pond", [(x, 0.1, z) for x, z in rim])
-    for x, z, white in ((-1.2, 0.4, 1), (-0.2, 1.0, 0), (0.9, -0.5, 1)):
-        crown(s, "Plain_duck" if white else "Plain_drake", x, 0.3, z, 0.62, 0.38, 1, 0, 0, 0.85)
-        crown(s, "Plain_duck" if white else "Plain_drake", x + 0.25, 0.56, z, 0.25, 0.26, 1, 0, 0, 0.9)
-        s.box("Plain_beak", x + 0.42, 0.52, z, 0.14, 0.06, 0.1, "fbrt")
     for i in range(7): crown(s, "Leaf_ivy", rim[i * 5 % 12][0] * 1.1, 0.4, rim[i * 5 % 12][1] * 1.12, 1.0, 1.1, i, 0.15, 0, 0.7)
     return s
 
 COLOURS.update({
-    "Leaf_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Wood_barn": "C4543F", "Plaster_hay": "E8CC7A", "Cloth_tent": "D2483F",
-    "Water_pond": "7CC4DE", "Plain_duck": "FBF8F0", "Plain_drake": "7A8F6A", "Plain_beak": "E9A13B"})
+    "Wood_barn": "C4543F", "Plaster_hay": "E8CC7A", "Cloth_tent": "D2483F",
+    "Water_pond": "7CC4DE"})
 
 
 def new_house():
@@ -494,7 +478,7 @@ COLOURS["Metal_pole"], COLOURS["Wood_board"], COLOURS["Metal_crane"] = "8FA0AA",
 
 def pieces():
     return {
-        "new_house": new_house(), "sheep": sheep(), "barn": barn(), "big_top": big_top(), "pond": pond(),
+        "new_house": new_house(), "barn": barn(), "big_top": big_top(), "pond": pond(),
         "gate_tower": gate_tower(), "street_house": street_house(), "alley_house": alley_house(), "town_hall": town_hall(),
         "church": church(), "theatre": theatre(), "market_hall": market_hall(), "windmill": windmill(), "sails": sails(),
         "town_wall": town_wall(), "wall_tower": wall_tower(), "bandstand": bandstand(), "pergola": pergola(),

@@ -1,5 +1,5 @@
 """Writes the scene file of the town."""
-import background
+import animals, background
 from static import PITS, SITES
 from things import *
 
@@ -44,16 +44,30 @@ SPINNERS = {
     "shop_03": ("barber_pole", 1, (3.0, 2.6, 0.5), 270, 12)}
 
 
+def hung(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
+    """An object of its own on a thing: so far to the side, up and out, in metres."""
+    x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
+    sheet.put(2, f"object {name} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{(thing.turn - turn) % 360:.1f},0")
+
+
 def spinners(sheet, things):
     left = {piece: count for piece, (_, count, *_) in SPINNERS.items()}
     for thing in things:
         if not left.get(thing.piece): continue
         left[thing.piece] -= 1
-        piece, _, (aside, up, out), lean, speed = SPINNERS[thing.piece]
-        x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
-        sheet.put(2, f"object Spinning_{piece} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{thing.turn % 360:.1f},0")
+        piece, _, place, lean, speed = SPINNERS[thing.piece]
+        hung(sheet, f"Spinning_{piece}", thing, *place, lean)
         sheet.put(3, f"model Town/{piece}")
         sheet.put(3, f"part QEL_Rotation_X_axis RotateSpeed={speed}")
+
+
+def alive(sheet, things):
+    """What moves of the animals: heads, tails, whole ducks. Each plays one of the clips in content/Town/Animals.clips."""
+    for thing in things:
+        for i, (piece, place, turn, clip) in enumerate(animals.MOVING.get(thing.piece, [])):
+            hung(sheet, f"Living_{piece}", thing, *place, turn=turn)
+            sheet.put(3, f"model Town/{piece}")
+            sheet.put(3, f"clips Town/Animals plays={clip}")
 
 
 def gates(sheet):
@@ -103,6 +117,7 @@ def write(file, places, behind):
         if not parts:
             for thing in things: sheet.thing(2, thing)
         spinners(sheet, things)
+        alive(sheet, things)
         if name.startswith("Street"): carriers(sheet, int(name[-2:]))
     gates(sheet)
     pits_and_sites(sheet)
