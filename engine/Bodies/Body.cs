@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Makes an object a thing with weight. It can be added in the middle of a run and works at once.</summary>
 public sealed class Body : Component
 {
-    private const float SlowestBounce = 0.6f;
+    private const float SlowestBounce = 0.6f, SlowestRoll = 0.02f;
 
     // Nothing flies so far in one fixed step.
     private const float Leap = 1;
@@ -73,6 +73,7 @@ public sealed class Body : Component
             place.Y = Bodies.Floor;
             // It bounces until it is too slow, then it rolls out.
             Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
+            if (Velocity.LengthSquared() < SlowestRoll * SlowestRoll) Velocity = Vector3.Zero;
         }
         if (place != Object.Position) Object.Position = place;
     }

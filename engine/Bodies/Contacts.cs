@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -36,10 +37,11 @@ internal static class Contacts
         all.Clear();
         moving.Clear();
         if (anyBody) Place(colliders);
+        ReadOnlySpan<Placed> placed = CollectionsMarshal.AsSpan(all); // large records: a list would copy each
         foreach (int mover in moving)
-            for (int i = 0; i < all.Count; i++)
+            for (int i = 0; i < placed.Length; i++)
                 // Two that move are looked at once, from the later one.
-                if (all[i].Body is null || i < mover) Look(all[i], all[mover]);
+                if (placed[i].Body is null || i < mover) Look(placed[i], placed[mover]);
 
         for (int i = standing.Count - 1; i >= 0; i--)
         {

@@ -88,7 +88,7 @@ public sealed class BodyTests : TestGame
         Assert.InRange(highest, 0.1f, 0.5f);
         Pass(6);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
-        Assert.True(ball.Velocity.Length() < 0.01f);
+        Assert.Equal(Vector3.Zero, ball.Velocity); // who looks for what still flies must not find it
     }
 
     [Theory]
