@@ -92,15 +92,17 @@ internal sealed unsafe class Film(Options options)
                 QEL_GameView.pHero.bAutoMaticModefrTesting = false;
                 break;
             case ["follows"]: follows = unharmed = true; break;
-            case ["chase"]:
-                Chase();
+            case ["chase", .. var who]:
+                Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
                 follows = unharmed = true;
                 break;
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
+            case ["meet"]: Meet(); break;
+            case ["hit", var thing]: Hit(thing); break;
             case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
-            case ["until", var who, var state]: Await(() => Scene.Find(who)?.Get<Animator>()?.Is(state) == true, line); break;
+            case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -177,11 +179,35 @@ internal sealed unsafe class Film(Options options)
         while (Clock.Running < seconds - FrameSeconds / 2) Play();
     }
 
-    private static void Chase()
+    private static void Chase(int robber)
     {
         QEL_GameView.HomeScreenCanvas!.Active = false;
         QEL_GameView.Chase_ButtonEvents();
+        if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreet, 0);
     }
+
+    /// <summary>A ball (500 to 503) or another thing (700 to 706) flies at the robber's back.</summary>
+    private static void Hit(string name)
+    {
+        var thing = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
+        Vector3 ahead = QEL_AIPlayer.AI_movingDirOfPlayer;
+        thing.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * Space.Up - ahead;
+        thing.Add(new BoxCollider { Size = new(0.1f) });
+        thing.Add(new Body { Velocity = 12 * ahead, Falls = false });
+    }
+
+    /// <summary>The robber comes the other way.</summary>
+    private static void Meet()
+    {
+        const int waypointsAhead = 6;
+        QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
+        int at = hero.NextWaypoint + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
+        QEL_AIPlayer.SetDown(hero.currentPathIndex, at, !hero.bTraverseReverse, lane: 0.4f);
+    }
+
+    private static bool Is(string who, string state, float away) =>
+        Scene.Find(who) is { } figure && figure.Get<Animator>()?.Is(state) == true
+        && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < away;
 
     private void Await(Func<bool> come, string line)
     {
