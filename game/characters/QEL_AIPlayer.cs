@@ -27,6 +27,9 @@ public sealed partial class QEL_AIPlayer : Component
 
     public static bool AI_bGameOver, bPauseAIPlayer, bRePositionsFinished;
 
+    /// <summary>A golden ring at his feet as long as he runs, as under all that is worth taking.</summary>
+    private SceneObject? prize;
+
     private static QEL_PathInfo Path => AI_PlayerObj!;
     private static Animator Figure => pAIPlayerAnimController!.AIHeroAnimator!;
 
@@ -38,7 +41,12 @@ public sealed partial class QEL_AIPlayer : Component
 
     // ---- One frame
 
-    public override void Started() => CallAIAnimationOverride();
+    public override void Started()
+    {
+        CallAIAnimationOverride();
+        prize = Content.Object("People/Prize")?.Make();
+        prize?.SetParent(Object, keepPlace: false);
+    }
 
     public override void FrameStep()
     {
@@ -48,8 +56,10 @@ public sealed partial class QEL_AIPlayer : Component
             if (pHero.OnMission && pHero.nMissionID >= FirstMissionWithoutRobbery) carryBag();
             return;
         }
+        if (prize is not null) prize.Active = !QEL_Hero.bGameOver;
         if (QEL_Hero.bGameOver) endRun();
         else run();
+        AI_Player!.LocalScale = Looming.SizeFrom(ToHero);
         carryBag();
     }
 
@@ -102,7 +112,7 @@ public sealed partial class QEL_AIPlayer : Component
     private static void carryBag()
     {
         if (pHero.Endless_Bag is not { Gone: false } bag || QEL_Hero.bBagMovingInCurve) return;
-        (bag.Position, bag.Rotation) = (AI_Wrist!.Position, AI_Player!.Rotation);
+        (bag.Position, bag.Rotation, bag.LocalScale) = (AI_Wrist!.Position, AI_Player!.Rotation, AI_Player.LocalScale);
     }
 
     // ---- The run is over

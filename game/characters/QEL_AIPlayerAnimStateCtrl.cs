@@ -46,7 +46,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 break;
             case 24:
                 QEL_Hero.bBagInHeroinHand = true;
-                QEL_GameView.pHero.Heroine?.Get<Animator>()?.Set("GirlState", (int)Human_Anim_Attacked);
+                QEL_GameView.pHero.seeRobbery();
                 break;
             case 25:
                 QEL_Hero.bAIplayerStart = true;

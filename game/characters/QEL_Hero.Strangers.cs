@@ -39,6 +39,7 @@ public sealed partial class QEL_Hero
             bone.Tag = QEL_Constants.SurpriseAIplayer;
             bone.Add(new BoxCollider { Centre = centre, Size = size });
         }
+        Content.Object("People/Threat")?.Make().SetParent(made, keepPlace: false);
         made.Active = false;
         return made;
     }

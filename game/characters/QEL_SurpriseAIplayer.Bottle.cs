@@ -14,6 +14,10 @@ public sealed partial class QEL_SurpriseAIplayer
         Wrist = Object.Child(QEL_Constants.Path_AIPlayerWrist_Right)!;
         ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
         (ThrwObj.Name, ThrwObj.Tag, ThrwObj.LocalScale) = (QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj, "Untagged", new(BottleSize));
+        ThrwObj.Get<Glint>()?.Remove();
+        ThrwObj.Get<Particles>()?.Remove();
+        foreach (MeshView view in ThrwObj.AllBelow<MeshView>(hidden: true))
+            if (view.Shade > 0) view.Material = Content.Material("Objects/Materials/Bad")!;
         ThrwObj.Active = true;
         holdBottle();
     }

@@ -123,6 +123,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public override void FrameStep()
     {
         if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
+        Object.LocalScale = Looming.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position));
         switch (Action)
         {
             case Run_Slide: hunt(); break;

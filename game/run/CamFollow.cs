@@ -12,6 +12,9 @@ public sealed class CamFollow(SceneObject camera)
     /// <summary>The turn may hurry ahead of its average by so many degrees, in one direction.</summary>
     private const float FastestTurn = 3;
 
+    /// <summary>How much of the picture is left when the camera draws nearest to the robbery.</summary>
+    private const float Nearest = 0.86f;
+
     private const float ChestHeight = 0.3f;
 
     public SceneObject camTarget = null!;
@@ -126,6 +129,7 @@ public sealed class CamFollow(SceneObject camera)
         camera.LookAt(street with { Y = 0.65f + 0.128f * rise });
         mCamPrevPos = camera.Position;
         camPrevDir_Lookat = Space.Ahead;
+        if (camera.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * pHero.Suspense);
     }
 }
 

@@ -127,6 +127,7 @@ public sealed partial class QEL_Hero
 
     private void countCatch()
     {
+        Figure.Play("Triumph");
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
         b10thEnemyCaught = nAIPlayerIndex == LastRobber;
         if (b10thEnemyCaught)
@@ -181,7 +182,10 @@ public sealed partial class QEL_Hero
     {
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
         PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
-        if (Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0) return;
+        bool comes = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
+        Chased.speed = comes ? Chased.MaxSpeed : Chased.BaseSpeed; // the player waits for him
+        if (comes) return;
+        if (Figure.Is("Idle")) Figure.Play("Startled");
 
         QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;
         if (bBagMovingInCurve && Endless_Bag is { Gone: false } bag && Vector3.Distance(bag.Position, robber) < 1

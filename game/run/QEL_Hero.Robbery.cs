@@ -21,6 +21,12 @@ public sealed partial class QEL_Hero
         else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) heroSetsOff();
     }
 
+    private static float WayToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberTurnsIn);
+
+    /// <summary>Rises to 1 while the robber comes nearer, and falls when the hero sets off.</summary>
+    internal float Suspense => !bStrtButton || bRobbingSceneFinished ? 0
+        : Math.Clamp(fdist_robbingscene / WayToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
+
     private void holdBag(SceneObject bag)
     {
         if (bBagInHeroinHand)
@@ -34,11 +40,24 @@ public sealed partial class QEL_Hero
         bag.Rotation = Heroine.Rotation * Space.Turn(Space.Up, 80);
     }
 
+    /// <summary>The bag is torn away: the victim cries out, the hero starts and makes ready to run.</summary>
+    internal void seeRobbery()
+    {
+        Figure.Play("Startled");
+        if (Endless_Bag is { Gone: false } bag) flash(bag.Position, Vector3.Zero, strength: 2);
+        if (Heroine is not { Gone: false } victim) return;
+        victim.Get<Animator>()?.Set("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
+        if (nSound != 0) return;
+        Voice cry = victim.Get<Voice>() ?? victim.Add<Voice>();
+        cry.Pitch = HeroIsWoman ? 1 : WomansPitch;
+        cry.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
+    }
+
     private void robberApproaches()
     {
         Vector3 start = PlayerObj.Waypoint(StreetMap.HomeStreet, 0);
         QEL_AIPlayerAnimStateCtrl body;
-        if (fdist_robbingscene > 0.75f * Vector3.Distance(start, robberTurnsIn))
+        if (fdist_robbingscene > WayToVictim(start))
         {
             body = QEL_AIPlayer.pAIPlayerAnimController!;
             if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound((int)SoundIdx.Sound_Slap, 0.1f, false, false);

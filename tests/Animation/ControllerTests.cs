@@ -192,11 +192,11 @@ public sealed class ControllerTests : TestGame
     {
         (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
         (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
-        hit.Replace("attacked", "hit_seat"); // 0.9 seconds, the other one 0.6
+        hit.Replace("attacked", "hit_seat"); // 1 second, the other one 0.75
         hit.Set("AnimState", 14);
         other.Set("AnimState", 14);
-        StepSeconds(0.7);
-        Assert.InRange(hit.Progress, 0.7, 0.85);
+        StepSeconds(0.85);
+        Assert.InRange(hit.Progress, 0.75, 0.9);
         Assert.InRange(other.Progress, 1.05, 1.25);
 
         hit.Replace("attacked", "hit_back");

@@ -49,6 +49,22 @@ CLIPS['start_run'] = once(.90,
     (.90, run()),
     meets=.90)
 
+# Somebody is robbed beside him: he starts back, shouts after the thief, and makes ready to run.
+hey = rest.but(step_L=(.03, 0, .16), step_R=(-.03, .02, -.16, 20), hip=8, chest=(10, 0, 22), head=(-14, 0, -12), up=-.05, forward=.05)
+CLIPS['startled'] = once(1.15,
+    (0, rest),
+    (.10, rest.but(up=.05, stretch=.04, hip=-8, chest=(-14, 0, 12), head=(-8, 0, 26), step_L=(.04, .05, -.04, 20), step_R=(-.08, .04, -.10, 20),
+        upper_arm_L=(-40, -78, 0), upper_arm_R=(-40, 78, 0), forearm_L=-50, forearm_R=-50)),
+    (.26, rest.but(up=-.05, stretch=-.03, hip=-2, chest=(-4, 0, 12), head=(0, 0, 30), step_L=(.05, 0, -.04), step_R=(-.09, 0, -.12),
+        upper_arm_L=(-50, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-80, forearm_R=-80)),
+    (.46, hey.but(upper_arm_R=(-150, 20, 0), forearm_R=-20, upper_arm_L=(20, -34, 0), forearm_L=-70)),
+    (.60, hey.but(upper_arm_R=(-118, 16, 0), forearm_R=-46, upper_arm_L=(24, -34, 0), forearm_L=-60, up=-.07)),
+    (.74, hey.but(upper_arm_R=(-152, 20, 0), forearm_R=-16, upper_arm_L=(20, -34, 0), forearm_L=-70)),
+    (1.0, stand(hip=22, spine=8, chest=8, head=-26, up=-.17, forward=.02, step_L=(.02, 0, .14), step_R=(-.02, .07, -.30, 38), upper_arm_L=(-50, -16, 0),
+        forearm_L=-85, upper_arm_R=(48, 18, 0), forearm_R=-75)),
+    (1.15, stand(hip=24, spine=8, chest=8, head=-28, up=-.19, forward=.03, step_L=(.02, 0, .14), step_R=(-.02, .08, -.30, 40), upper_arm_L=(-54, -16, 0),
+        forearm_L=-85, upper_arm_R=(52, 18, 0), forearm_R=-75)))
+
 # ---- the runner ----
 
 crouch = stand(thigh_L=-66, shin_L=100, foot_L=-30, thigh_R=-30, shin_R=96, foot_R=-10, hip=14, chest=8, head=-18, upper_arm_L=(20, -20, 0),
@@ -250,6 +266,18 @@ CLIPS['success'] = once(3.00,
     (2.84, cheer.but(**to_player, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
     (3.00, cheer.but(**to_player)))
 
+# He has him: fists up, again and again, and the player sees his back.
+fists = rest.but(up=-.06, hip=6, chest=8, head=-8, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
+hooray = cheer.but(up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
+CLIPS['triumph'] = loop(1.5,
+    (0, fists),
+    (.22, hooray),
+    (.44, fists.but(hip=10, chest=12)),
+    (.62, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-150, 26, 0), forearm_R=-50)),
+    (.80, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-168, 20, 0), forearm_R=-8, up=-.02)),
+    (.98, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-150, -26, 0), forearm_L=-50)),
+    (1.16, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-168, -20, 0), forearm_L=-8, up=-.02)))
+
 # hands on the knees, out of breath
 spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22),
     elbow_L=(1, -.1, -.2), elbow_R=(-1, -.1, -.2))
@@ -287,8 +315,9 @@ CLIPS['proud'] = loop(2.6,
 
 # ---- the thief ----
 
-kneel = knees.but(hip=2, chest=2)
-surrender = kneel.but(touch_L=('head', 18, 36, -44), touch_R=('head', -18, 36, -44), elbow_L=(1, .25, .15), elbow_R=(-1, .25, .15), head=20, chest=4)
+# He goes down face to face with who has caught him, and so with the player.
+kneel = knees.but(hip=2, chest=2, **to_player)
+surrender = kneel.but(touch_L=('head', 18, 36, -44), touch_R=('head', -18, 36, -44), elbow_L=(1, .25, .15), elbow_R=(-1, .25, .15), head=-4, chest=4)
 CLIPS['caught'] = once(1.45,
     (0, run()),
     (.15, run(chest=(-25, 0, _), head=(-20, 0, 14), upper_arm_L=(50, -30, 0), upper_arm_R=(50, 30, 0), forearm_L=-30, forearm_R=-30, hip=(-4, _, _))),
@@ -297,17 +326,19 @@ CLIPS['caught'] = once(1.45,
         up=-.05)),
     (.80, run(hip=(26, 4, _), chest=(14, 0, 8), head=-26, upper_arm_L=(-95, -40, 0), upper_arm_R=(-40, 55, 0), forearm_L=-20, forearm_R=-30,
         up=-.10)),
-    (1.08, kneel.but(hip=(16, 0, 0), chest=20, head=-16, upper_arm_L=(-50, -40, 0), upper_arm_R=(-50, 40, 0), forearm_L=-20, forearm_R=-20,
-        forward=.04)),
+    (.95, stand(Body=(0, 0, 95), up=-.16, hip=(10, 12, 0), chest=10, head=(-10, 0, 30), thigh_L=-40, shin_L=70, thigh_R=-10, shin_R=80, foot_R=30,
+        upper_arm_L=(-40, -80, 0), upper_arm_R=(-40, 80, 0), forearm_L=-20, forearm_R=-20)),
+    (1.08, kneel.but(hip=(10, 0, 0), chest=16, head=-16, upper_arm_L=(-50, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20,
+        stretch=-.06)),
     (1.35, kneel.but(chest=0, head=8, upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-70, forearm_R=-70)),
     (1.45, kneel.but(chest=0, head=10, upper_arm_L=(-106, -42, 0), upper_arm_R=(-106, 42, 0), forearm_L=-80, forearm_R=-80)))
 CLIPS['beaten'] = loop(2.0,
     (0, surrender),
-    (.25, surrender.but(chest=-8, head=(8, 0, 14), stretch=.03)),
-    (.5, surrender.but(chest=10, head=(26, 0, 16), stretch=-.04)),
-    (.9, surrender.but(chest=-6, head=(10, 0, -6), stretch=.03)),
-    (1.15, surrender.but(chest=10, head=(26, 0, -14), stretch=-.04)),
-    (1.5, surrender.but(chest=0, head=(-14, 0, -18))))
+    (.25, surrender.but(chest=-6, head=(-8, 0, 16), stretch=.03)),
+    (.5, surrender.but(chest=12, head=(10, 0, 14), stretch=-.04)),
+    (.9, surrender.but(chest=-4, head=(-8, 0, -8), stretch=.03)),
+    (1.15, surrender.but(chest=12, head=(10, 0, -14), stretch=-.04)),
+    (1.5, surrender.but(chest=0, head=(-20, 0, -18))))
 heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
 CLIPS['toss_bag'] = once(.90,
     (0, surrender),
@@ -355,39 +386,43 @@ CLIPS['give_up'] = loop(2.4,
             side=.012 * (-1) ** i, hip=(8, 2 * (-1) ** i, 0), head=(2, 0, (60, -60)[i // 5 % 2] * (i % 5 in (1, 2, 3)))))
         for i in range(20)])
 
-CLIPS['hit_head'] = once(.70,
+# The player sees him small and from behind: a hit flings his arms wide, and he reels from side to side before he catches himself.
+holds_head = dict(touch_R=('head', -10, 42, -45), elbow_R=(-1, .4, .2))
+CLIPS['hit_head'] = once(1.0,
     (0, run()),
-    (.06, run(chest=(18, _, _), head=35, upper_arm_L=(-30, -40, 0), upper_arm_R=(-30, 40, 0))),
-    (.26, run(chest=(12, _, _), head=22, touch_R=('head', -8, 40, -46), elbow_R=(-1, .4, .2))),
-    (.45, run(chest=(10, _, _), head=(16, 0, -12), touch_R=('head', -12, 44, -44), elbow_R=(-1, .4, .2))),
-    (.70, run()),
-    meets=.70)
-CLIPS['hit_back'] = once(.80,
+    (.08, run(hip=(32, 0, _), chest=(34, _, _), head=40, upper_arm_L=(-30, -84, 0), upper_arm_R=(-30, 84, 0), forearm_L=-8, forearm_R=-8, up=-.08)),
+    (.26, run(hip=(14, 16, _), chest=(14, 10, 20), head=(18, 6, -14), **holds_head, upper_arm_L=(-20, -78, 0), forearm_L=-14, side=.06)),
+    (.50, run(hip=(14, -16, _), chest=(14, -10, -20), head=(18, -6, 14), **holds_head, upper_arm_L=(-50, -70, 0), forearm_L=-20, side=-.06)),
+    (.74, run(hip=(8, 10, _), chest=(10, 6, 10), head=(12, 0, -10), **holds_head, upper_arm_L=(-10, -50, 0), side=.03)),
+    (1.0, run()),
+    meets=1.0)
+CLIPS['hit_back'] = once(1.05,
     (0, run()),
-    (.08, run(hip=(-8, _, _), chest=(-30, 0, 0), head=-25, upper_arm_L=(-130, -40, 0), upper_arm_R=(-130, 40, 0), forearm_L=-20, forearm_R=-20)),
-    (.28, run(hip=(18, _, _), chest=(16, 0, 14), head=-20, upper_arm_L=(-70, -50, 0), upper_arm_R=(20, 60, 0), forearm_L=-20, forearm_R=-20,
-        up=-.04)),
-    (.48, run(hip=(18, _, _), chest=(14, 0, -14), head=-20, upper_arm_L=(20, -60, 0), upper_arm_R=(-80, 50, 0), forearm_L=-20, forearm_R=-20,
-        up=-.04)),
-    (.80, run()),
-    meets=.80)
+    (.08, run(hip=(-18, _, _), chest=(-34, 0, 0), head=-30, upper_arm_L=(-140, -50, 0), upper_arm_R=(-140, 50, 0), forearm_L=-10, forearm_R=-10, up=.06)),
+    (.28, run(hip=(30, 14, _), chest=(20, 0, 20), head=-26, upper_arm_L=(-90, -66, 0), upper_arm_R=(20, 74, 0), forearm_L=-14, forearm_R=-14,
+        up=-.12, side=.05)),
+    (.50, run(hip=(30, -14, _), chest=(18, 0, -20), head=-26, upper_arm_L=(20, -74, 0), upper_arm_R=(-100, 66, 0), forearm_L=-14, forearm_R=-14,
+        up=-.12, side=-.05)),
+    (.72, run(hip=(20, 8, _), chest=(12, 0, 12), head=-18, upper_arm_L=(-70, -60, 0), upper_arm_R=(10, 60, 0), forearm_L=-20, forearm_R=-20, up=-.05)),
+    (1.05, run()),
+    meets=1.05)
 ouch = dict(touch_L=('hip', 22, -4, -36), touch_R=('hip', -22, -4, -36), elbow_L=(.9, .2, -.8), elbow_R=(-.9, .2, -.8))
-CLIPS['hit_seat'] = once(.90,
+CLIPS['hit_seat'] = once(1.0,
     (0, run()),
-    (.08, stand(hip=-20, chest=-8, head=-20, up=.12, forward=.10, thigh_L=-80, shin_L=90, thigh_R=-66, shin_R=90, upper_arm_L=(-60, -60, 0),
-        upper_arm_R=(-60, 60, 0), forearm_L=-40, forearm_R=-40)),
-    (.25, run(hip=(-4, _, _), chest=(4, _, _), head=-6, **ouch)),
-    (.40, run(hip=(-4, _, _), head=(-6, 0, 24), up=.05, **ouch)),
-    (.55, run(hip=(-4, _, _), head=-6, **ouch)),
-    (.70, run(up=.04, **ouch)),
-    (.90, run()),
-    meets=.90)
-CLIPS['hit_light'] = once(.60,
+    (.12, stand(hip=-24, chest=-10, head=-24, up=.42, forward=.10, stretch=.08, thigh_L=(-84, -24, 0), shin_L=70, thigh_R=(-70, 24, 0), shin_R=90,
+        upper_arm_L=(-60, -84, 0), upper_arm_R=(-60, 84, 0), forearm_L=-20, forearm_R=-20)),
+    (.30, run(hip=(-6, _, _), chest=(6, _, _), head=-8, up=-.08, stretch=-.06, **ouch)),
+    (.44, run(hip=(-6, 8, _), head=(-8, 0, 24), up=.10, **ouch)),
+    (.60, run(hip=(-6, -8, _), head=(-8, 0, -20), **ouch)),
+    (.76, run(up=.08, **ouch)),
+    (1.0, run()),
+    meets=1.0)
+CLIPS['hit_light'] = once(.75,
     (0, run()),
-    (.08, run(hip=(16, 8, _), chest=(22, 10, 34), head=(-12, -12, -20), shoulder_L=(0, 20, 0), upper_arm_L=(-40, -58, 0), upper_arm_R=(30, 46, 0), up=-.05)),
-    (.26, run(hip=(10, _, _), chest=(10, 0, 22), head=(-4, 0, 58), upper_arm_L=(30, -38, 0))),
-    (.60, run()),
-    meets=.60)
+    (.08, run(hip=(20, 12, _), chest=(26, 14, 36), head=(-14, -14, -20), shoulder_L=(0, 20, 0), upper_arm_L=(-40, -76, 0), upper_arm_R=(30, 70, 0), up=-.07, side=.05)),
+    (.28, run(hip=(12, -8, _), chest=(12, -6, 24), head=(-4, 0, 58), upper_arm_L=(30, -56, 0), side=-.03)),
+    (.75, run()),
+    meets=.75)
 
 # ---- the one who bars the way ----
 
