@@ -43,8 +43,8 @@ public sealed class Canvas : Widget
     /// <summary>When it came up, by <see cref="Clock.Running"/>.</summary>
     internal double ShownAt { get; private set; }
 
-    /// <summary>Pixels of the screen for one unit.</summary>
-    public static float Scale => MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f));
+    /// <summary>Pixels of the screen for one unit. On a narrow screen its width alone counts, or panels would be cut off at the sides.</summary>
+    public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     internal Sheet Sheet { get; } = new();
 

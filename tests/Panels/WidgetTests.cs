@@ -14,16 +14,16 @@ public sealed class WidgetTests : PanelGame
         img Ground full 5 10 15 20 sprite=UI/plus
         """;
 
-    // Two pixels a unit in each: what counts is the product of both sides.
+    // Two pixels a unit, for what counts is the product of both sides. On the narrow screen its width alone counts: one and a half.
     [Theory]
     [InlineData(640, 960, "Pause", 52, 772, 40, 40)]
     [InlineData(960, 640, "Pause", 52, 452, 40, 40)]
-    [InlineData(480, 1280, "Pause", 52, 1092, 40, 40)]
+    [InlineData(480, 1280, "Pause", 39, 1139, 40, 40)]
     [InlineData(640, 960, "Coins", 532, 914, 100, 30)]
     [InlineData(960, 640, "Coins", 852, 594, 100, 30)]
-    [InlineData(480, 1280, "Shop", 260, 60, 148, 36)]
+    [InlineData(480, 1280, "Shop", 255, 45, 148, 36)]
     [InlineData(960, 640, "Middle", 480, 408, 20, 20)]
-    [InlineData(480, 1280, "Exact", 140, 940, 20, 20)]
+    [InlineData(480, 1280, "Exact", 135, 945, 20, 20)]
     [InlineData(640, 960, "Ground", 310, 490, 300, 450)]
     [InlineData(960, 640, "Ground", 470, 330, 460, 290)]
     public void Widgets_keep_to_their_edges_on_screens_of_any_shape(
