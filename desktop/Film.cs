@@ -63,6 +63,7 @@ internal sealed unsafe class Film(Options options)
     {
         switch (words)
         {
+            case ["speaks", var code]: Device.SpeaksCode(code); break;
             case ["tap", var x, var y]: Tap(new(Number(x), Screen.Height - Number(y))); break;
             case ["tap", var widget]: TapOn(widget); break;
             case ["swipe", var way]: Swipe(way); break;
