@@ -39,7 +39,7 @@ STATIC = {0: [(10,20),(20,30),None,(15,25)], 1: [(30,50),None,(25,40),None,(25,4
 SURPRISE = (40, 70, 70, 40, 40, 30)              # column 12, +10 in BaseProb
 HERO_ENERGY = [(100,0), (80,-2), (80,-2), (90,-1), (90,-1), (100,0)]     # BaseProb, IncProb of column 5
 ROBBER_ENERGY = {(2,3): 60, (2,1): 80, (2,4): 80, (2,2): 90}             # StartProb of column 6, else 100
-COINS = (70, 70, 70, 70, 70, 70)                 # column 16
+COINS = (85,) * 6                               # column 16
 HELP = (4, 7, 7, 7, 7, 4)                        # column 14; column 15 = 10 - this
 DIST = [(15,20), (20,25), (30,35), (40,45), (50,50)]                     # column 17
 LETTERS = [(60,55), (55,50), (55,50), (50,45), (50,45)]                  # column 19
@@ -112,7 +112,7 @@ def rows(t, b):
     RS[10] *= 5; RB[10] *= 4
     if t == 1: RS[22] *= 2; RB[23] = 20; RB[46] = 100
     RB[3] = max(1, B[3]) if robber else 0; RB[5] = 90; RB[7] = RB[8] = 0; RB[9] = min(100, B[9] + 5); RB[11] = 20
-    RB[12] = max(0, B[12] - 10); RB[13] = max(0, B[13] - 15); RB[16] = B[16] + 5 if B[16] else 0
+    RB[12] = max(0, B[12] - 10); RB[13] = max(0, B[13] - 15); RB[16] = min(100, B[16] + 5) if B[16] else 0
     if t < 2: RB[25] = B[25] * 5 // 2
     if t == 3: RS[19] = RB[19] = 70; RS[20] = RB[20] = 5
     if RB[45] > 0: RB[45] += 10
