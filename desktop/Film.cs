@@ -103,6 +103,7 @@ internal sealed unsafe class Film(Options options)
             case ["hit", var thing]: Hit(thing); break;
             case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
+            case ["until", var thing, "near"]: Await(() => MeshView.All.Any(view => LiesAhead(view.Object, thing)), line); break;
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
@@ -110,6 +111,10 @@ internal sealed unsafe class Film(Options options)
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    private static bool LiesAhead(SceneObject thing, string what) =>
+        (thing.Tag == what || thing.Name.StartsWith(what, StringComparison.Ordinal))
+        && QEL_GameView.pHero.player.ToLocal(thing.Position) is { X: > -1 and < 1, Z: > 1 and < 3.5f };
 
     private static void RunOn(int street, bool back)
     {
