@@ -8,7 +8,7 @@ from shapes import Shape
 COLOURS = {
     **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB",
     "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E", "Leaf_ivy": "5B9440",
-    "Wood_gate": "9A6A48", "Plaster_rock": "C2A482", "Light_board": "1F74C8", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
+    "Wood_gate": "9A6A48", "Earth_rock": "C2A482", "Light_board": "1F74C8", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -36,13 +36,19 @@ def wall(high, openings=(), face="Brick_wall", ivy=0):
             s.box("Metal_post", x, y + 0.5, 0.25, 0.06, 0.06, 0.5, "lrt")
             s.post("Light_lamp", x, y, 0.5, 0.12, 0.42, 5, 1.4, lid=False)
             s.post("Metal_post", x, y + 0.42, 0.5, 0.22, 0.18, 5, 0.1)
-    for i in range(ivy):
-        x = -a + 0.8 + i * 1.3
-        s.face("Leaf_ivy", [(x - 0.8, high + 0.25, 0.1), (x - 0.5, high * (0.5 + 0.1 * (i % 3)), 0.1),
-                (x + 0.1, high * (0.42 + 0.12 * (i % 2)), 0.1), (x + 0.7, high * 0.6, 0.1), (x + 0.8, high + 0.25, 0.1)],
-                [1, 0.8, 0.75, 0.8, 1])
-        crown(s, "Leaf_ivy", x, high + 0.2, -0.2, 1.9, 0.9, i, 0.12, 0, 0.7)
+    if ivy:
+        curtain(s, -a, a, high + 0.25, high * 0.42)
+        for i in range(ivy): crown(s, "Leaf_ivy", -a + 0.8 + i * 1.3, high + 0.2, -0.2, 1.9, 0.9, i, 0.12, 0, 0.7)
     return s
+
+
+def curtain(s, left, right, top, deep, z=0.1, wide=0.28):
+    """Ivy that hangs down a wall in strands of many lengths."""
+    chance, count = random.Random(f"{left} {deep}"), round((right - left) / wide)
+    for i in range(count):
+        x0, x1 = (left + (right - left) * v / count for v in (i, i + 1))
+        low = top - deep * (0.62 + 0.28 * math.sin(i * 0.55) * math.sin(i * 0.21 + 1) + chance.uniform(-0.12, 0.16))
+        s.face("Leaf_ivy", [(x0, low + 0.35, z), ((x0 + x1) / 2, low, z), (x1, low + 0.35, z), (x1, top, z), (x0, top, z)], [0.95, 1, 0.95, 0.72, 0.72])
 
 
 def lamps(s):
@@ -68,6 +74,20 @@ def mound(s, a, open_top=0, high=7.3):
     hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, high - 2.7), (-open_top, high), (open_top, high), (HALF + 1.4, high - 2.7), (HALF + 3.4, -0.2)]
     for (z0, y0), (z1, y1) in zip(hill, hill[1:]):
         if z0 != z1 and not (open_top and z0 == -open_top): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
+    for i, (x, up, size) in enumerate(((-2.6, 0.06, 2.2), (-0.4, 0.34, 1.6), (1.6, 0.10, 2.0), (2.8, 0.62, 1.5), (-1.8, 0.74, 1.8))):          # bushes on its sides
+        for side in (-1, 1):
+            z = side * (HALF + 3.4 - 2.0 * up)
+            crown(s, "Blossom_flower" if i == 1 else "Leaf_ivy", x * side, (high - 2.7) * up + 0.2, z, size, size * 0.8, i, 0.12, 0, 0.6)
+
+
+def barrel(s, x, y, side):
+    """The end of a great barrel that lies in the wall."""
+    ring = lambda r, out: [(x + r * math.cos(i * math.tau / 12), y + r * math.sin(i * math.tau / 12), side * (HALF - out)) for i in range(13)]
+    for material, wide, narrow, far, near, shade in (("Stone_rib", 1.26, 1.08, 0.0, 0.10, 0.9), ("Metal_post", 1.08, 1.0, 0.06, 0.06, 1.0)):
+        outer, inner = ring(wide, far), ring(narrow, near)
+        for i in range(12): s.face(material, [outer[i], outer[i + 1], inner[i + 1], inner[i]][::-side], shade)
+    s.face("Wood_gate", ring(1.0, 0.05)[:12][::-side], 0.95)
+    s.box("Metal_post", x, y - 0.62, side * (HALF - 0.10), 0.14, 0.14, 0.14, "fblrtu")
 
 
 def vault(kind):
@@ -89,6 +109,9 @@ def vault(kind):
         for x, turn in ((end - 0.3, 1), (end + 0.3, -1)):
             s.face("Stone_rib", [(x, y0, z0), (x, q0, p0), (x, q1, p1), (x, y1, z1)][::turn], 0.8)
     if kind == "lamp": lamps(s)
+    if kind == "plain":
+        for side in (-1, 1):
+            for x in (-1.15, 1.75): barrel(s, x, 1.55, side)
     mound(s, a, 1.6 if kind == "well" else 0)
     return s
 
@@ -111,11 +134,14 @@ def rock(kind):
             if kind == "well" and 3 <= i <= 4: continue
             corners = [(x1, up[i][1], up[i][0]), (x1, up[i + 1][1], up[i + 1][0]), (x0, low[i + 1][1], low[i + 1][0]),
                     (x0, low[i][1], low[i][0])]
-            for part in (corners[:3], [corners[0], *corners[2:]]): s.face("Plaster_rock", part, [tone(x, y) for x, y, _ in part])
+            for part in (corners[:3], [corners[0], *corners[2:]]): s.face("Earth_rock", part, [tone(x, y) for x, y, _ in part])
     if kind == "well": well(s, 1.7, 6.0)
     for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
     s.box("Wood_gate", -a + 0.3, 5.9, 0, 0.4, 0.4, HALF * 2 + 0.4, "fblru")
     if kind == "lamp": lamps(s)
+    for i in range(0 if kind == "well" else 7):           # stones hang from the ceiling
+        x, z = chance.uniform(-a + 0.8, a), chance.uniform(-1.6, 1.6)
+        s.post("Earth_rock", x, 6.4 - abs(z) * 0.35, z, 0.06, -chance.uniform(0.5, 1.1) + 1.2, 5, 4.0, [0.95, 0.95, 0.7, 0.7], lid=False)
     mound(s, a, 1.7 if kind == "well" else 0, 8.4)
     return s
 

@@ -278,7 +278,8 @@ def river():
             for p, q in zip(at, at[1:]):
                 x, z = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
                 if any(other is not shape and inside(x, z, other) for other in waters): continue           # one water runs into another
-                floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, bank(x, z) + 0.05, middle)
+                below_bridge = any(LINES[n].distance(x, z) < FRONT + 0.9 for n in BASINS)
+                floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, bank(x, z) + (0.02 if below_bridge else 0.05), middle)
                 if shape in QUAYS: floor.lay("Stone_rim", [p, q, beyond(q, middle), beyond(p, middle)], lambda x, z: bank(x, z) + 0.05, ways)
     return floor.settle()
 

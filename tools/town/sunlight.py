@@ -24,7 +24,9 @@ FRONTS = {
     "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
     "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)],
     "town_hall": [(-8, 10.6), (8, 10.6)],
-    "new_house": [(-4, 8.4), (4, 8.4)]}
+    "new_house": [(-4, 8.4), (4, 8.4)],
+    # Lower than they are: some sun falls into every alley.
+    **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.4, 3.8, 1.5, 3.3))}}
 
 # Trees: the crown's radius and the height of its middle.
 CROWNS = {
@@ -98,7 +100,7 @@ class Cover:
     """A picture of the whole map on which shapes are filled."""
     def __init__(self): self.there = np.zeros(((NORTH - SOUTH) * FINE, (EAST - WEST) * FINE), bool)
 
-    def fill(self, shape):
+    def fill(self, shape, there=True):
         """A convex shape, row by row."""
         points = [((x - WEST) * FINE, (z - SOUTH) * FINE) for x, z in shape]
         low, high = (f(p[1] for p in points) for f in (min, max))
@@ -106,7 +108,7 @@ class Cover:
             z, cut = row + 0.5, []
             for (ax, az), (bx, bz) in zip(points, points[1:] + points[:1]):
                 if (az <= z) != (bz <= z): cut.append(ax + (bx - ax) * (z - az) / (bz - az))
-            if len(cut) == 2: self.there[row, max(0, round(min(cut))):max(0, round(max(cut)))] = True
+            if len(cut) == 2: self.there[row, max(0, round(min(cut))):max(0, round(max(cut)))] = there
 
     def soft(self, width):
         """With edges so many units wide, at its final size."""
@@ -129,6 +131,8 @@ def draw(path, things):
         else:
             for shape in shadows(thing): walls.fill(shape)
         if stands := foot(thing): feet.fill(stands)
+    for thing in things:
+        if thing.piece in ("vault_02", "rock_02"): walls.fill(circle(thing.x, thing.z, 0.62), False)         # under the lamps
     picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30))
 
 
