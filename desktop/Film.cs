@@ -100,6 +100,7 @@ internal sealed unsafe class Film(Options options)
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
             case ["meet"]: Meet(); break;
+            case ["hero", var place]: QEL_GameView.pHero.changeCharacter(int.Parse(place, CultureInfo.InvariantCulture)); break;
             case ["hit", var thing]: Hit(thing); break;
             case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
