@@ -103,9 +103,22 @@ public sealed partial class QEL_GameView
     {
         if (level <= FreeMissions || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
-        homeScreenButtonEvents();
+        mapBackButtonEvents();
         pHero.nLastLoadedLevel = 0;
         return true;
+    }
+
+    /// <summary>From the map home, unless the map is just showing the way to the next level.</summary>
+    public static void mapBackButtonEvents()
+    {
+        if (!bMapButtonAnim) homeScreenButtonEvents();
+    }
+
+    /// <summary>For developers: a level counts as won with all stars.</summary>
+    public static void MapPointChecking(int clickedLevelPoint)
+    {
+        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
+        mapBackButtonEvents();
     }
 
     public static void Msn_NextBtnEvent()

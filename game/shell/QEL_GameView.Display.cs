@@ -320,6 +320,8 @@ public sealed partial class QEL_GameView
         if (!AnimEnergyValue3.Playing) show(ThreeReducedEnergyValue, false);
     }
 
+    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
+
     public static void DestroyEnergyReducingCanvas()
     {
         if (EnergyReducingCanvas is not { Shown: true }) return;

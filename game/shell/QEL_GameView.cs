@@ -2,6 +2,8 @@ using Engine;
 
 namespace Game;
 
+public enum CurrentPlatform { Android, Ios, Editor, Others }
+
 /// <summary>The screen controller: which screen is on, and what the screens share. It sits beside the hero component.</summary>
 public sealed partial class QEL_GameView : Component
 {
@@ -48,6 +50,11 @@ public sealed partial class QEL_GameView : Component
 
     /// <summary>Everything is made in <see cref="Created"/>.</summary>
     public static void _Start() { }
+
+    /// <summary>Web services know one kind of device only.</summary>
+    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
+
+    public static void tmpWriteData(string ObjName, string data) { }
 
     private void resetSettings()
     {

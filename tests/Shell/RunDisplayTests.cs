@@ -38,6 +38,19 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(0, "0:00")]
     public void A_clock_counts_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.Clocks(seconds));
 
+    [Theory]
+    [InlineData("100", 30)]
+    [InlineData("1000000000", 80)] // no longer than its place
+    public void A_price_is_struck_out_over_its_whole_length(string price, float length)
+    {
+        Text label = Add<Text>();
+        (label.Size, label.Words) = (new(80, 20), "7");
+        QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        label.Words = price;
+        QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
+        Assert.Equal(new Vector2(length, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
+    }
+
     [Fact]
     public void What_he_takes_flies_to_its_counter_and_frees_its_picture()
     {
