@@ -105,7 +105,7 @@ public sealed partial class QEL_GameView
     public static int nSizeOutOfEnergy, nSizeTimeUp, nSizeAlertText;
     public static string MissionInfo, pMissionInfo_TextureName, feedString;
     public static int nBottleTypeIndex, nBallTypeIndex, nTimeValueForTimeBasedMsn;
-    public static string[] ThrowObjectType = new string[7];
+    public static string[] ThrowObjectType = new string[10];
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType, bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory;
     public static float fUpdateInvisiblePowerValueOnHitonly = 10, fUpdateMagnetPowerOnHitonly = 10;
     public static float fUpdateCoinTwo_XOnHitonly = 10, fUpdateCoinThree_XOnHitonly = 10;
