@@ -56,10 +56,12 @@ public sealed partial class QEL_GameView
             pHero.pBezierAnimation.Clear();
             pHero.nBezierAnimUIelementCount = 0;
         }
-        bool run = now is ScreenModes.Screen_GameScreen or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
-        if (!run && PickupAnimCanvas is { Shown: true })
+        bool flying = PickupAnimCanvas is { Shown: true };
+        // Out of one run into another, what still flies stays behind.
+        bool fly = now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver || now == ScreenModes.Screen_GameScreen && !flying;
+        if (flying && !fly)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
-        show(PickupAnimCanvas, run);
+        show(PickupAnimCanvas, fly);
     }
 
     private static void openPanelOf(ScreenModes now)
