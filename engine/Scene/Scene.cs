@@ -139,7 +139,7 @@ public sealed class SceneLoad
     {
         try
         {
-            Template[] files = [.. Content.Files($"Scenes/{name}", ".object").Select(Template.Read)];
+            Template[] files = Content.Keep($"Scenes/{name}", static path => Array.ConvertAll(Content.Files(path, ".object"), Template.Read))!;
             foreach (Template file in files) file.Prepare();
             MainThread.Post(() =>
             {
