@@ -97,11 +97,7 @@ public sealed partial class QEL_Hero
         foreach (SceneObject stranger in SurpriseCharacters)
         {
             stranger.Position = strangersWait;
-            if (stranger.Get<QEL_SurpriseAIplayer>() is { } plans)
-            {
-                if (plans.ThrwObj is { Gone: false } bottle) bottle.Active = false;
-                plans.Remove();
-            }
+            stranger.Get<QEL_SurpriseAIplayer>()?.Remove();
             stranger.Active = false;
         }
     }

@@ -22,6 +22,8 @@ public sealed partial class QEL_SurpriseAIplayer
         holdBottle();
     }
 
+    public override void Removed() => ThrwObj?.Destroy();
+
     private void holdBottle()
     {
         if (ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is null) (bottle.Position, bottle.Rotation) = (Wrist!.Position, Wrist.Rotation);

@@ -36,6 +36,9 @@ public sealed class Dust : Component
         last = Object.Position;
     }
 
+    // A robber comes and goes with every chase.
+    public override void Removed() => clouds?.Destroy();
+
     public override void FrameStep()
     {
         Vector3 now = Object.Position;

@@ -27,4 +27,9 @@ public sealed class Puffs
         puff.Speed = speed;
         puff.Play();
     }
+
+    public void Destroy()
+    {
+        foreach (Particles puff in all) puff.Object.Destroy();
+    }
 }

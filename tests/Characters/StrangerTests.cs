@@ -72,6 +72,28 @@ public sealed class StrangerTests : TownGame
         while (Away > 0.3f) RunUnharmed();
     }
 
+    // Balls, coins and the like are kept for the next run, so a few more of them are no leak.
+    [Fact]
+    public void Robbers_and_strangers_leave_nothing_behind()
+    {
+        const int Chases = 40, MoreToKeep = 30;
+        ComeHome();
+        int known = 0;
+        for (int chase = 0; chase < Chases; chase++)
+        {
+            if (chase == Chases / 4) known = Scene.Top.Count;
+            QEL_GameView.Chase_ButtonEvents();
+            for (int stranger = 0; stranger < 5; stranger++)
+            {
+                Hero.destroy_SurprisePlayer();
+                Hero.SurpriseAIPlayerDataSelection();
+                Step();
+            }
+            QEL_GameView.homeScreenButtonEvents();
+        }
+        Assert.InRange(Scene.Top.Count, 0, known + MoreToKeep);
+    }
+
     [Fact]
     public void He_knows_the_way_past_things_though_no_robber_has_run_yet()
     {
