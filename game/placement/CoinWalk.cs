@@ -176,7 +176,7 @@ internal sealed class CoinWalk
         float away = MathF.Abs(along - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
         if (target is not null || away > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
             || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
-        target = alley ? 0 : QEL_Hero.FindAImodeDestinationOffsetCoin(lane, thing.fOffset, thing.fLength / 2, thing.bTravRev);
+        target = alley ? 0 : QEL_GameView.pHero.FindAImodeDestinationOffsetCoin(lane, thing.fOffset, thing.fLength / 2, thing.bTravRev);
         (old, time) = (lane, 0);
         streets.bChgFirstCoinOff = first || away <= LateReach;
         return true;

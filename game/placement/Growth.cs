@@ -11,10 +11,15 @@ public sealed class Growth : Component
     private Vector3 whole;
     private float age = Seconds;
 
+    // The spot or ring on the road below it.
+    private MeshView? spot;
+    private float width;
+
     internal void Begin()
     {
-        (whole, age) = (Object.LocalScale, 0);
-        Object.LocalScale = whole * Smallest;
+        spot ??= Object.Components.OfType<MeshView>().FirstOrDefault(static view => view.Shade > 0);
+        (whole, width, age) = (Object.LocalScale, spot?.Shade ?? 0, 0);
+        grow(Smallest);
     }
 
     public override void FrameStep()
@@ -22,13 +27,19 @@ public sealed class Growth : Component
         if (age >= Seconds) return;
         age += Clock.Frame;
         float part = Math.Min(1, age / Seconds);
-        Object.LocalScale = whole * Math.Max(Smallest, part * part * (3 - 2 * part));
+        grow(Math.Max(Smallest, part * part * (3 - 2 * part)));
     }
 
     // It may be needed elsewhere before it is grown.
     public override void Hidden()
     {
-        if (age < Seconds) Object.LocalScale = whole;
+        if (age < Seconds) grow(1);
         age = Seconds;
+    }
+
+    private void grow(float part)
+    {
+        Object.LocalScale = whole * part;
+        if (spot is not null) spot.Shade = width * part;
     }
 }

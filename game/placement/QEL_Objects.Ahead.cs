@@ -193,7 +193,7 @@ public sealed partial class QEL_Objects
     private static bool SameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 
     /// <summary>The side to which the hero changes for an object's lane: 2 left, 3 right.</summary>
-    public static int findTarOffset(float objOff, float heroOffset, bool travRev)
+    public int findTarOffset(float objOff, float heroOffset, bool travRev)
     {
         bool left = objOff < 0 || objOff == 0 && heroOffset > 0;
         return left != travRev ? 2 : 3;

@@ -74,7 +74,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>A number below the given one, small ones more often; −1 when there is none.</summary>
-    public static int getRandomNumber(int maxRange)
+    public int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;
         int drawn = Draws.Places(0, 999999);

@@ -54,7 +54,7 @@ public sealed partial class QEL_PathInfo
 public sealed partial class QEL_Hero
 {
     /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
-    public static float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev)
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev)
     {
         float lane = objOff == 0 ? FreeLane.Side
             : objOff < 0 ? objOff + objLen < 0 ? 0 : FreeLane.Side

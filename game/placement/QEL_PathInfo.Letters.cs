@@ -90,7 +90,7 @@ public sealed partial class QEL_PathInfo
         return AnyLetter();
     }
 
-    private static int missingLetter(string word)
+    private int missingLetter(string word)
     {
         for (int tries = 0; tries < LetterTries && word.Length > 0; tries++)
         {
@@ -105,7 +105,7 @@ public sealed partial class QEL_PathInfo
 
     private static int AnyLetter() => Draws.Letters(0, QEL_ObjPlacing.Alphabetics.Length);
 
-    private static int IndexOf(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
+    private int IndexOf(char letter) => getIndexBasedonGivenValueinArray(ref QEL_ObjPlacing.Alphabetics, letter);
 
-    public static int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
+    public int getIndexBasedonGivenValueinArray(ref int[] arr, int val) => Array.IndexOf(arr, val);
 }

@@ -128,7 +128,7 @@ public sealed partial class QEL_PathInfo
         return false;
     }
 
-    public static int RandomBottleTypeSelection() => Draws.Things(0, 100) switch
+    public int RandomBottleTypeSelection() => Draws.Things(0, 100) switch
     {
         < 30 => 700,
         < 35 => 701,

@@ -319,7 +319,7 @@ internal sealed class Spacing
                 bottles.BePlaced(street);
                 bottles.Meet(lastLaid);
                 bottles.Pending = false;
-                return (QEL_PathInfo.RandomBottleTypeSelection(), (int)run, (int)QEL_PathInfo.lastPlacedBottleDist);
+                return (streets.RandomBottleTypeSelection(), (int)run, (int)QEL_PathInfo.lastPlacedBottleDist);
             default: return (0, -1, -1);
         }
     }
