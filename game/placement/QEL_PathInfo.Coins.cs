@@ -30,20 +30,32 @@ public sealed partial class QEL_PathInfo
         return false;
     }
 
+    private bool coinsWait;
+
+    /// <summary>On a long street the coins that he has passed are needed on the next ones, long before he sees those.</summary>
+    internal void showMoreCoins()
+    {
+        if (!coinsWait || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
+        showCoins();
+        coinsWait = false;
+    }
+
     private void showCoins()
     {
+        coinsWait = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
         // There are fewer coins to show than may lie about, so the next ones come first.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(coin => WayTo(coin.nPathId, coin.fDistFrmStrtPnt))];
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(coin => coin.bplyrCrsd ? float.MaxValue : WayTo(coin.nPathId, coin.fDistFrmStrtPnt))];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
     }
 
-    /// <summary>How far he has to run to a spot of his street or of one that goes on from it.</summary>
+    /// <summary>How far along is a spot of his street or of one that goes on from it. What he has passed counts as farthest.</summary>
     private float WayTo(int path, float distance)
     {
         float length = pathLength[currentPathIndex];
-        if (path == currentPathIndex) return bTraverseReverse ? length - distance : distance;
+        if (path == currentPathIndex)
+            return (bTraverseReverse ? length - distance : distance) is var way && way > fDistFrmStrtPnt ? way : float.MaxValue;
         for (int side = 0; side < 3; side++)
             if (map.After(currentPathIndex, bTraverseReverse, side) is var next && next.Path == path)
                 return length + (next.Reversed ? pathLength[path] - distance : distance);

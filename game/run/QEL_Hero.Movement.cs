@@ -49,6 +49,7 @@ public sealed partial class QEL_Hero
         else if (bMissionManualEnding) closeEndGate();
         else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ThingsComeOnTheWay)
             PartialObjPlacementTechnique();
+        else PlayerObj.showMoreCoins();
     }
 
     private bool ThingsComeOnTheWay =>
