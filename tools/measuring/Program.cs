@@ -40,6 +40,9 @@ switch (args)
     case ["headless"]:
         Headless.Run();
         break;
+    case ["stutter"]:
+        Stutter.Measure();
+        break;
     case ["run"]:
         Running.Race();
         break;

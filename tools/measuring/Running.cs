@@ -56,7 +56,7 @@ internal static class Running
         ComeHome();
     }
 
-    private static void SetOff()
+    internal static void SetOff()
     {
         Begin();
         QEL_GameView.HomeScreenCanvas!.Active = false;
@@ -65,16 +65,18 @@ internal static class Running
         while (!QEL_Hero.bRobbingSceneFinished) Step();
     }
 
-    // Nothing hurts the hero, and nobody tires.
     private static void Play(int seconds)
     {
-        for (int frame = 0; frame < seconds * FramesPerSecond; frame++)
-        {
-            QEL_GameView.pHero.bInvisibleMode = true;
-            QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
-            if (QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
-            Step();
-        }
+        for (int frame = 0; frame < seconds * FramesPerSecond; frame++) RunOn();
+    }
+
+    /// <summary>One frame. Nothing hurts the hero, and nobody tires.</summary>
+    internal static void RunOn()
+    {
+        QEL_GameView.pHero.bInvisibleMode = true;
+        QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
+        if (QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+        Step();
     }
 
     internal static void Step()
