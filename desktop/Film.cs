@@ -89,13 +89,13 @@ internal sealed unsafe class Film(Options options)
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                (player, follows, unharmed) = (new(QEL_GameView.pHero), false, false);
+                (player, follows) = (new(QEL_GameView.pHero), false);
                 QEL_GameView.pHero.bAutoMaticModefrTesting = false;
                 break;
-            case ["follows"]: follows = unharmed = true; break;
+            case ["follows"]: follows = true; break;
             case ["chase", .. var who]:
                 Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
-                follows = unharmed = true;
+                follows = true;
                 break;
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
@@ -235,7 +235,7 @@ internal sealed unsafe class Film(Options options)
             hero.bAutoMaticModefrTesting = streets % MissedTurn != 0 || hero.PlayerObj.findPathBasedInput(street, hero.PlayerObj.bTraverseReverse, 0)[0] < 0;
             if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
-        if (unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
+        if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
         if (QEL_Hero.RunActive) player?.Play();
         Step();
     }
