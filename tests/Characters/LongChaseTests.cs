@@ -21,7 +21,6 @@ public sealed class LongChaseTests : ChaseGame
 
     public static TheoryData<int> Robbers => minutes > Short ? [.. Enumerable.Range(0, 10)] : [0, 9];
 
-    private Walls walls = null!;
     private Vector3 last;
     private int still;
     private (int Street, int Things) known;
@@ -33,7 +32,6 @@ public sealed class LongChaseTests : ChaseGame
     {
         BeginChase();
         Hero.AIPlayerSelection(robber, StreetMap.HomeStreet, 4);
-        walls = new(Scene.Find("Terrian")!);
         last = Model.Position;
         int street = StreetMap.HomeStreet, streets = 0;
         for (int frame = 0; frame < minutes * 3600; frame++)
@@ -55,7 +53,7 @@ public sealed class LongChaseTests : ChaseGame
         bool between = Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
         Assert.True(step < 0.3f, $"he jumps by {step}: {where}");
         Assert.True(RunTests.FromStreets(Robber, now) < (between ? 2 : 0.65f), $"he has left the streets: {where}");
-        Assert.False(walls.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"he goes through a wall: {where}");
+        Assert.False(Walls.OfTown.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"he goes through a wall: {where}");
         still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
         Assert.True(still < 10, $"he stands: {where}");
         last = now;

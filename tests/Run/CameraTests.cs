@@ -103,7 +103,7 @@ public sealed class CameraInTownTests : TownGame
     {
         Open("Game");
         Step(3);
-        var walls = new Walls(Scene.Find("Terrian")!);
+        var walls = Walls.OfTown;
         Vector3 last = Hero._MainCam.Position;
         Step();
         while (!GameIntro.bIntroOver)
@@ -146,7 +146,7 @@ public sealed class CameraInTownTests : TownGame
     {
         ComeHome();
         SetOff();
-        var walls = new Walls(Scene.Find("Terrian")!);
+        var walls = Walls.OfTown;
         Assert.True(walls.Between(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
         QEL_PathInfo p = Hero.PlayerObj;

@@ -22,12 +22,12 @@ public sealed class RunTests : TownGame
             QEL_PathInfo p = Hero.PlayerObj;
             visited.Add(p.currentPathIndex);
             Vector3 now = Hero.player.Position;
-            string where = $"from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}";
-            Assert.True(Vector3.Distance(last, now) < 0.2f, $"he jumped {where}");
-            Assert.True(FromStreets(p, now) < (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f), $"he left the streets {where}");
-            Assert.True(p.pStreets[p.currentPathIndex].Shown, $"no street under his feet {where}");
             still = now == last ? still + 1 : 0;
-            Assert.True(still < 10, $"he stands {where}");
+            string? slip = Vector3.Distance(last, now) >= 0.2f ? "he jumped"
+                : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "he left the streets"
+                : !p.pStreets[p.currentPathIndex].Shown ? "no street under his feet"
+                : still >= 10 ? "he stands" : null;
+            Assert.True(slip is null, slip is null ? "" : $"{slip} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
 
             last = now;
             if (!QEL_Hero.bGameOver) continue;

@@ -10,7 +10,9 @@ internal sealed class Walls
 
     private readonly Dictionary<(int, int), List<(Vector3 A, Vector3 B, Vector3 C)>> cells = [];
 
-    internal Walls(SceneObject town)
+    private static Walls? ofTown;
+
+    private Walls(SceneObject town)
     {
         foreach (MeshView view in town.AllBelow<MeshView>(hidden: true))
         {
@@ -19,6 +21,9 @@ internal sealed class Walls
             for (int i = 0; i < corners.Length; i += 3) Add(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
         }
     }
+
+    /// <summary>The town is the same in every test, and to look through it takes a second.</summary>
+    internal static Walls OfTown => ofTown ??= new(Scene.Find("Terrian")!);
 
     internal bool Between(Vector3 from, Vector3 to) =>
         Cells(from, to).Any(cell => cells.TryGetValue(cell, out var there) && there.Exists(wall => Cuts(from, to - from, wall.A, wall.B, wall.C)));

@@ -31,11 +31,13 @@ internal static class StreetMap
         {
             string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             Name = parts[0];
+            Alley = Field(1) >= FirstAlley;
             Points = [.. parts.Skip(1).Select(static p => p.Split(',').Select(TestGame.Number).ToArray())
                 .Select(static p => new Vector3(p[0], p[1], p[2]))];
         }
 
         public string Name { get; }
+        public bool Alley { get; }
         public Vector3[] Points { get; }
 
         public IEnumerable<(Vector3 From, Vector3 To)> Stretches => Points.Zip(Points.Skip(1));

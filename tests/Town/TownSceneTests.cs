@@ -151,10 +151,10 @@ public sealed class TownSceneTests : TestGame
         var wrong = new HashSet<string>();
         foreach (MeshView view in Below(Town).SelectMany(static o => o.Components.OfType<MeshView>()))
         {
-            foreach (Vector3 point in view.Mesh!.Positions.Select(p => Vector3.Transform(p, view.Object.ToWorld)))
+            foreach (Vector3 point in view.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, view.Object.ToWorld)))
             {
                 if (point.Y is < 0.09f or > 1.58f || !near.TryGetValue(Cell(point, 0, 0), out HashSet<Line>? lines)) continue;
-                Line? blocked = lines.FirstOrDefault(line => line.DistanceToRunners(point) < (line.Field(1) >= FirstAlley ? 0.33f : 0.78f));
+                Line? blocked = lines.FirstOrDefault(line => line.DistanceToRunners(point) < (line.Alley ? 0.33f : 0.78f));
                 if (blocked is not null) wrong.Add($"{view.Object.Name} reaches into {blocked.Name} near {point.X:0},{point.Z:0}");
             }
         }
