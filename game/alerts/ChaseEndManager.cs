@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -13,7 +12,7 @@ public sealed class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private readonly Shown<int> score = new(Plain), keys = new(Plain), lives = new(Plain);
+    private readonly Shown<int> score = new(), keys = new(), lives = new();
     private RunCoins coins = null!;
     private SceneObject record = null!;
 
@@ -22,7 +21,6 @@ public sealed class ChaseEndManager : Component
     /// <summary>He has run before, but never better than now.</summary>
     internal static bool BestEver => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
-    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     public override void Created()
     {
@@ -44,8 +42,8 @@ public sealed class ChaseEndManager : Component
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);
         scoreCalcTime = 0;
-        Chs_DistanceNumber!.Words = Plain((int)Hero.PlayerObj.fTotDistTraveled);
-        Chs_HighScrCntTxt!.Words = Plain(Hero.nHigh_Score_Chase);
+        Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
+        Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
         writeCounters();
         if (QEL_GameView.AchievementAlertCanvas is not { Shown: true } && QEL_GameView.RateItAlertCanvas is not { Shown: true })
             QEL_GameView.ShowGameOverTypeInappAlert();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -8,7 +7,7 @@ namespace Game;
 public sealed partial class MissionEndManager : Component
 {
     private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6;
-    private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5, FreeLevels = 10;
+    private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
     private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);
 
@@ -17,7 +16,7 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 
-    private readonly Shown<int> lives = new(Plain), keys = new(Plain), score = new(Plain), total = new(Plain);
+    private readonly Shown<int> lives = new(), keys = new(), score = new(), total = new();
     private RunCoins coins = null!;
     private Vector2 nextSize, retrySize;
 
@@ -25,7 +24,6 @@ public sealed partial class MissionEndManager : Component
     private static bool Won => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_MissionCompleted;
     private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
-    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     // ---- It comes
 
@@ -60,7 +58,7 @@ public sealed partial class MissionEndManager : Component
 
     private void tellOutcome()
     {
-        title.Words = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Plain(Hero.nMissionID + 1)}";
+        title.Words = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
         Msn_MissionFailed.Words = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
         GreyThreeStars.Active = Msn_MissionScoreNumber.On = Won;
         Msn_MissionFailed.On = !Won;
@@ -182,7 +180,7 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Hero.nMissionID == 0) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.InDailyChallenge && lacksLife(Hero.nMissionID + 1)) return;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
         Object.Active = false;
         QEL_GameView.Msn_NextBtnEvent();
     }
@@ -190,23 +188,16 @@ public sealed partial class MissionEndManager : Component
     public void MsnRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_Hero.InDailyChallenge && lacksLife(Hero.nMissionID)) return;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID)) return;
         QEL_GameView.fadeMusic();
         Hero.bRestart = true;
         QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
         Object.Active = false;
     }
 
-    private static bool lacksLife(int mission)
-    {
-        if (mission < FreeLevels || QEL_GameView.canPlayGameUsingLife()) return false;
-        QEL_GameView.NoMoLiveAlertScreen();
-        return true;
-    }
-
     public void MsnSkipBtn()
     {
-        if (lacksLife(Hero.nMissionID + 1)) return;
+        if (QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
         if (QEL_Constants.nTotNoOfCoins < PriceOfSkip)
         {
             tellMissingCoins();
@@ -223,7 +214,7 @@ public sealed partial class MissionEndManager : Component
 
     private void tellMissingCoins()
     {
-        string missing = Plain(PriceOfSkip - QEL_Constants.nTotNoOfCoins);
+        int missing = PriceOfSkip - QEL_Constants.nTotNoOfCoins;
         SkipnotEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
         SkipnotEnoughAlert_Description.Words = QEL_Constants.GetMore + "?";
         NotEnoughCoinToSkip.Active = true;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -51,7 +50,7 @@ public sealed class MissionInfoScript : Component
     private void showGoal()
     {
         QEL_Missions level = Hero.pMissionData;
-        Text(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Number(Hero.nMissionID + 1)}");
+        Text(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
         switch (QEL_GameView.pMissionInfo_TextureName == "Null", Hero.Mission)
         {
             case (true, MissionTypes.MT_WordFinding):
@@ -74,7 +73,7 @@ public sealed class MissionInfoScript : Component
             default:
                 SceneObject goal = show("SingleCollection");
                 Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
-                Text(goal, "NumObj", Number(level.nTargetCount));
+                Text(goal, "NumObj", $"{level.nTargetCount}");
                 if (pictureOf(level) is { } picture) Picture(goal, "CollectImg", picture);
                 break;
         }
@@ -92,7 +91,7 @@ public sealed class MissionInfoScript : Component
         for (int kind = 0; kind < kinds; kind++)
         {
             Picture(goal, $"CollectImg{kind + 1}", Hero.CanvasCollectionImg[datas[kind, (int)MultipleCollectionDetails.MCD_ObjType]]);
-            Text(goal, $"NumObj{kind + 1}", Number(datas[kind, (int)MultipleCollectionDetails.MCD_Target]));
+            Text(goal, $"NumObj{kind + 1}", $"{datas[kind, (int)MultipleCollectionDetails.MCD_Target]}");
         }
     }
 
@@ -109,7 +108,6 @@ public sealed class MissionInfoScript : Component
         };
     }
 
-    private static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
     private static void Text(SceneObject goal, string widget, string words) => goal.Widget<Text>(widget).Words = words;
     private static void Picture(SceneObject goal, string widget, Picture? picture) => goal.Widget<Image>(widget).Picture = picture;
 

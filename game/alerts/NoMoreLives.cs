@@ -10,7 +10,7 @@ public sealed class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!;
 
-    private readonly Shown<int> lives = new(static count => count.ToString(CultureInfo.InvariantCulture));
+    private readonly Shown<int> lives = new();
     private readonly Shown<long> waits = new(Clocks);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;

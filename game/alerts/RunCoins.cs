@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -8,13 +7,12 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 {
     private const float CountSeconds = 1;
 
-    private readonly Shown<int> shown = new(Plain), offered = new(Plain);
+    private readonly Shown<int> shown = new(), offered = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable && QEL_GameView.VideosPay;
 
-    private static string Plain(int coins) => coins.ToString(CultureInfo.InvariantCulture);
 
     internal void Step()
     {

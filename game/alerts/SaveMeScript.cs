@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -21,12 +20,11 @@ public sealed class SaveMeScript : Component
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
-    private readonly Shown<int> keysHeld = new(Plain), secondsLeft = new(Plain);
+    private readonly Shown<int> keysHeld = new(), secondsLeft = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
 
-    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     public override void Created()
     {
@@ -56,7 +54,7 @@ public sealed class SaveMeScript : Component
         SaveMeRedImg.On = SaveMeGreenImg.On = english;
         SaveMeTxtObj.Active = !english;
         SaveMeTxt.Words = QEL_Constants.SaveMe;
-        UseKeyCountOneText.Words = UseKeyCountText.Words = Plain(QEL_Constants.nNoOfKeysToRevive);
+        UseKeyCountOneText.Words = UseKeyCountText.Words = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
     // The five seconds begin anew.

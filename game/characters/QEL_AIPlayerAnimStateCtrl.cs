@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Joins the robber's rules and his body: hands over the wanted state, and hears the moments of his clips.</summary>
 public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
 {
-    private const int LastRobber = 9;
-
     public Animator? AIHeroAnimator;
 
     /// <summary>One of <see cref="Human_Animation_Types"/>.</summary>
@@ -70,7 +68,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
     private static void lieDown()
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (!hero.Chasing || hero.nAIPlayerIndex != LastRobber)
+        if (!hero.ChasesLastRobber)
         {
             QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
             return;

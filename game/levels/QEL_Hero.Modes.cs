@@ -24,12 +24,11 @@ public sealed partial class QEL_Hero
 
     private void setUpCollection()
     {
-        bool coins = pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
         fMinDistBtwCollectionItems = pMissionData.fMinDistBtwCollectionObj;
         nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         slowDownAfterFailures();
-        PlayerObj.speed = (coins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission;
+        PlayerObj.speed = (CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission;
         applyRemoteSpeed();
     }
 

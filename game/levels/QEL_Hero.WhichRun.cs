@@ -4,7 +4,9 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The lives store charges chases from the sixth attempt on, missions from level 11 on.</summary>
-    private const int FreeChases = 5, FreeMissions = 10;
+    internal const int FreeChases = 5, FreeMissions = 10;
+
+    private const int LastRobber = 9;
 
     /// <summary>An endless chase, alone or in a race.</summary>
     internal bool Chasing => nGameMode == (int)GameModeType.GMT_EndlessRun;
@@ -26,6 +28,12 @@ public sealed partial class QEL_Hero
     internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
 
     internal bool Doing(MissionTypes kind) => OnMission && Mission == kind;
+
+    /// <summary>Coins are what this mission collects: they count as items.</summary>
+    internal bool CollectsCoins => Doing(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+
+    /// <summary>Nobody comes for the bag after this one.</summary>
+    internal bool ChasesLastRobber => Chasing && nAIPlayerIndex == LastRobber;
 
     /// <summary>To fail this run, or to leave it, costs a life.</summary>
     internal bool CostsLife => Chasing ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;

@@ -129,8 +129,7 @@ public sealed partial class QEL_PathInfo
     private static bool CollectsItems =>
         QEL_GameView.pHero.Doing(MissionTypes.MT_Collection) || QEL_GameView.pHero.Doing(MissionTypes.MT_MultipleCollection);
 
-    internal static bool CollectsCoins => QEL_GameView.pHero is { } hero
-        && hero.Doing(MissionTypes.MT_Collection) && hero.pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+    internal static bool CollectsCoins => QEL_GameView.pHero is { CollectsCoins: true };
 
     private void beginStreet()
     {

@@ -85,8 +85,6 @@ internal sealed class ThingTable
     public int Vehicles { get; }
     public int Powers { get; }
 
-    public ThingRow Power(SplPowerId power) => Rows[RowOf(power)];
-
     public static int RowOf(SplPowerId power) => FirstPower + power - SplPowerId.Magnet;
 
     /// <summary>The kind with that number, among powers, vehicles and obstacles.</summary>

@@ -12,9 +12,6 @@ public sealed partial class QEL_Hero
 
     public int nScore_Coin_Chase;
 
-    /// <summary>Coins are what this mission collects: they count as items.</summary>
-    private bool CollectsCoins => Doing(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
-
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
     // They run along with him for most of his way, or nobody would see them.

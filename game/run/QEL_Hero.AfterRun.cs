@@ -8,7 +8,7 @@ namespace Game;
 // What follows when a run is over: the robber is caught, the mission is won, or the player may go on once more.
 public sealed partial class QEL_Hero
 {
-    private const int LastRobber = 9, RobbersBadge = 4;
+    private const int RobbersBadge = 4;
     private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f;
 
     public float fGameoverAnimTime, fEndlessBag_offset_inPicking;
@@ -129,10 +129,10 @@ public sealed partial class QEL_Hero
     {
         Figure.Play("Triumph");
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        b10thEnemyCaught = nAIPlayerIndex == LastRobber;
+        b10thEnemyCaught = ChasesLastRobber;
         if (b10thEnemyCaught)
         {
-            if (pQEL_CaughtDet[LastRobber].nCaughtCount == 1)
+            if (pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount == 1)
             {
                 post_Analytics_Screen_Button_Datas("EndlessRunFinished", "", false);
                 if (isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();

@@ -28,11 +28,10 @@ public sealed class DailyChallengeScreenEvents : Component
     /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
     public bool adjustScroll = true;
 
-    private readonly Shown<int> livesHeld = new(Plain), spinsHeld = new(Plain), coinsHeld = new(Plain);
+    private readonly Shown<int> livesHeld = new(), spinsHeld = new(), coinsHeld = new();
     private Text lives = null!, spins = null!, coins = null!;
     private ScrollView scroll = null!;
 
-    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -97,7 +96,7 @@ public sealed class DailyChallengeScreenEvents : Component
         for (int i = 1; i <= Challenges.Count; i++)
         {
             SceneObject tab = DailyChallengeTab.Copy(ParentForDailyChallengeCloneTab);
-            tab.Name = Plain(i);
+            tab.Name = $"{i}";
             DailyChallengeTabCloned.Add(tab);
             if (i < Challenges.Count) dress(tab, i);
             else dressNext(tab);
@@ -113,10 +112,10 @@ public sealed class DailyChallengeScreenEvents : Component
     private void dress(SceneObject tab, int number)
     {
         QEL_DailyChallengeDatas one = Challenges[number];
-        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{Plain(one.nDay)}";
+        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{one.nDay}";
         tab.Widget<Text>("ChallengeName").Words = one.sDescription;
         tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
-        tab.Widget<Text>("Claim/ClaimRewardCount").Words = "+" + Plain(one.nRewardCount);
+        tab.Widget<Text>("Claim/ClaimRewardCount").Words = $"+{one.nRewardCount}";
         tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)one.nRewardType switch
         {
             DailyChallenge_RewardType.Coin => ClaimCoin,
@@ -174,7 +173,7 @@ public sealed class DailyChallengeScreenEvents : Component
         Vector3 to = Object.Widget(counter).Position;
         pDailyAnim.SetCanvas_CollectionAnimDataWithText(
             from, from + new Vector2(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100)), new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
-            "+" + Plain(won.nRewardCount), DailyChallengeRewardFont, 0);
+            $"+{won.nRewardCount}", DailyChallengeRewardFont, 0);
     }
 
     private void play(int number)

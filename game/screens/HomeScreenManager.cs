@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -12,9 +11,8 @@ public sealed partial class HomeScreenManager : Component
     private Image toast = null!;
     private float toastSince = float.NegativeInfinity;
 
-    private readonly Shown<int> livesHeld = new(Plain), keysHeld = new(Plain), coinsHeld = new(Plain);
+    private readonly Shown<int> livesHeld = new(), keysHeld = new(), coinsHeld = new();
 
-    private static string Plain(int count) => count.ToString(CultureInfo.InvariantCulture);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -47,7 +45,7 @@ public sealed partial class HomeScreenManager : Component
     {
         click();
         if (Hero.nTutorial != 1) tellLocked(QEL_Constants.Complete5Levels);
-        else if (Hero.nChaseTotAttemps > 4 && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChases && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
         else
         {
             Object.Active = false;
@@ -61,11 +59,7 @@ public sealed partial class HomeScreenManager : Component
     {
         click();
         int level = QEL_GameView.pMapObj.getUnlockedLevel();
-        if (level > 10 && !QEL_GameView.canPlayGameUsingLife())
-        {
-            QEL_GameView.NoMoLiveAlertScreen();
-            return;
-        }
+        if (QEL_GameView.lacksLife(level - 1)) return;
         Object.Active = false;
         QEL_GameView.inst.buttonClickPoint(level);
     }

@@ -5,8 +5,6 @@ namespace Game;
 // The commands of the buttons: begin a run, go on to the next, go home.
 public sealed partial class QEL_GameView
 {
-    private const int FreeMissions = 10; // from level 11 on a run wants a life
-
     /// <summary>The chase: the robbery first, then the run. Whoever calls has looked at the lives.</summary>
     public static void Chase_ButtonEvents()
     {
@@ -79,9 +77,10 @@ public sealed partial class QEL_GameView
         pHero.post_Analytics_Popup("NoMoreLives");
     }
 
-    private static bool lacksLife(int mission)
+    /// <summary>Whether a mission, counted from 0, wants a life and he has none. Then he is told.</summary>
+    internal static bool lacksLife(int mission)
     {
-        if (mission < FreeMissions || canPlayGameUsingLife()) return false;
+        if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();
         return true;
     }
@@ -101,7 +100,7 @@ public sealed partial class QEL_GameView
     // A run that was set up and never came to an end can't be played: the way on opens without it.
     private static bool forgives(int level)
     {
-        if (level <= FreeMissions || pHero.nLastLoadedLevel != level) return false;
+        if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
         mapBackButtonEvents();
         pHero.nLastLoadedLevel = 0;

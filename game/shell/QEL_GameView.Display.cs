@@ -13,14 +13,13 @@ public sealed partial class QEL_GameView
     internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
 
     // Texts of a run are made when their value changes, not in every frame.
-    private readonly Shown<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{Digits(tenths / 10)}.{tenths % 10} m");
-    private readonly Shown<int> coins = new(Digits), clock = new(Clocks), seconds1 = new(Digits), seconds2 = new(Digits), seconds3 = new(Digits);
+    private readonly Shown<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly Shown<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
     private readonly Shown<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
 
-    private static string percent(int value) => Digits(value) + "%";
-    private static string counted((int Now, int Target) of) => $"{Digits(of.Now)}/{Digits(of.Target)}";
-    private static string achievedOf((int Now, int Target) of) => $"{Digits(of.Now)} / {Digits(of.Target)}";
-    private static string Digits(int value) => value.ToString(CultureInfo.InvariantCulture);
+    private static string percent(int value) => $"{value}%";
+    private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";
+    private static string achievedOf((int Now, int Target) of) => $"{of.Now} / {of.Target}";
 
     /// <summary>"1:05". What lies below zero keeps its sign.</summary>
     internal static string Clocks(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
@@ -291,7 +290,7 @@ public sealed partial class QEL_GameView
     {
         show(EnergyReducingCanvas, true);
         int colour = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
-        string words = $"-{Digits(Math.Max(Value, 1))}%";
+        string words = $"-{Math.Max(Value, 1)}%";
         if (!ReducedEnergyValue.Shown)
         {
             show(TwoReducedEnergyValue, false);

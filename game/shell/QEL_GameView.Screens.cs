@@ -111,7 +111,7 @@ public sealed partial class QEL_GameView
                 markChasePlayed();
                 break;
             case ScreenModes.Screen_GameOverScreen:
-                showFigure(beaten: !(pHero.Chasing && pHero.nAIPlayerIndex == LastRobber));
+                showFigure(beaten: !pHero.ChasesLastRobber);
                 if (pHero.Chasing) markChasePlayed();
                 offerVideoForCoins();
                 break;
@@ -125,8 +125,6 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private const int LastRobber = 9;
-
     private static void markChasePlayed()
     {
         pHero.nChaseNewBadge = 1;
@@ -137,9 +135,7 @@ public sealed partial class QEL_GameView
     private static void offerVideoForCoins()
     {
         if (QEL_Constants.nNoOfCollectedCoins < 1) bCoinWatchVideoEnable = false;
-        bool firstCoins = pHero.Doing(MissionTypes.MT_Collection) && pHero.pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins
-            && pHero.nCollectedItemCount >= 1 && pHero.pMissionData.nLevelStarCount == -1;
-        if (firstCoins) bCoinWatchVideoEnable = true;
+        if (pHero is { CollectsCoins: true, nCollectedItemCount: >= 1, pMissionData.nLevelStarCount: -1 }) bCoinWatchVideoEnable = true;
     }
 
     // Home is the place where a short wait doesn't show.

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A value on the display of a run. Its text is made anew only when the value changes.</summary>
-internal sealed class Shown<T>(Func<T, string> words) where T : IEquatable<T>
+/// <summary>A value on a screen, as it is or put into words. Its text is made anew only when the value changes.</summary>
+internal sealed class Shown<T>(Func<T, string>? inWords = null) where T : IEquatable<T>
 {
     private Text? on;
     private T last = default!;
@@ -13,7 +13,7 @@ internal sealed class Shown<T>(Func<T, string> words) where T : IEquatable<T>
     {
         if (where == on && value.Equals(last)) return false;
         (on, last) = (where, value);
-        where.Words = words(value);
+        where.Words = inWords?.Invoke(value) ?? $"{value}";
         return true;
     }
 }
