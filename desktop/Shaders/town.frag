@@ -128,7 +128,7 @@ void main()
     if (surface == Leaf || surface == Blossom)
     {
         float tone = 1.0 + (0.9 * fine.r + 0.6 * coarse.r) * (color.r > color.g + 0.1 ? 0.45 : 1.0), petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
-        float flower = surface == Leaf ? 0.0 : mix(0.72, smoothstep(petals, petals - 0.08, from), close);
+        float flower = surface == Leaf ? 0.0 : mix(0.92, smoothstep(petals, petals - 0.08, from), close);
         if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < 0.87 - 0.6 * tone - 0.3 * flower) discard;
         vec3 green = surface == Leaf ? base : vec3(0.36, 0.58, 0.22) * max(max(color.r, color.g), color.b);
         vec3 petal = base * mix(1.0, 0.75 + 0.75 * from, close);
