@@ -21,7 +21,7 @@ public sealed partial class MissionEndManager : Component
     private Vector2 nextSize, retrySize;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool Won => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_MissionCompleted;
+    private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
     private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
 
@@ -156,7 +156,7 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Back to the list of the daily challenges.</summary>
     public static void homeScreenButtonEvents()
     {
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         QEL_GameView.waitOnSquare();
     }
 
@@ -225,7 +225,7 @@ public sealed partial class MissionEndManager : Component
     public void StoreSkipNotEnoughAlert()
     {
         Object.Active = false;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_PurchaseScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
     }
 
     public void HS_WatchVideo() => RunCoins.PlayVideo();

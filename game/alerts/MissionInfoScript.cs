@@ -158,7 +158,7 @@ public sealed class MissionInfoScript : Component
 
     public void HS_CloseMissionInfo(bool sound)
     {
-        if (sound) Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         currAnim.Play("AlertDisappearToTop");
         After(1.1f, closeAlertAfterTime);
     }
@@ -166,7 +166,7 @@ public sealed class MissionInfoScript : Component
     /// <summary>The card is out of sight: the run begins.</summary>
     public void MissionInfoBottomToTopComplete()
     {
-        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_MissionInfoScreen) return;
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_MissionInfoScreen) return;
 
         Hero.beginMission();
         Object.Active = false;
@@ -178,7 +178,7 @@ public sealed class MissionInfoScript : Component
     {
         Object.Active = false;
         Hero.nLastLoadedLevel = 0;
-        if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         else QEL_GameView.leaveForMap();
     }
 }
@@ -191,12 +191,12 @@ public sealed partial class QEL_Hero
         if (InLesson && nMissionID < nTutorialLevelCount - 1)
         {
             QEL_GameView.nArrowAnimType = -1;
-            QEL_GameView.setScreenMode((int)ScreenModes.Screen_Tutorial);
+            QEL_GameView.setScreenMode(ScreenModes.Screen_Tutorial);
             bMissionIntro = true;
         }
         else
         {
-            QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+            QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
             if (Doing(MissionTypes.MT_BringBackHere)) QEL_GameView.sendForItem();
         }
         if (bRobbingSceneFinished) setOff();

@@ -89,5 +89,5 @@ public sealed class PauseAlertScript : Component
         else QEL_GameView.homeScreenButtonEvents();
     }
 
-    private static void click() => Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
         QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
 
         show(SaveMeAlertCanvas, false);
-        setScreenMode((int)ScreenModes.Screen_CountDownScreen);
+        setScreenMode(ScreenModes.Screen_CountDownScreen);
         nCountDownNum = 3;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");

@@ -146,7 +146,7 @@ public sealed class SaveMeScript : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         SaveMeBg.Active = false;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_NotEnoughKeys);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_NotEnoughKeys);
         NotEnoughKeysTxt.Words = QEL_Constants.NotEnoughKeys;
         NotEnoughKeys.Active = true;
         Hero.post_Analytics_Popup("NotEnoughKeys");

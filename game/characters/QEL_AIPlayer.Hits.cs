@@ -78,8 +78,8 @@ public sealed partial class QEL_AIPlayer
     private void hitByBall(SceneObject ball)
     {
         bool plastic = ball.Name == "503";
-        pHero.playSound((int)(plastic ? SoundIdx.Sud_Obj_PlasticBallHit : SoundIdx.Sud_Obj_Ballhit), 1, false, false);
-        pHero.playSound((int)(plastic ? SoundIdx.Sound_PlasticHit : SoundIdx.Sound_BallHit), 1, false, false);
+        pHero.playSound(plastic ? SoundIdx.Sud_Obj_PlasticBallHit : SoundIdx.Sud_Obj_Ballhit);
+        pHero.playSound(plastic ? SoundIdx.Sound_PlasticHit : SoundIdx.Sound_BallHit);
         if (ball.Get<QEL_KickObjects>() is { } flight)
         {
             if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
@@ -216,7 +216,7 @@ public sealed partial class QEL_AIPlayer
         if (cry is null) return;
 
         thing.LocalScale = thing.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
-        pHero.playSound((int)sound, volume, false, false);
+        pHero.playSound(sound, volume);
         After(0.2f, cry);
         if (shards is null) return;
         SceneObject broken = shards.Copy();
@@ -232,7 +232,7 @@ public sealed partial class QEL_AIPlayer
     public void WaitVaseShout() => shout(SoundIdx.Sound_FlowerVaseHit);
     public void WaitPinShout() => shout(SoundIdx.Sound_BowlingPinHit);
 
-    private static void shout(SoundIdx sound) => pHero.playSound((int)sound, 1, false, false);
+    private static void shout(SoundIdx sound) => pHero.playSound(sound);
 
     // ---- Plasters and bruises
 

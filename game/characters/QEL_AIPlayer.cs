@@ -66,7 +66,7 @@ public sealed partial class QEL_AIPlayer : Component
     /// <summary>The model never sinks below the street it runs on.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_GameScreen || AI_Player is not { Gone: false }) return;
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || AI_Player is not { Gone: false }) return;
 
         Vector3 at = AI_Player.Position;
         if (at.Y < AI_nextExpectedPos.Y) AI_Player.Position = at with { Y = AI_nextExpectedPos.Y };
@@ -142,7 +142,7 @@ public sealed partial class QEL_AIPlayer : Component
     // He stumbles on until the hero has done with him, then he is down on his knees.
     private void beCaught()
     {
-        bool resultIsOn = QEL_GameView.nScreenMode == (int)ScreenModes.Screen_LevelupScreen;
+        bool resultIsOn = QEL_GameView.OnScreen == ScreenModes.Screen_LevelupScreen;
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
         else if (!resultIsOn) State = Human_Anim_GameOver;
 

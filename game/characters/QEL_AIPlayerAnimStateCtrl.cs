@@ -75,7 +75,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
         }
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
         QEL_AnimStatesCntrler.HeroAnimator!.Play("MissionSuccess");
-        hero.playSound((int)SoundIdx.Sound_LevelUp, 0.35f, false, false);
+        hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
         QEL_GameView.nArrowAnimType = -1;
     }
 
@@ -96,7 +96,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
             "1912" => SoundIdx.Sound_BarrelPush,
             _ => SoundIdx.Sound_None,
         };
-        if (sound != SoundIdx.Sound_None) QEL_GameView.pHero.playSound((int)sound, 1, false, false);
+        if (sound != SoundIdx.Sound_None) QEL_GameView.pHero.playSound(sound);
         QEL_AIPlayer.AI_PlayerObj!.obj_push_point_dist = QEL_AIPlayer.AI_PlayerObj.fTotDistTraveled;
         QEL_AIPlayer.triggerObj = null;
     }

@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
     {
         addRobber(Pos).init(strtPathID, strtPointID);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
     }
 
     internal void replaceRobber(int index)

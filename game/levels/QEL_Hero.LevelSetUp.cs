@@ -216,7 +216,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.HomeScreenCanvas.Active = false;
         setLevelData(level);
         setStarted(true);
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None); // from here on a run brings its own music
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // from here on a run brings its own music
         beginMission();
     }
 

@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
         bGameOver = bLevelUp = true;
         if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
         dropHeld();
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = Now;
         if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
 

@@ -246,7 +246,7 @@ public sealed partial class QEL_Hero
     {
         List<QEL_DisplayProperties> slots = QEL_GameView.pQelDispProp;
         bool running = slots.Count > 0 && bSplPowersActivated;
-        if (!running || QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen) showPowers(running);
+        if (!running || QEL_GameView.OnScreen == ScreenModes.Screen_GameScreen) showPowers(running);
         (float[] places, float[] icons) = slots.Count switch
         {
             1 => ((float[])[144], (float[])[0]),

@@ -196,19 +196,19 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
                 pHero.PlayerObj.speed = 2;
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
-                pHero.playSound((int)SoundIdx.Sound_Slap, 0.1f, false, false);
+                pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
                 pHero.Game_LevelUp();
                 break;
             case 49:
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50:
-                pHero.playSound((int)SoundIdx.Sound_Footstep, 1, false, false);
+                pHero.playSound(SoundIdx.Sound_Footstep);
                 break;
         }
     }
 
-    private static bool AtHome => QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen;
+    private static bool AtHome => QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen;
 
     // What was asked for in this very frame has not begun yet: the clip that ends is the one before it.
     private static bool AboutToBegin => (Human_Animation_Types)nHeroAnimState switch

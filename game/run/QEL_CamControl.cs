@@ -19,7 +19,7 @@ public sealed class QEL_CamControl : Component
 
     public override void AfterStep()
     {
-        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_MapScreen)
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)
         {
             bSetPos = false;
             pCamFollow?._LateUpdate();

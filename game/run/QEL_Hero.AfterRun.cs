@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     public float fGameoverAnimTime, fEndlessBag_offset_inPicking;
     public bool b10thEnemyCaught, bRestart;
 
-    private static ScreenModes OnScreen => (ScreenModes)QEL_GameView.nScreenMode;
+    private static ScreenModes OnScreen => QEL_GameView.OnScreen;
 
     private static bool MotionIsOver => QEL_AnimStatesCntrler.nGameOverAnimFinshd == 1;
 
@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
 
     private void endOfRun()
     {
-        if (OnScreen == Screen_GameScreen) QEL_GameView.setScreenMode((int)Screen_None);
+        if (OnScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
         if (pCoinObj.Count > 0 && !bLevelUpButtonPressed) CoinAnimation();
         rollOut();
 
@@ -140,7 +140,7 @@ public sealed partial class QEL_Hero
             HighScore_calc(); // the result shows it
             QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
         }
-        QEL_GameView.setScreenMode((int)(b10thEnemyCaught ? Screen_GameOverScreen : Screen_LevelupScreen));
+        QEL_GameView.setScreenMode(b10thEnemyCaught ? Screen_GameOverScreen : Screen_LevelupScreen);
         _AudioSource3.Stop();
         if (!Racing)
         {
@@ -201,7 +201,7 @@ public sealed partial class QEL_Hero
     {
         bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
         Catching = ActionState_AI.None;
-        QEL_GameView.setScreenMode((int)Screen_GameScreen);
+        QEL_GameView.setScreenMode(Screen_GameScreen);
         Figure.Play("IdleToRun", 0, 0.35f);
         State = Human_Anim_Running;
     }
@@ -235,7 +235,7 @@ public sealed partial class QEL_Hero
     {
         if (CollectsCoins && pMissionData.nLevelStarCount != -1 && nCollectedItemCount >= 1) QEL_GameView.bCoinWatchVideoEnable = false;
         ScoreCalc_Missions();
-        QEL_GameView.setScreenMode((int)Screen_MissionCompleted);
+        QEL_GameView.setScreenMode(Screen_MissionCompleted);
     }
 
     // ---- He has crashed, or can't go on
@@ -267,7 +267,7 @@ public sealed partial class QEL_Hero
         }
         else if (!bMissionManualEnding && WorthGoingOn)
         {
-            QEL_GameView.setScreenMode((int)Screen_SurviveScreen);
+            QEL_GameView.setScreenMode(Screen_SurviveScreen);
             QEL_Constants.useKeyLifeStartTime = QEL_Constants.fSurviveScreenStrtTime = Now;
             QEL_GameView.fSaveMeTextFillingCurTime = 0;
         }
@@ -301,7 +301,7 @@ public sealed partial class QEL_Hero
                 post_Analytics_EndlessRun(nAIPlayerIndex);
             }
             letRatingPromptBe();
-            QEL_GameView.setScreenMode((int)Screen_GameOverScreen);
+            QEL_GameView.setScreenMode(Screen_GameOverScreen);
         }
         closeRun();
         _AudioSource2.Stop();

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     private bool lifeHeldBack;
 
     private bool LeavingCostsLife =>
-        ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
+        (QEL_GameView.OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
             or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_Tutorial || QEL_GameView.bOutOfEnergyTextAlert)
         && !InDailyChallenge && CostsLife;
 
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
     private void showAdvertOnReturn()
     {
         bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround
-            && (ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
+            && QEL_GameView.OnScreen is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
                 or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_LevelupScreen or ScreenModes.Screen_MissionInfoScreen
                 or ScreenModes.Screen_CountDownScreen or ScreenModes.Screen_None);
         bCanShowAdOnForeGround = true;
@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
     {
         if (!Input.BackReleased || !QEL_GameView.InRun) return;
 
-        if (Racing && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameScreen)
+        if (Racing && QEL_GameView.OnScreen == ScreenModes.Screen_GameScreen)
         {
             Input.UseBack();
             QEL_GameView.pauseButtonEvents();
@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
 
         Input.UseBack();
         QEL_GameView.hideBringBackDemo();
-        playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.openPause();
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
             _ => null,
         };
         if (change is not { } to) return;
-        playSound((int)SoundIdx.Sound_Swipe, 0.8f, false, false);
+        playSound(SoundIdx.Sound_Swipe, 0.8f);
         (bLeftLaneShift, bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
         (fprevOffet, fDestinationLaneOffset) = (to.From, to.To);
 

@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
     {
         if (PlayerObj.InAlley || !CanShift) return false;
 
-        playSound((int)SoundIdx.Sound_Swipe, 0.8f, false, false);
+        playSound(SoundIdx.Sound_Swipe, 0.8f);
         beginShift(toLeft: Asked == Swipe_Left);
         return true;
     }

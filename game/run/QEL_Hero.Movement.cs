@@ -234,7 +234,7 @@ public sealed partial class QEL_Hero
         else if (CatchIsOn) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
         else if (CanLose && HeroMovingInDeadEnds())
         {
-            playSound((int)SoundIdx.Sound_HumanRoll, 1, false, false);
+            playSound(SoundIdx.Sound_HumanRoll);
             bGameOver = true;
             GameOver_AnimationSelection(3);
             // The wall is still a few steps ahead.

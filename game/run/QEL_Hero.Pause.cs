@@ -120,7 +120,7 @@ public sealed partial class QEL_Hero
     private void showRunScreen()
     {
         bool tutorial = InLesson && nMissionID < nTutorialLevelCount - 1;
-        QEL_GameView.setScreenMode((int)(tutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen));
+        QEL_GameView.setScreenMode(tutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);
     }
 
     /// <summary>Holds hero, robber and surprise character in their pose, or lets them go on.</summary>

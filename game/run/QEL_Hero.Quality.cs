@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
     {
         fps_low = Math.Clamp(fps_low, 20, 50);
         fps_medium = Math.Clamp(fps_medium, 25, 55);
-        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.nScreenMode != (int)ScreenModes.Screen_HomeScreen) return;
+        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.OnScreen != ScreenModes.Screen_HomeScreen) return;
 
         if (Now - fTimeForFpsBased3dModelUsage > 1) judgeFirstSecond(nDispFrames_3dModelUsage);
         nDispFrames_3dModelUsage++;

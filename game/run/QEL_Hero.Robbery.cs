@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
         if (fdist_robbingscene > WayToVictim(start))
         {
             body = QEL_AIPlayer.pAIPlayerAnimController!;
-            if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound((int)SoundIdx.Sound_Slap, 0.1f, false, false);
+            if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
         }
         else
@@ -84,7 +84,7 @@ public sealed partial class QEL_Hero
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
             if (Chasing || nMissionID > 2)
             {
-                QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+                QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
                 fpsmodechangeonGameScreen = true;
             }
             if (!body.Is("Running")) body.Play("Running");

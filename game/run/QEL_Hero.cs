@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero : Component
     /// <summary>The model never sinks below the street it runs on.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_GameScreen || player is not { Gone: false }) return;
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || player is not { Gone: false }) return;
 
         Vector3 at = player.Position;
         if (at.Y < nextExpectedPos.Y) player.Position = at with { Y = nextExpectedPos.Y };
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero : Component
             DynamicLinkOneTimeCall = false;
             listenForLinks();
         }
-        if ((ScreenModes)QEL_GameView.nScreenMode is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_LevelupScreen
+        if (QEL_GameView.OnScreen is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_LevelupScreen
             or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_PurchaseScreen or ScreenModes.Screen_MissionCompleted
             or ScreenModes.Screen_Menu or ScreenModes.Screen_MultiPlayerGameOver)
             QEL_GameView.DestroyEnergyReducingCanvas();
@@ -221,11 +221,11 @@ public sealed partial class QEL_Hero : Component
                 break;
             case Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Sliding;
-                playSound((int)SoundIdx.Sound_Slide, 0.9f, false, false);
+                playSound(SoundIdx.Sound_Slide, 0.9f);
                 break;
             case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Doing("Jump") && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Jumping;
-                playSound((int)SoundIdx.Sound_Jump, 1, false, false);
+                playSound(SoundIdx.Sound_Jump);
                 break;
         }
 
@@ -248,7 +248,7 @@ public sealed partial class QEL_Hero : Component
         else if (bThrwObjPicked && !body.Is("Throw"))
         {
             State = Human_Animation_Types.Human_Anim_Throw;
-            playSound((int)SoundIdx.Sound_Throw, 1, false, false);
+            playSound(SoundIdx.Sound_Throw);
             QEL_AnimStatesCntrler.restKickAnim = kicking;
         }
     }
@@ -274,7 +274,7 @@ public sealed partial class QEL_Hero : Component
         {
             case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
                 State = Human_Animation_Types.Human_Anim_Pit;
-                playSound((int)SoundIdx.Sound_PitFall, 0.3f, false, false);
+                playSound(SoundIdx.Sound_PitFall, 0.3f);
                 bGameOver = true;
                 bLevelUp = false;
                 gameoverHideItems();

@@ -150,7 +150,7 @@ public sealed class DailyChallengeScreenEvents : Component
         if (pDailyAnim.bCollectAnim || Taps.Selected is not { } tab || !int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number)) return;
         if (number >= Challenges.Count) return;
 
-        Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
         prevGameObjRect = ParentForDailyChallengeCloneTab.Get<Widget>();
         prevSceneObjNo = number;
         if (Challenges[number] is { bFinished: true, bClaimed: false } won) claim(tab, won);
@@ -186,7 +186,7 @@ public sealed class DailyChallengeScreenEvents : Component
 
     public void HS_DailyChallengeBack(bool sound)
     {
-        if (sound) Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
         QEL_GameView.homeScreenButtonEvents();
         prevSceneObjNo = 0;

@@ -73,7 +73,7 @@ public sealed partial class HomeScreenManager : Component
             return;
         }
         DailyChallengeScreenEvents.prevSceneObjNo = 0;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         Hero.pBezierAnimation.Clear();
         Object.Active = false;
     }
@@ -96,5 +96,5 @@ public sealed partial class HomeScreenManager : Component
         toast.Object.Active = true;
     }
 
-    private static void click() => Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
         pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreet, 0);
-        setScreenMode((int)ScreenModes.Screen_None);
+        setScreenMode(ScreenModes.Screen_None);
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
         pHero.setLevelData(-1);
         fadeMusic();
@@ -63,7 +63,7 @@ public sealed partial class QEL_GameView
     /// <summary>The card that tells what the mission asks for.</summary>
     public static void set_MissionInfoScreenData()
     {
-        setScreenMode((int)ScreenModes.Screen_MissionInfoScreen);
+        setScreenMode(ScreenModes.Screen_MissionInfoScreen);
         bShowMissionTapToContinue = false;
     }
 
@@ -90,7 +90,7 @@ public sealed partial class QEL_GameView
     /// <summary>A tap on a level of the map, counted from 1.</summary>
     public void buttonClickPoint(int clickedLevelPoint)
     {
-        pHero.playSound((int)SoundIdx.Sound_BallBounce, 0.5f, false, false);
+        pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
         bDailyChallenge = false;
         if (lacksLife(clickedLevelPoint - 1) || forgives(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
@@ -125,7 +125,7 @@ public sealed partial class QEL_GameView
         if (bDailyChallenge)
         {
             pHero.Chase_RobbScene_DataSel();
-            setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+            setScreenMode(ScreenModes.Screen_DailyChallenge);
         }
         else Msn_SkipBtnEvent();
     }
@@ -148,7 +148,7 @@ public sealed partial class QEL_GameView
     {
         homeScreenButtonEvents();
         show(HomeScreenCanvas, false);
-        setScreenMode((int)ScreenModes.Screen_DailyChallenge);
+        setScreenMode(ScreenModes.Screen_DailyChallenge);
     }
 
     /// <summary>To the level map; until there is one, home.</summary>
@@ -168,7 +168,7 @@ public sealed partial class QEL_GameView
     {
         if (BBDemo_TapToContinueTxt is not { Live: true, On: true }) return;
 
-        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
         hideBringBackDemo();
         bShowMissionTapToContinue = false;
         if (!pHero.MeetsBringBackLesson) return;

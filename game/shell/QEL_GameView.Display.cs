@@ -202,7 +202,7 @@ public sealed partial class QEL_GameView
     private static void explainBringBack()
     {
         bool on = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
-        if (nScreenMode == (int)ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
+        if (OnScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
         if (!on)
         {
             if (GreyLayForDemo.On) hideBringBackDemo();

@@ -16,13 +16,13 @@ public sealed partial class QEL_GameView
         drawRun();
         goOnAfterTap();
         changeTrackOfLongRun();
-        if (nScreenMode == (int)ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1) pHero.bCanAdd_Spin();
+        if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1) pHero.bCanAdd_Spin();
         if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
     }
 
     private void drawRun()
     {
-        switch ((ScreenModes)nScreenMode)
+        switch (OnScreen)
         {
             case ScreenModes.Screen_GameScreen when !Race.bMultiPlayerMode:
                 draw_GameScreen();
@@ -42,7 +42,7 @@ public sealed partial class QEL_GameView
     /// <summary>The card before a mission and the lesson on bringing things back wait for a tap. A swipe is none.</summary>
     private static void goOnAfterTap()
     {
-        bool card = nScreenMode == (int)ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
+        bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
         bool lesson = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert
             && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!card && !lesson) return;
@@ -57,13 +57,13 @@ public sealed partial class QEL_GameView
             bBringBackDemoTapToContinueAlert = false;
             freezeGame(false);
         }
-        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     private static void changeTrackOfLongRun()
     {
-        bool chase = nScreenMode == (int)ScreenModes.Screen_GameScreen && pHero.Chasing;
-        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && (ScreenModes)nScreenMode is ScreenModes.Screen_LevelupScreen
+        bool chase = OnScreen == ScreenModes.Screen_GameScreen && pHero.Chasing;
+        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && OnScreen is ScreenModes.Screen_LevelupScreen
             or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
         if (!chase && !justLeft || audioclipstartTime == TrackEnds
             || QEL_Hero.Now <= audioclipstartTime + audioclipLength - LastSecondsOfTrack) return;

@@ -51,7 +51,7 @@ public sealed partial class QEL_GameView
     {
         if (noInternetAnim.Playing) return;
 
-        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
         noInternetAnim.Play("AlertDisappearToRight");
         After(1.1f, closeNoInternetAlertAfterTime);
     }

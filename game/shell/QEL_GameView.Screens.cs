@@ -5,16 +5,20 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
-    /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
-    internal static bool InRun => !QEL_Hero.bGameOver && (ScreenModes)nScreenMode is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+    internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
 
-    private static bool Result => (ScreenModes)nScreenMode is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted;
+    /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
+    internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+
+    private static bool Result => OnScreen is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted;
+
+    internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
     /// <summary>The only writer of the screen mode. What follows from a mode follows here.</summary>
     public static void setScreenMode(int screenIDx)
     {
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
-        var (before, now) = ((ScreenModes)nPrevScreenMode, (ScreenModes)nScreenMode);
+        var (before, now) = ((ScreenModes)nPrevScreenMode, OnScreen);
 
         if (Result) pHero.FpsBased3dModelUsage_Calc();
         showAdvert(now);
@@ -178,7 +182,7 @@ public sealed partial class QEL_GameView
     /// <summary>Back to the square, as it was before the robbery.</summary>
     public static void homeScreenButtonEvents()
     {
-        setScreenMode((int)ScreenModes.Screen_HomeScreen);
+        setScreenMode(ScreenModes.Screen_HomeScreen);
         show(HomeScreenCanvas, true);
         waitOnSquare();
     }
@@ -197,7 +201,7 @@ public sealed partial class QEL_GameView
     public void HS_Pause()
     {
         if (!InRun) return;
-        pHero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
         openPause();
     }
 
@@ -222,7 +226,7 @@ public sealed partial class QEL_GameView
 
     private static void stopRun()
     {
-        setScreenMode((int)ScreenModes.Screen_PauseScreen);
+        setScreenMode(ScreenModes.Screen_PauseScreen);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         pHero.hold(true);
         pHero.PlayerObj.PauseSingleLaneAnimation(true);
@@ -230,11 +234,11 @@ public sealed partial class QEL_GameView
 
     public static void ResumeButtonEvents()
     {
-        setScreenMode((int)ScreenModes.Screen_CountDownScreen);
+        setScreenMode(ScreenModes.Screen_CountDownScreen);
         show(PauseAlertCanvas, false);
         nCountDownNum = 3;
         pHero.bCanResume = true;
-        pHero.playSound((int)SoundIdx.Sound_Countdown, 1, false, false);
+        pHero.playSound(SoundIdx.Sound_Countdown);
         QEL_Constants.fResumeCountDownStartTime = QEL_Hero.Now;
         CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
     }

@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView : Component
         pQel_Textures = new();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
-        setScreenMode((int)ScreenModes.Screen_None);
+        setScreenMode(ScreenModes.Screen_None);
         (pAnim_MissionCompleted_star1, pAnim_MissionCompleted_star3) = (new(), new());
         resetDisplay();
         resetFriends();

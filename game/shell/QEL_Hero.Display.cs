@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
-        var screen = (ScreenModes)QEL_GameView.nScreenMode;
+        var screen = QEL_GameView.OnScreen;
         bool running = screen == ScreenModes.Screen_GameScreen;
         if (showRacePanels(screen)) return;
 

@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
 
     public void MusicAudioSelector()
     {
-        var screen = (ScreenModes)QEL_GameView.nScreenMode;
+        var screen = QEL_GameView.OnScreen;
         BGM? next = screen switch
         {
             ScreenModes.Screen_HomeScreen or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MapScreen
