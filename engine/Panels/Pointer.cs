@@ -52,7 +52,7 @@ internal static class Pointer
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
         Vector2 spot = at.OnScreen(besideLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
-        Vector2 size = new(Size * Canvas.Scale), corner = point - tip * size;
+        Vector2 size = new(Size * Canvas.Scale), corner = Vector2.Min(point - tip * size, new Vector2(Screen.Width, Screen.Height) - size);
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
