@@ -29,7 +29,7 @@ def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone
     s.box(material, 0, 0, 0, half * 2, top, deep, "lr")
     way = [(-opening, 0)] + curve + [(opening, 0)]
     for (x0, y0), (x1, y1) in zip(way, way[1:]):
-        s.face(material, [(x0, y0, deep / 2), (x0, y0, -deep / 2), (x1, y1, -deep / 2), (x1, y1, deep / 2)], 0.72)
+        s.face(edge, [(x0, y0, deep / 2), (x0, y0, -deep / 2), (x1, y1, -deep / 2), (x1, y1, deep / 2)], (0.74, 0.68, 0.62))
 
 
 def clock(s, x, y, z, radius, turn=0):
@@ -99,7 +99,7 @@ def street_house(opening=3.35, half=4.9, spring=4.6, rise=2.4):
     """A house built over the street."""
     s = shape()
     deep, top = 6.0, 10.6
-    street_arch(s, "Plaster_wall", half, top, opening, spring, rise, deep, steps=6)
+    street_arch(s, "Plaster_wall", half, top, opening, spring, rise, deep)
     for z, turn in ((deep / 2, 0), (-deep / 2, 180)):
         row = shape()
         for x in (-2.7, 0, 2.7): window(row, x, 8.0, 1.0, 1.5, shutters=False, box=True)
