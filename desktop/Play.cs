@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
 using Game;
-using Raylib_cs;
 using static Raylib_cs.Raylib;
 
 namespace Desktop;

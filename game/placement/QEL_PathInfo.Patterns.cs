@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // Small layouts that designers have made, in place of single obstacles.

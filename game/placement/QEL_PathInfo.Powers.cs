@@ -21,7 +21,7 @@ public sealed partial class QEL_PathInfo
             int row = drawPower(health);
             if (row < 0) return -1;
             var power = (SplPowerId)ThingTable.Town.Rows[row].Id;
-            if (instead(power, health) is { } replaced) return ThingTable.RowOf(replaced);
+            if (instead(health) is { } replaced) return ThingTable.RowOf(replaced);
             if (suits(power)) return row;
         }
         return -1;
@@ -52,7 +52,7 @@ public sealed partial class QEL_PathInfo
     }
 
     // Challenges and catching missions take bombs alone, and medicine where it is wanted.
-    private static SplPowerId? instead(SplPowerId power, bool health)
+    private static SplPowerId? instead(bool health)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         bool challenge = hero.Doing(MissionTypes.MT_Challenges);

@@ -1,5 +1,4 @@
 using Engine;
-using Game;
 using Tests.Run;
 
 namespace Tests.Levels;

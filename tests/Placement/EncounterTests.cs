@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Game;
 using static Game.Collision_Based_Anim_Type;
 

@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using static Game.Human_Animation_Types;
 using static Game.QEL_Constants;
 
 namespace Tests.Rules;
