@@ -137,8 +137,8 @@ public sealed partial class QEL_Objects
         {
             if (way.Passes(thing, 0.25f, 0.25f))
             {
-                if (counted != (thing.nPathId, thing.fDistFrmStrtPnt)) hero.nNoOfCollectionObjHeroCrossed++;
-                counted = (thing.nPathId, prevObjDist = thing.fDistFrmStrtPnt);
+                if (counted != (thing.nPathId, way.At(thing))) hero.nNoOfCollectionObjHeroCrossed++;
+                counted = (thing.nPathId, prevObjDist = way.At(thing));
                 thing.bDisabled = true;
             }
             else thing.bplyrCrsd = false;
