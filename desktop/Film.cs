@@ -37,6 +37,7 @@ internal sealed unsafe class Film(Options options)
     internal bool Run()
     {
         Log.Written += Count;
+        painter.WaitForPictures();
         Directory.CreateDirectory(options.Pictures!);
         foreach (string path in options.Shown) Show(path);
         if (options.Script is { } script) Play(File.ReadAllLines(script));

@@ -36,6 +36,9 @@ internal sealed unsafe class Painter
             Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
+    /// <summary>Waits until all is there that is read beside the game. Who plays need not, for the first screen takes longer.</summary>
+    internal void WaitForPictures() => townPictures.Wait();
+
     /// <summary>What the last camera saw, from near to far.</summary>
     internal IEnumerable<(MeshView View, Matrix4x4 Place)> Seen => seen.Select(static s => (s.View, s.Place));
 
@@ -66,6 +69,7 @@ internal sealed unsafe class Painter
         AddSheets(null);
         quads.Draw();
 
+        if (Clock.Frames > 1) townPictures.Fetch();
         forerunner.SendNext();
 
         Rlgl.DisableShader();

@@ -6,21 +6,30 @@ namespace Desktop;
 /// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, where the sun does not reach, and clouds.</summary>
 internal sealed unsafe class TownPictures
 {
-    // Read while the player looks at the first screen.
-    private readonly Task<Picture?>[] all = [.. Names.Select(static name => Task.Run(() => Read(name)))];
-
     private static readonly string[] Names = ["surfaces", "shade", "clouds"];
+
+    private Task<Picture?>[]? all;
+
+    /// <summary>Begins to read them, on other threads, while the player looks at the first screen.</summary>
+    internal void Fetch() => all ??= [.. Names.Select(static name => Task.Run(() => Read(name)))];
+
+    internal void Wait()
+    {
+        Fetch();
+        Task.WaitAll(all!);
+    }
 
     /// <summary>Hands them to a shader, after the picture of the thing itself.</summary>
     internal void Lay(Shader shader)
     {
-        for (int i = 0; i < all.Length; i++)
+        for (int i = 0; i < Names.Length; i++)
         {
             int place = shader.Where(Names[i]), slot = i + 1;
             if (place < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            // Without the town there is nothing that could stand in the sun.
-            Rlgl.EnableTexture(PictureOnCard.Of(Names[i] == "shade" && Scene.Find("Terrian") is null ? null : all[i].Result, tiles: true));
+            // The first screen hides the sky. Without the town there is nothing that could stand in the sun.
+            bool shown = all?[i].IsCompletedSuccessfully == true && (Names[i] != "shade" || Scene.Find("Terrian") is not null);
+            Rlgl.EnableTexture(PictureOnCard.Of(shown ? all![i].Result : null, tiles: true));
             Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);

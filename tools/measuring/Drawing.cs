@@ -38,6 +38,7 @@ internal sealed unsafe class Drawing
         Engine.Screen.Set(width, height);
         window = new(0, 0, width, height);
         painter = new();
+        painter.WaitForPictures();
 
         Start.Fresh();
         eye = scene?.Invoke(painter) ?? BeforeThings();
