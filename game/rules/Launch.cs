@@ -20,6 +20,14 @@ public static class Launch
         _ => 0.05f,
     };
 
+    /// <summary>How long a throw takes to a robber so far ahead who runs on.</summary>
+    public static float Seconds(float lead, float hisSpeed, float degrees)
+    {
+        float seconds = 0.5f, rise = 2 * MathF.Tan(degrees * Space.RadiansPerDegree) / Bodies.Gravity.Length();
+        for (int pass = 0; pass < 4; pass++) seconds = MathF.Sqrt((lead + hisSpeed * seconds) * rise);
+        return seconds;
+    }
+
     /// <summary>The velocity with which a thing flies so far, thrown at an angle above the way to its aim.</summary>
     public static Vector3 Velocity(Vector3 from, Vector3 aim, float range, float degrees)
     {

@@ -191,7 +191,8 @@ public sealed partial class QEL_Hero
             thing.Add<QEL_ThrowObjects>();
         }
         pThrow = thing.Get<QEL_ThrowObjects>()!;
-        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(player.Position, 0.25f, 0.35f, 0.5f), out float range);
+        Vector3 aim = FindTarPosForKick_ThrowObjects(
+            FlightTime(player.Position, 0.25f, 0.35f, isAIplayerAvailable ? Launch.Seconds(WayToRobber, Chased.speed, ThrowAngle) : 0.5f), out float range);
         pThrow.vel = Launch.Velocity(
             Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * Space.Up, range, ThrowAngle);
         pThrow.dir = pThrow.vel.Normalized();
@@ -218,7 +219,9 @@ public sealed partial class QEL_Hero
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
         int start = p.bTraverseReverse ? at > 2 ? at - 1 : 1 : at == p.pointCount[path] - 1 ? at - 1 : at;
-        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, Launch.Shortened(dist), p.bTraverseReverse, 0);
+        // The way is measured from a waypoint that he has passed already.
+        float gone = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
+        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, gone + Launch.Shortened(dist), p.bTraverseReverse, 0);
         return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 

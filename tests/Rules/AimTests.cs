@@ -1,0 +1,67 @@
+using Engine;
+using Game;
+using Tests.Characters;
+using Arrow = Engine.Key;
+
+namespace Tests.Rules;
+
+/// <summary>Whoever kicks or throws in time hits a robber who keeps his lane.</summary>
+public sealed class AimTests : ChaseGame
+{
+    private const int Street = 4, Football = 54, Bottle = 57, Trials = 40;
+
+    [Theory]
+    [InlineData(Football, 60, 4.5f)]
+    [InlineData(Football, 30, 4.5f)]
+    [InlineData(Bottle, 60, 4.5f)]
+    [InlineData(Bottle, 30, 4.5f)]
+    [InlineData(Bottle, 60, 2.8f)] // so near he is when a mission asks for hits
+    public void Balls_and_bottles_hit(int thing, int framesPerSecond, float leastLead)
+    {
+        BeginChase();
+        var missed = new List<string>();
+        for (int trial = 0; trial < Trials; trial++)
+        {
+            (float lane, float robbers) = ((trial % 3 - 1) * 0.4f, (trial / 3 % 3 - 1) * 0.4f);
+            if (!Hits(thing, lane, robbers, 3.5f + trial % 5 * 0.5f, 1f / framesPerSecond, leastLead, out float lead)) missed.Add($"{lane} to {robbers}, {lead:0.0} ahead, speed {3.5f + trial % 5 * 0.5f}");
+        }
+        Assert.True(missed.Count <= 2, string.Join('\n', missed));
+    }
+
+    private static bool Hits(int row, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
+    {
+        QEL_PathInfo p = Hero.PlayerObj;
+        if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.standOn(Street, false);
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
+        lay(row, lane);
+        int ahead = 0;
+        while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
+        QEL_AIPlayer.SetDown(Street, ahead, false, robbers);
+        lead = Lead;
+
+        int hits = Hero.nTot_KickCount + Hero.nTot_ThrowCount;
+        for (float seconds = 0; seconds < 3 && hits == Hero.nTot_KickCount + Hero.nTot_ThrowCount; seconds += frame)
+        {
+            (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime, QEL_Constants.AI_dStrtTimefrOffsetSwitchng) = (true, Clock.Now, Clock.Now);
+            (p.nEnergyMeter, Robber.nEnergyMeter, Hero.bInvisibleMode) = (1, 1, true);
+            p.BaseSpeed = p.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
+            QEL_Constants.fGlobal_Spd_Multiplier = 1;
+            if (QEL_Hero.bThrwObjPicked || QEL_Hero.bKickWithinAnimRange && p.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
+            Frame.Step(frame);
+        }
+        return hits < Hero.nTot_KickCount + Hero.nTot_ThrowCount;
+    }
+
+    private static void lay(int row, float lane)
+    {
+        QEL_PathInfo p = Hero.PlayerObj;
+        float at = p.fDistFrmStrtPnt + 3;
+        ThingRow thing = ThingTable.Town.Rows[row];
+        p.DestroyAllTypesofObjects(false, false);
+        p.pObj.objFrDraw.Add(thing.Lie(Street, at, lane, p.Spot(Street, at, lane), thing.Gap, QEL_Hero.Now));
+        QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
+        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
+        p.pObj.nPathID = Street;
+    }
+}
