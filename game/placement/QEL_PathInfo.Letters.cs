@@ -24,6 +24,7 @@ public sealed partial class QEL_PathInfo
         bool alley = street >= QEL_Constants.singleLanePathStartID, ofWord = false;
         int laid = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
         float end = pathLength[street] - 3, cursor = laid > 0 ? 6 + LetterWidth : 4;
+        if (street == currentPathIndex && !bTraverseReverse) cursor += fGameStrtDist; // he starts here: none behind him
         int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
         for (int steps = 0; laid < room && steps < LetterSteps && cursor < end; steps++)
         {

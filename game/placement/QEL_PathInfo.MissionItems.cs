@@ -10,6 +10,7 @@ internal readonly record struct ItemSize(float Length, float Width, float Height
 public sealed partial class QEL_PathInfo
 {
     private const int BringBackTries = 100, ProbesPerStreet = 50;
+    private const float MostWayBack = 450; // the slowest need three minutes for it
 
     private void layCoinsAndItems(List<int> streets)
     {
@@ -144,10 +145,18 @@ public sealed partial class QEL_PathInfo
             for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += Draws.Things.Real(1, 3))
             {
                 float away = Vector3.Distance(findPos(street, distance, 0), start);
-                if (away >= 0.8f * absDist && away <= 1.5f * absDist) return layLostThing(street, distance, 0, 0.25f, 0.35f);
+                if (away >= 0.8f * absDist && away <= 1.5f * absDist && CanBringBack(street, strtPID, travRev)) return layLostThing(street, distance, 0, 0.25f, 0.35f);
             }
         }
         return Vector3.Zero;
+    }
+
+    // The runner can't turn about: near as the crow flies may be far there and back.
+    private bool CanBringBack(int street, int start, bool reversed)
+    {
+        if (map.WayTo(street, start, reversed) is not { } there || map.WayTo(start, street, there.Reversed) is not { } back) return false;
+        float home = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
+        return home + there.Way + pathLength[street] + back.Way < MostWayBack;
     }
 
     private Vector3 layLostThing(int street, float distance, float offset, float length, float height1)
@@ -166,7 +175,7 @@ public sealed partial class QEL_PathInfo
             float end = pathLength[street] - 3, from = Draws.Things.Real(2, 4) + 5;
             Ahead ahead = NextThing(from, end, 0);
             float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemWalk.Spread(Draws.Things);
-            if (!ahead.Leaves(distance)) continue;
+            if (!ahead.Leaves(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
             float offset = FreeLane.Lanes[Draws.Things(0, 3)];
             if (distance < end) return layLostThing(street, distance, street >= QEL_Constants.singleLanePathStartID ? 0 : offset, 0.5f, 0.25f);
         }

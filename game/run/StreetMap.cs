@@ -69,6 +69,29 @@ public sealed class StreetMap
     public Successor After(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
+    /// The shortest way from a street's end to another street, or round to the same one: the side to turn to first, how far it
+    /// is, and whether he comes in at the far end.
+    /// </summary>
+    public (int Side, float Way, bool Reversed)? WayTo(int goal, int path, bool reversed)
+    {
+        var open = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
+        var seen = new HashSet<(int, bool)>();
+        for (int side = 0; side < 3; side++) enter(path, reversed, side, side, 0);
+        while (open.TryDequeue(out (int Path, bool Reversed, int Side) at, out float way))
+        {
+            if (at.Path == goal) return (at.Side, way, at.Reversed);
+            if (!seen.Add((at.Path, at.Reversed))) continue;
+            for (int side = 0; side < 3; side++) enter(at.Path, at.Reversed, side, at.Side, way + Lengths[at.Path]);
+        }
+        return null;
+
+        void enter(int from, bool back, int side, int first, float way)
+        {
+            if (After(from, back, side) is { Exists: true } next) open.Enqueue((next.Path, next.Reversed, first), way);
+        }
+    }
+
+    /// <summary>
     /// The street end near a junction that lies best on the wanted side. Equal angles go to the later one.
     /// The best angle comes with it, for callers who have limits of their own.
     /// </summary>
