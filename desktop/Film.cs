@@ -237,7 +237,7 @@ internal sealed unsafe class Film(Options options)
             if (!tires && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
         }
         if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
-        if (QEL_Hero.RunActive) player?.Play();
+        if (QEL_GameView.InRun) player?.Play();
         Step();
     }
 

@@ -1,26 +1,22 @@
+using System.Numerics;
 using Engine;
+using static Game.Collision_Based_Anim_Type;
 using Arrow = Engine.Key;
 
 namespace Game;
 
 /// <summary>
-/// Somebody who plays well. He sees what any player sees, the next few steps of his way, and asks with the same keys.
+/// Somebody who plays well. He sees what any player sees, the next few steps of his way, and asks with the same keys and taps.
 /// Whatever he cannot pass, nobody can.
 /// </summary>
 internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
 {
-    private const float Sight = 16, Body = 0.09f, Abreast = 1.6f;
-
-    private enum Way { Through, Over, Under, Beside }
-
-    /// <summary>A thing on his way: how far ahead its middle is, where across the street, and how he gets past it.</summary>
-    private readonly record struct Thing(float Ahead, float Offset, float Half, float Along, Way Past)
-    {
-        public bool In(int lane) => MathF.Abs(Lane(lane) - Offset) < Half + Body;
-    }
+    private const float Body = 0.09f, TurnFrom = 1.7f, LaneUntil = 2.3f;
 
     private readonly Dice dice = new(seed);
+    private readonly LanePlan plan = new();
     private int street = -1, turn;
+    private double lastTap;
 
     private static float Lane(int lane) => lane * 0.4f;
 
@@ -28,104 +24,200 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
 
     private float Left => Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt;
 
+    private int Present => (int)MathF.Round((Shifts ? hero.fDestinationLaneOffset : hero.offset_Laneoffset) / Lane(1));
+
+    private bool Shifts => hero.bLeftLaneShift || hero.bRightLaneShift;
+
     /// <summary>Looks ahead and presses a key if one is due. To be called before every frame.</summary>
     public void Play()
     {
-        if (Path.bMovingFinishdInPath) return;
-        if (street != Path.currentPathIndex || turn < 0) decideTurn();
-        List<Thing> things = Look();
-        if (moveOver(things)) return;
-        if (Left < 1.7f)
-        {
-            if (turn > 0) press(turn == 1 ? Arrow.Left : Arrow.Right);
-            return;
-        }
-        changeLane(things);
+        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) goOn();
+        else if (!Path.bMovingFinishdInPath && !leap() && !steer()) attack();
     }
 
-    private void decideTurn()
+    /// <summary>Plays a level, or the daily challenge of that day, from its card to its result. Half an hour is enough for any.</summary>
+    public bool Wins(int level, Action step)
     {
-        street = Path.currentPathIndex;
-        int[] open = [.. Enumerable.Range(0, 3).Where(side => Path.getAdjPathID(street, Path.bTraverseReverse, side) >= 0)];
-        turn = open.Length == 0 ? 0 : open[dice.Next(0, open.Length)];
-    }
-
-    private List<Thing> Look()
-    {
-        var seen = new List<Thing>();
-        foreach (QEL_ObjInfo thing in Path.pObj.On(street))
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.mission_ButtonEvents(level);
+        int failures = hero.pMissionData.nRetryCount; // a lesson begins anew by itself
+        for (double began = Clock.Now; Clock.Now < began + 1800 && hero.pMissionData.nRetryCount == failures;)
         {
-            float ahead = (Path.bTraverseReverse ? Path.pathLength[street] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - Path.fDistFrmStrtPnt;
-            if (ahead < -thing.fWidth / 2 - Body || ahead > Sight || Past(thing) is not (not Way.Through and var past)) continue;
-            seen.Add(new(ahead, Path.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, thing.fWidth / 2, past));
-        }
-        foreach (SceneObject box in QEL_ObjPlacing._Single_Lane_HandBox_Drop.Concat(QEL_ObjPlacing._Single_Lane_HandBox_Lift))
-            if (box.Shown && System.Numerics.Vector3.Dot(box.Position - hero.player.Position, hero.player.Ahead) is > 0 and < 4 and var ahead)
-                seen.Add(new(ahead, 0, 0.2f, 0.12f, box.Name == "Drop" ? Way.Over : Way.Under));
-        seen.Sort(static (a, b) => a.Ahead.CompareTo(b.Ahead));
-        return seen;
-    }
-
-    private static Way Past(QEL_ObjInfo thing) => (Collision_Based_Anim_Type)thing.objType switch
-    {
-        Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Pit => Way.Over,
-        Collision_Based_Anim_Type.Collision_Type_Slide => Way.Under,
-        Collision_Based_Anim_Type.Collision_Type_Blocked or Collision_Based_Anim_Type.Collision_Type_Vehicle => Way.Beside,
-        Collision_Based_Anim_Type.Collision_Type_SpcialObj when (SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap => Way.Beside,
-        _ => Way.Through,
-    };
-
-    private int Present => (int)MathF.Round((hero.bLeftLaneShift || hero.bRightLaneShift ? hero.fDestinationLaneOffset : hero.offset_Laneoffset) / 0.4f);
-
-    // A jump carries him from an eighth of a second after the key to half a second; a slide a little longer.
-    private bool moveOver(List<Thing> things)
-    {
-        foreach (Thing thing in things)
-        {
-            if (thing.Past is not (Way.Over or Way.Under) || !thing.In(Present)) continue;
-            float seconds = thing.Ahead / Path.speed;
-            if (seconds is < 0.1f or > 0.33f) continue;
-            press(thing.Past == Way.Over ? Arrow.Up : Arrow.Down);
-            return true;
+            Play();
+            step();
+            if (QEL_GameView.nScreenMode == (int)ScreenModes.Screen_MissionCompleted) return true;
+            if (QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameOverScreen) return false;
         }
         return false;
     }
 
-    private void changeLane(List<Thing> things)
-    {
-        if (hero.bLeftLaneShift || hero.bRightLaneShift || Path.currentPathIndex >= QEL_Constants.singleLanePathStartID) return;
-        float change = Path.speed * 0.25f;
-        List<Thing> walls = things.FindAll(thing => thing.Past == Way.Beside);
-        int lane = Present, wanted = lane, best = -1;
-        foreach (int to in (int[])[lane, lane - 1, lane + 1, lane - 2, lane + 2])
-            if (to is >= -1 and <= 1 && Rows(walls, lane, to, 0, change) is var rows && rows > best) (wanted, best) = (to, rows);
-        int next = lane + Math.Sign(wanted - lane);
-        if (next != lane && Free(next)) press(next < lane ? Arrow.Left : Arrow.Right);
+    // ---- Where to
 
-        // While he changes he neither jumps nor slides.
-        bool Free(int to) => !things.Exists(thing =>
-            thing.Ahead - thing.Along - Body < change + (thing.Past == Way.Beside ? 0 : 0.15f * Path.speed)
-            && (thing.In(to) || thing.Past != Way.Beside && thing.In(lane)));
+    private bool steer()
+    {
+        if (Left < TurnFrom)
+        {
+            if (street != Path.currentPathIndex) (street, turn) = (Path.currentPathIndex, Side());
+            return turn > 0 && QEL_Hero.Asked != (Touch_Swipe_Action)turn && press(turn == 1 ? Arrow.Left : Arrow.Right);
+        }
+        street = -1;
+        if (Shifts || Path.InAlley) return false;
+        look();
+        int next = plan.Next(Present, 0.3f * Path.speed, Left - LaneUntil);
+        return next != Present && press(next < Present ? Arrow.Left : Arrow.Right);
     }
 
-    /// <summary>How many rows of walls he gets past when he takes the next one in a given lane.</summary>
-    private static int Rows(List<Thing> walls, int lane, int to, int from, float change)
+    // After whom or what he is after; else where most of what he wants lies close together.
+    private int Side()
     {
-        if (from >= walls.Count) return 9;
-        float way = walls[from].Ahead - (from == 0 ? 0 : walls[from - 1].Ahead) - 0.5f;
-        if (Math.Abs(to - lane) * change > way) return -1;
-        int next = from;
-        while (next < walls.Count && walls[next].Ahead - walls[from].Ahead < Abreast) next++;
-        for (int i = from; i < next; i++)
-            if (walls[i].In(to)) return 0;
-        int most = 0;
-        for (int then = -1; then <= 1; then++) most = Math.Max(most, Rows(walls, to, then, next, change));
-        return 1 + most;
+        if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // he knows the town
+        return Enumerable.Range(0, 3).Where(side => Next(side) >= 0).OrderByDescending(side => Promise(Next(side))).ThenBy(_ => dice.Next(0, 99)).FirstOrDefault();
+
+        int Next(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
     }
 
-    private static void press(Arrow key)
+    private float Promise(int street) => (3 + Path.pObj.On(street).Sum(thing => Math.Max(0, Worth(thing)))) / Path.pathLength[street];
+
+    private int? Goal => hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
+        : !hero.Doing(MissionTypes.MT_BringBackHere) ? null
+        : hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
+
+    // ---- What he sees
+
+    private void look()
+    {
+        plan.Clear();
+        foreach (QEL_ObjInfo thing in Path.pObj.On(Path.currentPathIndex).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == Path.currentPathIndex)))
+        {
+            float ahead = Ahead(thing), half = thing.objType == -1 ? 0 : thing.fWidth / 2;
+            if (ahead < -half - Body || ahead > LanePlan.Sight || thing.bplyrCrsd) continue;
+            for (int lane = -1; lane <= 1; lane++)
+                if (In(thing, lane)) see(thing, lane, ahead, half + Body);
+        }
+        if (Stranger() is (>= -1 and <= 1 and var side, var meets)) plan.Wall(side, meets - 0.4f, meets + 0.4f);
+    }
+
+    private void see(QEL_ObjInfo thing, int lane, float ahead, float half)
+    {
+        if (Bars(thing)) plan.Wall(lane, ahead - half, ahead + half);
+        else plan.Add(lane, ahead, Worth(thing));
+        if (Leap(thing) is not null) plan.KeepLane(lane, ahead - half - 0.15f * Path.speed, ahead + half);
+    }
+
+    private float Ahead(QEL_ObjInfo thing) =>
+        (Path.bTraverseReverse ? Path.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - Path.fDistFrmStrtPnt;
+
+    private bool In(QEL_ObjInfo thing, int lane) => In(thing, Lane(lane));
+
+    private bool In(QEL_ObjInfo thing, float lane) => MathF.Abs((Path.bTraverseReverse ? -lane : lane) - thing.fOffset) < thing.fLength / 2 + Body;
+
+    private static bool Bars(QEL_ObjInfo thing) =>
+        thing.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap;
+
+    private static Arrow? Leap(QEL_ObjInfo thing) => thing.Kind switch
+    {
+        Collision_Type_Jump or Collision_Type_Pit => Arrow.Up,
+        Collision_Type_Slide => Arrow.Down,
+        _ => null,
+    };
+
+    private float Worth(QEL_ObjInfo thing)
+    {
+        QEL_Missions mission = hero.pMissionData;
+        if (thing.objType == -1)
+            return hero.Mission switch
+            {
+                MissionTypes.MT_WordFinding => Array.Exists(hero.pCharArray, letter => !letter.isEnable && letter.character == QEL_ObjPlacing.Alphabetics[thing.objID]) ? 10 : 0,
+                MissionTypes.MT_BringBackHere => hero.bHasPicked_BBitem ? 0 : 10,
+                _ => 10,
+            };
+        if (hero.Doing(MissionTypes.MT_Challenges) && thing.Kind == Chances.Served((ChallengesTypes)mission.nChallengesInnerItemType)) return 10;
+        return thing.Kind switch
+        {
+            Collision_Type_Throw or Collision_Type_Kick => hero.isAIplayerAvailable ? 5 : 0,
+            Collision_Type_Coins => 1,
+            Collision_Type_SpcialObj => (SplPowerId)thing.objID switch
+            {
+                SplPowerId.SmallHealth or SplPowerId.HealthKit => Path.nEnergyMeter < 0.6f ? 30 : 3,
+                SplPowerId.SpeedUp or SplPowerId.SpeedDown => -2,
+                _ => 3,
+            },
+            _ => -0.5f,
+        };
+    }
+
+    // Who runs at him follows him on his street, until it is too late.
+    private (int Lane, float Ahead)? Stranger()
+    {
+        if (!hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { Gone: false } model || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } he) return null;
+        Vector3 place = hero.player.ToLocal(model.Position);
+        bool runs = QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide, follows = runs && place.Z > 4.8f && he.currentPathIndex == Path.currentPathIndex;
+        if (follows || place.Z is < -0.5f or > LanePlan.Sight || MathF.Abs(place.X) > 1) return null;
+        return ((int)MathF.Round((hero.offset_Laneoffset + place.X) / Lane(1)), runs ? place.Z * Path.speed / (Path.speed + he.speed) : place.Z);
+    }
+
+    // ---- What he does
+
+    // A jump carries him from an eighth of a second after the key to half a second; a slide a little longer.
+    private bool leap()
+    {
+        foreach (QEL_ObjInfo thing in Path.pObj.On(Path.currentPathIndex))
+            if (Leap(thing) is { } key && In(thing, Present) && leapOver(key, Ahead(thing))) return true;
+        if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
+        foreach ((SceneObject[] things, Arrow key) in InAlleys)
+            foreach (SceneObject thing in things)
+                if (thing.Shown && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - hero.player.Position, hero.player.Ahead))) return true;
+        return false;
+    }
+
+    // Boxes from hand to hand, and what the robber has pulled down.
+    private static (SceneObject[] Things, Arrow Key)[] InAlleys =>
+    [
+        (QEL_ObjPlacing._Single_Lane_HandBox_Drop, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Box, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Barrel, Arrow.Up),
+        (QEL_ObjPlacing._Single_Lane_HandBox_Lift, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Ladder, Arrow.Down),
+        (QEL_ObjPlacing._Single_Lane_Pipe, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Pipe_Bamboo, Arrow.Down),
+    ];
+
+    private bool leapOver(Arrow key, float ahead)
+    {
+        return ahead / Path.speed is >= 0.1f and <= 0.33f && press(key);
+    }
+
+    // A tap kicks the ball before him, or throws what he holds.
+    private void attack()
+    {
+        bool ball = QEL_Hero.bKickWithinAnimRange && Path.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
+        if ((ball || QEL_Hero.bThrwObjPicked) && RobberInReach) press(Arrow.Space);
+    }
+
+    // Whoever changes lane or turns off gets away, and he does both when he must. The thing needs most of a second.
+    private bool RobberInReach
+    {
+        get
+        {
+            if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || robber.currentPathIndex != Path.currentPathIndex
+                || robber.bTraverseReverse != Path.bTraverseReverse || QEL_AIPlayer.AI_offset_Laneoffset != QEL_AIPlayer.AI_DestinationOffset) return false;
+            float lead = robber.fDistFrmStrtPnt - Path.fDistFrmStrtPnt, way = 1.6f * Path.speed, lane = QEL_AIPlayer.AI_offset_Laneoffset;
+            return lead is > 1 and < 9 && Left - lead > 0.6f * way && !Path.pObj.On(Path.currentPathIndex).Any(thing => Bars(thing) && In(thing, lane) && Ahead(thing) - lead is > 0 and var free && free < way);
+        }
+    }
+
+    // Cards and hints wait for a tap.
+    private void goOn()
+    {
+        if (Clock.Running - lastTap < 0.5 || (ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
+            && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
+        lastTap = Clock.Running;
+        var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
+        Input.Hand(new(0, TouchPhase.Began, middle, 1));
+        Input.Hand(new(0, TouchPhase.Ended, middle, 1));
+    }
+
+    private static bool press(Arrow key)
     {
         Input.Press(key);
         Input.Release(key);
+        return true;
     }
 }

@@ -1,0 +1,72 @@
+using Engine;
+using Game;
+using static Game.CatchingModeTypes;
+using static Game.MissionTypes;
+
+namespace Tests.Rules;
+
+/// <summary>Each way to lose a run: how he goes down, what he is told, whether he may go on for keys.</summary>
+public sealed class LossTests : RulesGame
+{
+    public enum Way { Hit, Pit, Wall, Energy, Time, Distance, Passed }
+
+    [Theory]
+    [InlineData(Way.Hit, "RunToStop", null, true)]
+    [InlineData(Way.Pit, "PitFall", null, true)]
+    [InlineData(Way.Wall, "RunToStop", null, true)]
+    [InlineData(Way.Energy, "looser", "OutOfEnergy", true)]
+    [InlineData(Way.Time, "looser", "TimeUp", false)]
+    [InlineData(Way.Distance, "looser", "DistanceExceed", false)]
+    [InlineData(Way.Passed, "RunToStop", null, false)] // at the gate
+    public void Each_loss_comes_to_its_own_end(Way way, string clip, string? why, bool mayGoOn)
+    {
+        ComeHome();
+        Hero.dLiftTime_of_WordFindingMode = 1000;
+        Begin(new()
+        {
+            nMissionType = (int)(way switch { Way.Energy => MT_WordFinding, Way.Time or Way.Distance => MT_Catching, _ => MT_Collection }), WordTobeFind = "TOWN",
+            nCollectionInnerItemType = 1, nTargetCount = 1000, nCatchingInnerItemType = (int)(way == Way.Time ? CT_Time : CT_Dist), HeroStartEnergy = 100,
+        });
+        lose(way);
+
+        bool told = false, offered = false;
+        while (QEL_GameView.nScreenMode != (int)ScreenModes.Screen_GameOverScreen)
+        {
+            Step();
+            if (!QEL_Hero.bGameOver) continue;
+            if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip) || QEL_AnimStatesCntrler.HeroAnimator.Changing, QEL_AnimStatesCntrler.HeroAnimator.Present);
+            told |= QEL_GameView.DistanceExceedCanvas is { Shown: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
+            offered |= QEL_GameView.nScreenMode == (int)ScreenModes.Screen_SurviveScreen;
+        }
+        Assert.Equal((why is not null, mayGoOn), (told, offered));
+    }
+
+    private static void lose(Way way)
+    {
+        QEL_PathInfo p = Hero.PlayerObj;
+        switch (way)
+        {
+            case Way.Hit:
+                Lay(QEL_Constants.Tag_DynamicObj, "203");
+                break;
+            case Way.Pit:
+                p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, 0)
+                {
+                    objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fLength = 1.4f, fWidth = 0.9f, fHeight = 0.1f,
+                });
+                break;
+            case Way.Wall:
+                Hero.standOn(Enumerable.Range(0, 30).First(street => !StreetMap.Town.After(street, false, 0).Exists), false);
+                break;
+            case Way.Energy:
+                p.nEnergyMeter = 0.01f;
+                break;
+            case Way.Time or Way.Distance:
+                Hero.pMissionData.nTargetCount = 3;
+                break;
+            case Way.Passed:
+                Hero.nNoOfCollectionObjHeroCrossed = 2000;
+                break;
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Engine;
+using Game;
+using Tests.Run;
+using static Game.CatchingModeTypes;
+using static Game.ChallengesTypes;
+using static Game.MissionTypes;
+
+namespace Tests.Rules;
+
+/// <summary>Somebody who plays well, from his first step to the result.</summary>
+public sealed class PlayTests : TownGame
+{
+    private static ScreenModes Shown => (ScreenModes)QEL_GameView.nScreenMode;
+
+    private static void PlayUntil(Func<bool> over, int seed = 1)
+    {
+        var player = new GoodPlayer(Hero, seed);
+        while (!over())
+        {
+            player.Play();
+            Step();
+        }
+    }
+
+    // What it is about in particular, and its target.
+    [Theory]
+    [InlineData(MT_Collection, (int)CollectionItemTypes.Coins, 50)]
+    [InlineData(MT_Collection, (int)CollectionItemTypes.Rings, 8)]
+    [InlineData(MT_MultipleCollection, 2, 4)]
+    [InlineData(MT_Challenges, (int)CT_Kick, 3)]
+    [InlineData(MT_Challenges, (int)CT_Throw, 3)]
+    [InlineData(MT_Challenges, (int)CT_Jump, 6)]
+    [InlineData(MT_Challenges, (int)CT_Slide, 6)]
+    [InlineData(MT_Catching, (int)CT_Time, 120)]
+    [InlineData(MT_Catching, (int)CT_Dist, 1000)]
+    [InlineData(MT_Catching, (int)CT_Energy, 0)]
+    [InlineData(MT_WordFinding, 0, -1)]
+    [InlineData(MT_BringBackHere, 0, -1)]
+    public void Each_kind_of_mission_can_be_won(MissionTypes kind, int what, int target)
+    {
+        var mission = new QEL_Missions
+        {
+            nMissionType = (int)kind, nTargetCount = target, nLevelStarCount = -1, HeroStartEnergy = 100, EnemyStartEnergy = 100, spdFactor = 0.9f,
+            bIsAiPlayerNeed = kind == MT_Catching || kind == MT_Challenges && what < (int)CT_Jump,
+            nCollectionInnerItemType = kind == MT_Collection ? what : -1, nCollectionItemPlacingProb = 90, fMinDistBtwCollectionObj = 2, fCollectionItem_MissingProb = 0.3f,
+            nChallengesInnerItemType = kind == MT_Challenges ? what : -1, nChallengeItem_BaseProb = 10, nChallengeItem_DiffProb = 5, fChallengeCrossedProb = 0.5f,
+            nCatchingInnerItemType = kind == MT_Catching ? what : -1, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 4, nWF_OringinalCharPlacingProb = 55,
+            fBringBackitem_AbsDistfrmStrt = 40, nNumOfMultipleCollection = kind == MT_MultipleCollection ? what : 0,
+            nDynamicObjPlacingProb = 60, nSurpriseplayerProb = 40, nSplPowersProb = 80, nSpl_Pos_AdjVal = 7, nSpl_Neg_AdjVal = 3, nCoinPlacingProb = 30, nKickThrowAdjVal = 1,
+        };
+        for (int item = 0; item < mission.nNumOfMultipleCollection; item++)
+            foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)]) mission.nMultipleCollectionDatas[item, detail] = value;
+
+        ComeHome();
+        SetOff(mission);
+        PlayUntil(static () => Shown is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
+        Assert.Equal(ScreenModes.Screen_MissionCompleted, Shown);
+        Assert.InRange(Hero.nStar_Current, 1, 3);
+    }
+
+    [Fact]
+    public void He_catches_three_robbers_in_a_row()
+    {
+        ComeHome();
+        Assert.Contains(Enumerable.Range(1, 5), CatchesThree);
+        Assert.All(Hero.pQEL_CaughtDet.Take(3), static robber => Assert.InRange(robber.nCaughtCount, 1, 5));
+    }
+
+    private static bool CatchesThree(int seed)
+    {
+        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
+        QEL_GameView.homeScreenButtonEvents();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.Chase_ButtonEvents();
+        PlayUntil(static () => Hero.nAIPlayerIndex == 3 || Shown == ScreenModes.Screen_GameOverScreen, seed);
+        return Hero.nAIPlayerIndex == 3;
+    }
+
+    [Fact]
+    public void Who_swipes_and_taps_without_sense_breaks_nothing()
+    {
+        ComeHome();
+        var player = new RestlessPlayer(seed: 3);
+        for (int frame = 0; frame < 60 * 60 * 15; frame++)
+        {
+            player.Play();
+            Step();
+        }
+        Assert.InRange(player.LongestEnding, 0.1, 10);
+    }
+}
