@@ -52,6 +52,12 @@ switch (args)
     case ["level"]:
         Levels.Compare();
         break;
+    case ["levels", var from, var to, var challenges]:
+        Campaign.Play(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
+        break;
+    case ["random", var hours]:
+        Campaign.Rummage(int.Parse(hours, CultureInfo.InvariantCulture));
+        break;
     case ["start", var game]:
         string data = Directory.CreateTempSubdirectory("bench-").FullName;
         double Empty() => UntilShown(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");

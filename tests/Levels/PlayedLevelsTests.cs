@@ -1,0 +1,35 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Levels;
+
+/// <summary>A new player goes from lesson to lesson, and on to the first levels of each kind.</summary>
+public sealed class PlayedLevelsTests : TownGame
+{
+    private const int Tries = 5;
+
+    [Fact]
+    public void Lessons_levels_and_challenges_can_be_won()
+    {
+        ComeHome();
+        foreach (int level in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
+        {
+            QEL_GameView.pMapObj.levUnlockPoints(level);
+            Assert.True(Wins(level), $"level {level}, {Hero.Mission}");
+            Assert.Equal(level + 2, QEL_GameView.pMapObj.getUnlockedLevel());
+        }
+
+        Assert.True(Hero.bCanPlayDailyChallenges());
+        QEL_GameView.bDailyChallenge = true;
+        QEL_GameView.nDailyChallengeCurIndex = 0;
+        Assert.True(Wins(0));
+        Assert.True(Hero.pQEL_DailyChallenge[0].bFinished);
+    }
+
+    private static bool Wins(int level)
+    {
+        var player = new GoodPlayer(Hero);
+        return Enumerable.Range(0, Tries).Any(_ => player.Wins(level, () => Step()));
+    }
+}

@@ -1,0 +1,80 @@
+using Engine;
+using Game;
+
+namespace Bench;
+
+/// <summary>Players who go through the whole game: one who plays well, and one who only swipes and taps.</summary>
+internal static class Campaign
+{
+    private const int Tries = 5, FramesPerSecond = 60, FirstWithChallenges = 12;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    /// <summary>Plays the levels in order, then the daily challenges, and tells each that isn't won in five tries.</summary>
+    internal static void Play(int from, int to, int challenges)
+    {
+        var days = new Days();
+        Clock.Calendar = days;
+        Running.Begin();
+        if (from >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
+        int lost = 0;
+        for (int level = from; level <= to; level++)
+            if (!Wins(level)) lost++;
+
+        QEL_GameView.bDailyChallenge = challenges > 0;
+        QEL_GameView.pMapObj.levUnlockPoints(Math.Max(to, FirstWithChallenges));
+        for (int day = 0; day < challenges; day++, days.Passed++)
+        {
+            Hero.bCanPlayDailyChallenges();
+            QEL_GameView.nDailyChallengeCurIndex = day;
+            if (!Wins(day)) lost++;
+        }
+        Console.WriteLine($"{to - from + 1} levels, {challenges} daily challenges, {lost} not won");
+    }
+
+    private static bool Wins(int level)
+    {
+        string runs = "";
+        for (int failed = 0; failed < Tries; failed++)
+        {
+            double began = Clock.Now;
+            bool won = new GoodPlayer(Hero, level + failed).Wins(level, Running.Step);
+            runs += $" {(won ? "won" : "lost")} after {Clock.Now - began:0} s,";
+            if (won) break;
+        }
+        bool wins = runs.Contains("won", StringComparison.Ordinal);
+        if (!wins || Environment.GetEnvironmentVariable("EACH") is not null)
+            Console.WriteLine($"{(QEL_GameView.bDailyChallenge ? "challenge" : "level")} {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}:{runs.TrimEnd(',')}");
+        return wins;
+    }
+
+    /// <summary>Swipes and taps at random for so many game hours.</summary>
+    internal static void Rummage(int hours)
+    {
+        int errors = 0;
+        Log.Written += (level, line) =>
+        {
+            if (level != LogLevel.Error) return;
+            errors++;
+            Console.WriteLine(line);
+        };
+        Running.Begin();
+        var player = new RestlessPlayer(seed: 1);
+        for (int hour = 1; hour <= hours; hour++)
+        {
+            for (int frame = 0; frame < 3600 * FramesPerSecond; frame++)
+            {
+                player.Play();
+                Running.Step();
+            }
+            Console.WriteLine($"{hour} h: {errors} errors, {player.LongestEnding:0.0} s at most from the end of a run to its next screen");
+        }
+    }
+
+    private sealed class Days : TimeProvider
+    {
+        public int Passed { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(Passed * 1.01);
+    }
+}
