@@ -46,25 +46,15 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
                 continue;
             }
 
-            int over = Draws.Things(0, 100);
-            _ = Draws.Things(0, 100); // racers count it
-            float spot = from + apart + spread, height = Floating, wanted = FreeLane.Lanes[next], onwards = spot + Size / 2;
-            bool room = ahead.Leaves(spot);
-            if (over < ObstaclePercent && over < chance && ahead.Passable && ahead.At - from < apart + Size + ahead.Gap + ahead.Width / 2)
+            Place place = choosePlace(ahead, from, spread);
+            if (place.Free)
             {
-                (spot, height, wanted, room) = (ahead.At, ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0, ahead.Lane, true);
-                onwards = spot + apart + Size + spread;
-            }
-            else if (!room) onwards = ahead.At + ahead.Width / 2;
-
-            if (room)
-            {
-                if (spot < end && Draws.Things(0, 100) < chance) lay(spot, wanted, height);
-                last = spot;
+                if (place.At < end && Draws.Things(0, 100) < chance) lay(place);
+                last = place.At;
             }
             next = (next + 1) % 3;
             steps++;
-            from = reached = onwards;
+            from = reached = place.Onwards;
         }
 
         bool Near(Vector3? person, float distance, float reach) =>
@@ -86,13 +76,29 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
             return spot;
         }
 
-        void lay(float spot, float wanted, float height)
+        void lay(in Place place)
         {
-            lane = alley ? 0 : streets.offset_Adjustment_fr_Splpowers(wanted, path, spot);
-            add(spot, height);
+            lane = alley ? 0 : streets.offset_Adjustment_fr_Splpowers(place.Lane, path, place.At);
+            add(place.At, place.Height);
         }
 
         void add(float spot, float height) => streets.layItem(path, spot, lane, kind, new(Size, Size, height, Size, 2, apart), at);
+    }
+
+    // Over or under the thing ahead, or in the gap before it, if that is wide enough.
+    private Place choosePlace(in Ahead ahead, float from, float spread)
+    {
+        int over = Draws.Things(0, 100);
+        _ = Draws.Things(0, 100); // racers count it
+        if (over < ObstaclePercent && over < chance && ahead.Passable && ahead.At - from < apart + Size + ahead.Gap + ahead.Width / 2)
+        {
+            float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0;
+            return new(true, ahead.At, ahead.Lane, height, Onwards: ahead.At + apart + Size + spread);
+        }
+
+        float spot = from + apart + spread;
+        bool free = ahead.Leaves(spot);
+        return new(free, spot, FreeLane.Lanes[next], Floating, Onwards: free ? spot + Size / 2 : ahead.At + ahead.Width / 2);
     }
 
     /// <summary>A little more than the least distance.</summary>
@@ -119,4 +125,7 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
         }
         return null;
     }
+
+    /// <summary>Where the next one may lie, and from where on the walk looks for another.</summary>
+    private readonly record struct Place(bool Free, float At, float Lane, float Height, float Onwards);
 }
