@@ -316,8 +316,14 @@ def far_house():
     s = shape()
     top, a = 9.0, 3.5
     s.box("Plaster_wall", 0, 0, -3.0, 7.0, top, 6.0, "fblr")
+    front = shape()
     for x in (-1.7, 1.7):
-        for y in (3.9, 6.9): pane(s, x, y, 1.4, 1.7, 0.05)
+        for y in (3.9, 6.9): pane(front, x, y, 1.4, 1.7, 0.05)
+    side = shape()
+    for x in (-1.4, 1.4): pane(side, x, 6.3, 1.3, 1.6, 0.05)
+    s.add(front)
+    s.add(front, z=-6.0, turn=180)
+    for x, turn in ((a, 90), (-a, -90)): s.add(side, x, 0, -3.0, turn)
     rim = [(-a, 0.2), (a, 0.2), (a, -6), (-a, -6)]
     for (x0, z0), (x1, z1) in zip(rim, rim[1:] + rim[:1]): s.face("Tile_roof", [(x0, top, z0), (x1, top, z1), (0, top + 1.5, -3)])
     return s
