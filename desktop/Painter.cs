@@ -13,6 +13,7 @@ internal sealed unsafe class Painter
 {
     private readonly Shader town = new("town", "town");
     private readonly Shader figure = new("figure", "figure");
+    private readonly Shader ghost = new("figure", "ghost");
     private readonly Shader clear = new("figure", "clear");
     private readonly Shader sky = new("sky", "sky");
     private readonly Shader flat = new("flat", "flat");
@@ -100,6 +101,7 @@ internal sealed unsafe class Painter
         DrawAll(town, "town", camera, sight);
         DrawAll(figure, "figure", camera, sight);
         if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
+        DrawGhosts(camera, sight);
         DrawClear(camera, sight);
     }
 
@@ -185,6 +187,15 @@ internal sealed unsafe class Painter
             last = next;
         }
         if (alike > 0) Draw(shader, last, alike);
+    }
+
+    // Their depth comes first, so that the town shines through them, but no arm through a back.
+    private void DrawGhosts(Camera camera, in Matrix4x4 sight)
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        DrawAll(ghost, "ghost", camera, sight);
+        Rlgl.ColorMask(true, true, true, true);
+        DrawAll(ghost, "ghost", camera, sight);
     }
 
     private void DrawClear(Camera camera, in Matrix4x4 sight)

@@ -7,7 +7,7 @@ public sealed class Material
 
     public string Name { get; init; } = "";
 
-    /// <summary>Who draws it: "town", "figure", "clear", "sky".</summary>
+    /// <summary>Who draws it: "town", "figure", "ghost", "clear", "sky".</summary>
     public string Shader { get; set; } = "figure";
 
     public Picture? Picture { get; set; }

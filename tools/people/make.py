@@ -115,7 +115,7 @@ def main(names):
         faces()
     if not names:
         shadow()
-        write('HeroMaterials/Materials/hero_Transparent.material', 'material shader=clear color=BFE6FF66\n')
+        write('HeroMaterials/Materials/hero_Transparent.material', 'material shader=ghost color=BFE6FF66\n')
 
 
 if __name__ == '__main__':
