@@ -1,0 +1,136 @@
+using Engine;
+using Game;
+using Tests.Run;
+using static Engine.Key;
+using static Game.ScreenModes;
+
+namespace Tests.Shell;
+
+/// <summary>
+/// The whole way round the game. The player runs well, and beside the runs he only touches what he sees, or only presses keys:
+/// each screen must have a way on for both.
+/// </summary>
+public sealed class LoopTests : TownGame
+{
+    private const int Lessons = 5, Patience = 5;
+
+    private GoodPlayer player = null!;
+    private bool keysOnly;
+
+    private static ScreenModes Screen => (ScreenModes)QEL_GameView.nScreenMode;
+
+    private static int OpenLevel => QEL_GameView.pMapObj.getUnlockedLevel();
+
+    private void SitDown(bool byKeys)
+    {
+        Open("Game");
+        while (!GameIntro.bIntroOver) Step();
+        (player, keysOnly) = (new(Hero), byKeys);
+        StepSeconds(1);
+    }
+
+    /// <summary>Touches a widget, or presses the keys that do the same.</summary>
+    private void Choose(string widget, params Key[] keys)
+    {
+        if (!keysOnly) Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+        else foreach (Key key in keys) Key(key);
+        StepSeconds(1.5);
+    }
+
+    /// <summary>Runs until a screen comes: as well as he can, or into the next thing that bars the way.</summary>
+    private void RunUntil(ScreenModes screen, ScreenModes? or = null, bool well = true)
+    {
+        double latest = Clock.Now + 600;
+        while (Screen != screen && Screen != or)
+        {
+            Assert.True(Clock.Now < latest, $"{screen} does not come in level {Hero.nMissionID + 1}, it is {Screen}");
+            if (well && QEL_Hero.RunActive) player.Play();
+            Step();
+        }
+        StepSeconds(1.5);
+    }
+
+    /// <summary>From its card to its stars, with a few tries if need be.</summary>
+    private void WinLevel()
+    {
+        for (int tries = 0; tries < Patience; tries++)
+        {
+            IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+            Choose("TapArea", Enter);
+            RunUntil(Screen_MissionCompleted, or: Screen_GameOverScreen);
+            if (Screen == Screen_MissionCompleted) return;
+            Choose("Retry", Enter);
+        }
+        Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
+    }
+
+    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.Shown));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void From_the_first_lesson_into_the_chase_and_on_to_the_next_levels(bool byKeys)
+    {
+        SitDown(byKeys);
+        Choose("Missions", Enter);
+        for (int lesson = 1; lesson <= Lessons; lesson++)
+        {
+            WinLevel();
+            Assert.Equal(lesson + 1, OpenLevel);
+            if (lesson < Lessons) Choose("NextMsn", Enter);
+        }
+        Choose("Home", Back);
+        IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+
+        Choose("ChaseBtn", Left, Enter);
+        RunUntil(Screen_LevelupScreen);
+        Choose("TapArea", Enter);
+        RunUntil(Screen_SurviveScreen, well: false);
+        int keys = QEL_Constants.nTotKeysCount;
+        Choose("UseKeyBtnOne", Enter);
+        Assert.Equal(keys - 1, QEL_Constants.nTotKeysCount);
+        RunUntil(Screen_GameScreen);
+        RunUntil(Screen_SurviveScreen, well: false);
+        Choose("CloseBtn", Back);
+        RunUntil(Screen_GameOverScreen);
+        Choose("RetryBtn", Enter);
+        RunUntil(Screen_GameScreen);
+        Choose("PauseBtn", Back);
+        Choose("QuitBtn", Down, Enter);
+        IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
+
+        Choose("Missions", Enter);
+        WinLevel();
+        Choose("NextMsn", Enter);
+        Choose("TapArea", Enter);
+        Assert.Equal((Lessons + 1, Lessons + 2, Screen_GameScreen), (Hero.nMissionID, OpenLevel, Screen));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_daily_challenge_its_prize_and_no_lives_left(bool byKeys)
+    {
+        SitDown(byKeys);
+        QEL_GameView.pMapObj.levUnlockPoints(10);
+
+        Choose("DailyChallengeBtn", Right, Right, Enter); // the first key only shows where he is
+        IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        Choose("0", Enter);
+        WinLevel();
+        Choose("NextMsn", Enter);
+        IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
+        Choose("0", Enter);
+        Assert.True(Hero.pQEL_DailyChallenge[0].bClaimed);
+        Choose("BackBtn", Back);
+
+        Hero.pQEl_LifeCalc.decreaseLifeCount(99);
+        Choose("Missions", Enter);
+        IsOn(Screen_HomeScreen, QEL_GameView.NoMoreLivesCanvas);
+        Choose("OkBtn", Enter);
+        Assert.False(QEL_GameView.NoMoreLivesCanvas.Shown);
+        Hero.pQEl_LifeCalc.addLifeCount(1);
+        Choose("Missions", Enter);
+        IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+    }
+}
