@@ -100,11 +100,21 @@ def street():
     return p.flat(ellipse(720, 352, 132, 24), "#2A1204", 0.45)
 
 
+def cloud():
+    """It hangs over whoever has lost."""
+    p = Picture("UI/evening_cloud", 512, 256)
+    puffs = [(62, 120, 56), (150, 146, 74), (256, 158, 88), (364, 140, 76), (450, 116, 56)]
+    for lift, shades in ((0, ("#6B4A80", "#A8648C")), (-10, ("#2B2955", "#4A3F77")), (-44, ("#232148", "#39336A"))):
+        for x, y, radius in puffs:
+            p.flat(circle(x, y + lift, radius), shades)
+    return p
+
+
 def confetti():
     """A scrap of paper; panels tint it."""
     return Picture("UI/confetti", 32, 32).flat(polygon([(5, 9), (24, 4), (28, 22), (9, 28)]), ("#FFFFFF", "#DADADA"))
 
 
 def pictures():
-    for picture in (sky(), rays(), roofs(), street(), confetti()):
+    for picture in (sky(), rays(), roofs(), street(), cloud(), confetti()):
         yield picture, None
