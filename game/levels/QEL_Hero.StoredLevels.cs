@@ -18,6 +18,13 @@ public sealed partial class QEL_Hero
     public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type) =>
         QEL_GameView.Race.bMultiPlayerMode ? null : level(pQelSavelevelData, _levelID, _Type);
 
+    // A win is stored before it opens the next level. If the game was killed in between, that is made up for.
+    private void openWonLevels()
+    {
+        MapAPI map = QEL_GameView.pMapObj;
+        while (map.getUnlockedLevel() is var open && stored(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
+    }
+
     public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) =>
         put(pSaveDC_Datas, _levelID, _Type, StoredLevel.Write(pMission));
 

@@ -59,6 +59,7 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         nDailyChalleng_HandAnim = Read(playerPref_DailyChallenge_HandAnim, 0);
+        openWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
         nCloudDataFirstLoad = Read(PlayerPref_CloudDataFirstLoad, 0);
 

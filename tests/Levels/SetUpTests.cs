@@ -58,6 +58,17 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
+    public void A_win_opens_the_next_level_although_the_game_was_killed_right_after_it()
+    {
+        ComeHome();
+        Begin(0);
+        Change(0, static level => level.nLevelStarCount = 2);
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal((2, 2), (QEL_GameView.pMapObj.getUnlockedLevel(), QEL_GameView.pMapObj.getLevelStarDetails(1)));
+    }
+
+    [Fact]
     public void A_factor_from_afar_holds_for_the_run_and_leaves_the_stored_level_alone()
     {
         ComeHome();
