@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
             ? (nPreDefinedLevelInfo_DailyChallenge[index, 0], nPreDefinedLevelInfo_DailyChallenge[index, 1])
             : LevelCode.Unpack(DailyChallenge_ModeSelection());
         pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
-        beginLevel(pMissionData);
+        beginLevel(pMissionData, pSaveDC_Datas, index);
         pMissionData.spdFactor = Math.Max(LeastSpeed, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
         Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 

@@ -5,12 +5,8 @@ namespace Game;
 // The record of a mission: as the player left it, or a new one.
 public sealed partial class QEL_Hero
 {
-    // The level has been made in this set-up, so that nothing of an older one counts.
-    private bool isNewLevel;
-
     private void loadMission()
     {
-        isNewLevel = false;
         if (InDailyChallenge) loadDailyChallenge();
         else if (Racing) MP_LevelLoad();
         else if (InLesson) loadLesson();
@@ -35,7 +31,7 @@ public sealed partial class QEL_Hero
             pMissionData = nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)
                 ? pQEL_LevGenerator.StarterLevelDatas(nMissionID, kind, variant)
                 : pQEL_LevGenerator.LevelGenerationDatas(nMissionID, kind, variant);
-            beginLevel(pMissionData);
+            beginLevel(pMissionData, pQelSavelevelData, nMissionID);
             pMissionData.spdFactor = Mission_Spd_Adjustments(nMissionID);
             storeLevel();
         }
@@ -49,9 +45,10 @@ public sealed partial class QEL_Hero
     private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
     /// <summary>Draws the street where a new level begins. Whoever has to bring something back gets a little more of it behind him.</summary>
-    private void beginLevel(QEL_Missions level)
+    private void beginLevel(QEL_Missions level, LevelStore store, int number)
     {
-        isNewLevel = true;
+        // If there was a level of this number before, its item lay somewhere else.
+        store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
         pQelZoneData = selectStartPathInfo(level.nZoneID);
         (level.nStartPathID, level.bTravRev) = (pQelZoneData.nPathID, pQelZoneData.bIsReverse);
         bool bringBack = level.nMissionType == (int)MissionTypes.MT_BringBackHere;

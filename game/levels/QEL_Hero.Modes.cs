@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero
         const int type = (int)SavingDataType.SDT_ObjPlacedInfo;
         bool daily = InDailyChallenge || Racing;
         QEL_Objects placed = PlayerObj.pObj;
-        if (!isNewLevel && !WantsEasing(pMissionData)
+        if (!WantsEasing(pMissionData)
             && (daily ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, type) : retrive_Saved_MissionObjPlacedInfos(nMissionID, type)) is [var first, ..] known)
         {
             placed.missionObj_PlacedDetails = known;

@@ -105,6 +105,17 @@ public sealed class DayTests : TownGame
     }
 
     [Fact]
+    public void A_new_challenge_gets_a_new_place_for_what_is_lost()
+    {
+        ComeHome();
+        OpenLevels(11);
+        const int places = (int)SavingDataType.SDT_ObjPlacedInfo;
+        Hero.Save_DailyChallenge_ObjPlacedInfo(0, places, [new() { nPathId = 7 }]); // of a list that was damaged
+        Days();
+        Assert.Empty(Hero.retrive_Saved_DailyChallenge_ObjPlacedInfos(0, places)!);
+    }
+
+    [Fact]
     public void Who_has_no_spin_gets_one_a_day_after_the_last()
     {
         ComeHome();
