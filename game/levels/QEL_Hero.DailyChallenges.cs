@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
                 return null;
             list.Add(one);
         }
-        return list;
+        return list.Count > 0 || stored.Length == 0 ? list : null;
     }
 
     // The next look begins with the first day again.
@@ -151,7 +151,7 @@ public sealed partial class QEL_Hero
                 add_LuckyWheel_SpinCount(won.nRewardCount);
                 break;
         }
-        Preferences.Save();
+        QEL_Preference.getInstance()._SaveAll();
     }
 
     /// <summary>How long the next one takes. When it is due, it comes.</summary>

@@ -117,8 +117,8 @@ public sealed partial class QEL_Hero
     private void finishDailyChallenge()
     {
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
-        save_DailyChallenge_Details();
-        HighScore_calc();
+        writeDailyChallenges();
+        HighScore_calc(); // saves both
         setBest();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }

@@ -72,6 +72,7 @@ public sealed class DayTests : TownGame
     [InlineData("\"nRewardCount\":", "\"nRewardCount\":9")]
     [InlineData("\"nRewardType\":", "\"nRewardType\":7")]
     [InlineData("{", "")]
+    [InlineData("~", "")] // cut off
     public void A_list_that_was_tampered_with_begins_anew(string found, string instead)
     {
         ComeHome();
