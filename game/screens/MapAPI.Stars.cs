@@ -39,5 +39,8 @@ public sealed partial class MapAPI
         sqlliteConn.Drop<SQL_LevelStarCount>();
     }
 
+    /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
+    public void getStartAchivements() { }
+
     public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
 }

@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
         drawRun();
         goOnAfterTap();
         changeTrackOfLongRun();
-        if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1) pHero.bCanAdd_Spin();
+        if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
     }
 
