@@ -15,7 +15,7 @@ public sealed class PigeonsTests : TownGame
         SetOff();
         StepSeconds(1);
         bool flew = false;
-        for (int i = 0; i < 80; i++)
+        for (int i = 0; i < 150; i++)
         {
             StepSeconds(0.1f);
             foreach (SceneObject bird in Birds)

@@ -98,13 +98,18 @@ def cypress(high=7.0):
 
 
 def willow(seed=4):
-    s = shape()
-    trunk(s, 3.0, 0.25)
-    crown(s, "Leaf_crown", 0, 4.2, 0, 5.2, 3.4, seed)
-    for i in range(7):
-        a = i * math.tau / 7
-        x, z = math.sin(a) * 2.1, math.cos(a) * 2.1
-        s.post("Leaf_crown", x, 1.2, z, 0.45, 2.8, 4, 1.6, [0.65, 0.65, 0.95, 0.95], lid=False)
+    """Strands hang down all around its crown."""
+    s, chance = shape(), random.Random(seed)
+    trunk(s, 3.6, 0.25)
+    crown(s, "Leaf_crown", 0, 4.7, 0, 5.0, 3.0, seed, 0.08, 2, 0.7)
+    for ring, count, top in ((2.3, 15, 4.9), (1.5, 9, 4.2)):
+        for i in range(count):
+            a, low, half = (i + chance.uniform(-0.25, 0.25)) * math.tau / count, chance.uniform(0.7, 1.9), 3.1 / count + 0.24
+            x, z, u, v = math.sin(a) * ring, math.cos(a) * ring, math.cos(a) * half, -math.sin(a) * half
+            strand = [(x * 1.1 - u * 0.7, low + 0.7, z * 1.1 - v * 0.7), (x * 1.12, low, z * 1.12), (x * 1.1 + u * 0.7, low + 0.7, z * 1.1 + v * 0.7),
+                (x * 0.9 + u, top, z * 0.9 + v), (x * 0.9 - u, top, z * 0.9 - v)]
+            out = unit((x, 1.2, z))
+            for turn in (1, -1): s.face("Leaf_crown", strand[::turn], [0.78, 0.7, 0.78, 1, 1][::turn] if ring > 2 else 0.6, [out] * 5)
     return s
 
 

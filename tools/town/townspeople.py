@@ -18,13 +18,18 @@ def free(x, z, things):
     return True
 
 
+def gates(street):
+    """Where houses and towers span the street: nobody stands in their walls."""
+    return [s for s, side, piece in layout.style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
+
+
 def people(places):
     """(street, x, height, z, heading, mood)"""
     for street in STREETS:
         if is_alley(street): continue
         line, look = LINES[street], Look(f"people {street}")
         things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
-        arches = [s for s, side, piece in layout.style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
+        arches = gates(street)
         s, side = 3.0, -1
         while s < line.length - 3:
             right = side * look.random.uniform(1.05, 1.2)
@@ -45,17 +50,17 @@ def people(places):
 
 
 def pigeons(places):
-    """Where flocks look for crumbs: at the kerbs of town and park, every few steps."""
+    """Where flocks look for crumbs: at the kerbs of town and park."""
     for street in STREETS:
         if is_alley(street): continue
         line, look = LINES[street], Look(f"pigeons {street}")
         things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
-        s, side = 4.0, 1
+        s, side = 10.0, 1
         while s < line.length - 4:
             x, z, turn = along(line, s, side * 0.98)
-            if free(x, z, things):
+            if free(x, z, things) and all(abs(s - gate) > 2 for gate in gates(street)):
                 yield street, x, PAVED, z, turn, 0
-                s += look.random.uniform(7, 11)
+                s += look.random.uniform(14, 24)
                 side = -side
             s += 0.3
 
