@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadge = 4;
-    private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f;
+    private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f, BehindCamera = 2.2f;
 
     public float fGameoverAnimTime, fEndlessBag_offset_inPicking;
     public bool b10thEnemyCaught, bRestart;
@@ -183,7 +183,9 @@ public sealed partial class QEL_Hero
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
         PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
         bool comes = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
-        Chased.speed = comes ? Chased.MaxSpeed : Chased.BaseSpeed; // the player waits for him
+        // The player waits for him: where no camera sees him, he flies.
+        bool unseen = comes && Vector3.Distance(player.Position, robber) > BehindCamera;
+        Chased.speed = comes ? Chased.MaxSpeed * (unseen ? 4 : 1) : Chased.BaseSpeed;
         if (comes) return;
         if (Figure.Is("Idle")) Figure.Play("Startled");
 
