@@ -39,16 +39,17 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Shows the alleys beside his own again, and lifts him out of a pit.</summary>
+    /// <summary>Shows the alleys beside his own again, sets him on his feet and lifts him out of a pit.</summary>
     internal void returnFromAccident()
     {
         if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
-        if (State != Human_Animation_Types.Human_Anim_Pit) return;
+        bool inPit = State == Human_Animation_Types.Human_Anim_Pit;
+        State = Human_Animation_Types.Human_Anim_Idle; // or his body would fall once more
+        if (!inPit) return;
 
         wear(pHeroTransperent_Material);
         player.LocalScale = Vector3.One;
         player.Position = nextExpectedPos;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle", 0, 0.35f);
-        State = Human_Animation_Types.Human_Anim_Idle;
     }
 }

@@ -8,6 +8,9 @@ public readonly record struct Energy(float Level, float From, float To, float Pa
     /// <summary>Below this his heart can be heard.</summary>
     public const float Low = 0.05f;
 
+    /// <summary>Who is revived with hardly any gets this, or he would have paid for a few steps.</summary>
+    public const float Revived = 0.2f;
+
     private const float ChangeSeconds = 2;
 
     /// <summary>What an earlier blow has still to bring comes too.</summary>

@@ -57,6 +57,25 @@ public sealed class ReviveTests : TownGame
         Assert.InRange(Offer.SmileyRedImg.Fill, 0, 0.02f);
     }
 
+    [Theory]
+    [InlineData(true, 0.1f)]
+    [InlineData(false, 0.2f)] // with hardly any energy he would be down again at once
+    public void He_stands_up_while_they_count(bool fell, float energy)
+    {
+        ComeHome();
+        SetOff();
+        Hero.PlayerObj.nEnergyMeter = fell ? 0.1f : 0.01f;
+        if (fell) Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        else Hero.setMissionFailedInCatchMode();
+        StepSeconds(5);
+        QEL_GameView.UsekeyButEvent(bKey: false);
+        StepSeconds(2);
+        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("Idle"));
+
+        StepSeconds(1.5);
+        Assert.Equal((false, energy), (QEL_Hero.bGameOver, Hero.PlayerObj.nEnergyMeter));
+    }
+
     [Fact]
     public void Out_of_a_pit_he_comes_whole()
     {
