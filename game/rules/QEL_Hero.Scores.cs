@@ -138,7 +138,7 @@ public sealed partial class QEL_Hero
 
     private void scoreRun()
     {
-        int before = DisplayVar = nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : pMissionData.nLevelScore;
+        int before = DisplayVar = Math.Max(pMissionData.nLevelScore, nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : 0);
         var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
             MissionSeconds, PlayerObj.fTotDistTraveled, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
         float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
