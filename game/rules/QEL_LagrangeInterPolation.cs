@@ -21,7 +21,7 @@ public sealed class QEL_LagrangeInterPolation
         return sum;
     }
 
-    private float getProduct(int index, float x)
+    public float getProduct(int index, float x)
     {
         float product = p[index].y;
         for (int i = 0; i < p.Length; i++)
