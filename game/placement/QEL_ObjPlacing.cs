@@ -202,7 +202,7 @@ public static partial class QEL_ObjPlacing
 
     // On its way to the robber, or knocked aside.
     private static bool Flies(SceneObject thing) =>
-        !thing.Gone && thing.Get<Body>() is { } body && (body.Kinematic || body.Velocity != Vector3.Zero);
+        !thing.Gone && thing.Active && thing.Get<Body>() is { } body && (body.Kinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows what lies on the streets, as far as there are copies.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
