@@ -7,9 +7,9 @@ namespace Game;
 // The hero closes in, the robber tires, the hero has him. In a chase the bag flies back then, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
-    private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
+    private const float Tired = 0.02f, ArmsLength = 0.4f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
 
-    /// <summary>From the hero to the robber: when he had him, and now. And the other way round: when the next one came, and now.</summary>
+    /// <summary>The hero's own way, and the way to the robber whom he has. And from the next one to him: when that one came, and now.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
@@ -88,6 +88,14 @@ public sealed partial class QEL_Hero
         Figure.Play("GameOverHit", 1);
         Catching = ActionState_AI.Caught;
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
+    }
+
+    /// <summary>Until he has him in his hand he stays behind him. He would run through him otherwise, and stand there while the robber tumbles on.</summary>
+    private void stayBehindRobber()
+    {
+        const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
+        float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Ahead);
+        Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (ArmsLength - lead), Slower, Faster);
     }
 
     private void clearTraps()

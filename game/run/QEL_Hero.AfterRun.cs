@@ -80,6 +80,9 @@ public sealed partial class QEL_Hero
         }
         if (OnScreen is Screen_LevelupScreen or Screen_GameOverScreen) return;
 
+        // Between them the street may bend, and if he has overtaken him, the robber tumbles past.
+        AIplayerToHeroStrtVecInGameLevelUpScreen = player.Ahead;
+        AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float towards = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
         bool reached = WayToRobber <= QEL_Constants.fLevelUpOuterRadius || towards <= 0.35f
             || Now - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
@@ -91,7 +94,6 @@ public sealed partial class QEL_Hero
     {
         if (!PlayerObj.InAlley) OffsetFixing(0.5f);
         if (!Figure.Is("MissionSuccess") && !Figure.Is("looser")) Movement();
-        AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
     }
 
     private void completeCatch()

@@ -172,6 +172,7 @@ public sealed partial class QEL_Hero : Component
     {
         if (InLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
+        if (Catching == ActionState_AI.Caught) stayBehindRobber();
     }
 
     private void keepPace()

@@ -24,6 +24,21 @@ public sealed class CatchTests : ChaseGame
         }
     }
 
+    [Fact]
+    public void He_stands_beside_the_robber_whom_he_has_caught()
+    {
+        const int street = 32;
+        BeginChase();
+        Hero.standOn(street, false);
+        Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        QEL_AIPlayer.SetDown(street, 4, false, 0);
+        Robber.nEnergyMeter = 0.02f;
+        Until(ScreenModes.Screen_LevelupScreen, 20);
+        Assert.InRange(Lead, 0.5f, 0.8f);
+    }
+
     private static void Until(ScreenModes screen, int seconds)
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
