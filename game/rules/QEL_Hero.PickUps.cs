@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
         if (Doing(MissionTypes.MT_Collection))
         {
             nCollectedItemCount++;
-            Vector3 from = OnDisplay(item.Position), to = OnDisplay(QEL_GameView.Single_TargetImg) - QEL_UIcommonFunc.ScaleX(20) * Space.Right;
+            Vector3 from = OnDisplay(item.Position), to = OnDisplay(QEL_GameView.Single_TargetImg);
             fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], from,
                 Over(from, QEL_GameView.rect_MultipleCollectionItemImg[0].X), to, 0.75f);
             if (Racing) scoreInRace(item.Position);
