@@ -14,6 +14,7 @@ public sealed partial class QEL_Hero
         (item.Position, item.Rotation) = (position + Space.Up * QEL_Constants.HeroHeight * 0.5f, Quaternion.Identity);
         BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
+        item.Add<Glint>();
         item.Active = true;
         BB_CollectionItem = item;
         bHasPicked_BBitem = false;

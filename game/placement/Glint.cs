@@ -20,6 +20,7 @@ public sealed class Glint : Component
 
     public override void FrameStep()
     {
+        if (QEL_Hero.bPauseButton) return; // in a pause everything lies still
         Vector3 now = Object.Position;
         bool lies = now == last;
         if (light is not null) light.On = lies;
