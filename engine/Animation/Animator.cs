@@ -57,6 +57,12 @@ public sealed class Animator : Component, IMoves
         if (StateOf(state, layer) is { } known) layers[layer].Play(known, start);
     }
 
+    /// <summary>Ends what a layer above the first one plays. Its events won't come any more.</summary>
+    public void End(int layer)
+    {
+        if (layer < layers.Length) layers[layer].End();
+    }
+
     public bool Is(string state, int layer = 0) => StateOf(state, layer) is { } known && layers[layer].Present == known;
 
     public void Set(string parameter, int value) => Set(parameter, (float)value);

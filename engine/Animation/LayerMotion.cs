@@ -58,6 +58,12 @@ internal sealed class LayerMotion
         Enter(next, start);
     }
 
+    internal void End()
+    {
+        changes++;
+        (leaving, state, clip) = (null, null, null);
+    }
+
     internal void Replaced(string slot)
     {
         if (state?.Slot != slot) return;
@@ -126,7 +132,7 @@ internal sealed class LayerMotion
         if (state!.Over(time, Length))
         {
             if (state.Next is { } next) Change(next, seconds);
-            else (state, clip) = (null, null);
+            else End();
             return;
         }
         foreach (State wanted in Plan.States)

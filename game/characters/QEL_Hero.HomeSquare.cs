@@ -19,6 +19,7 @@ public sealed partial class QEL_Hero
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
         {
             body.Held = false;
+            body.End(layer: 1); // he may have been about to grab the robber
             body.Play("Idle");
             State = Human_Animation_Types.Human_Anim_Idle;
         }

@@ -39,6 +39,19 @@ public sealed class CatchTests : ChaseGame
         Assert.InRange(Lead, 0.5f, 0.8f);
     }
 
+    [Fact]
+    public void Who_leaves_in_the_moment_of_the_grab_is_at_home()
+    {
+        BeginChase();
+        Robber.nEnergyMeter = 0.05f;
+        while (!QEL_AnimStatesCntrler.HeroAnimator!.Is("GameOverHit", 1)) Follow(0.01);
+        QEL_GameView.openPause();
+        StepSeconds(1);
+        QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
+        StepSeconds(1);
+        Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);
+    }
+
     private static void Until(ScreenModes screen, int seconds)
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
