@@ -74,6 +74,7 @@ public sealed class Body : Component
             // It bounces until it is too slow, then it rolls out.
             Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < SlowestRoll * SlowestRoll) Velocity = Vector3.Zero;
+            Spin = Vector3.Cross(Space.Up, Velocity) / Radius; // the street takes hold of it
         }
         if (place != Object.Position) Object.Position = place;
     }
@@ -88,13 +89,14 @@ public sealed class Body : Component
     }
 
     /// <summary>That of a ball as big as the object.</summary>
-    private float Inertia
+    private float Inertia => 0.4f * Mass * Radius * Radius;
+
+    private float Radius
     {
         get
         {
             Vector3 reach = Object.Get<Collider>()?.Shape.Reach ?? new(0.5f);
-            float radius = Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
-            return 0.4f * Mass * radius * radius;
+            return Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
         }
     }
 

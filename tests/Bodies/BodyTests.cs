@@ -76,7 +76,7 @@ public sealed class BodyTests : TestGame
     {
         Physics.Floor = 0.04f;
         Body ball = Ball(height: 1);
-        ball.Velocity = Vector3.UnitX;
+        (ball.Velocity, ball.Spin, ball.SpinDrag) = (Vector3.UnitX, new(0, 5, 0), 0);
         float highest = 0;
         Pass(0.5);
         for (int i = 0; i < 30; i++)
@@ -89,6 +89,7 @@ public sealed class BodyTests : TestGame
         Pass(6);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
         Assert.Equal(Vector3.Zero, ball.Velocity); // who looks for what still flies must not find it
+        Assert.Equal(Vector3.Zero, ball.Spin);
     }
 
     [Theory]
