@@ -90,12 +90,13 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
-    /// <summary>Until he has him in his hand he stays behind him. He would run through him otherwise, and stand there while the robber tumbles on.</summary>
+    /// <summary>He never runs through the robber: not while he reaches for him, nor with a power that lets him run faster.</summary>
     private void stayBehindRobber()
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
+        float wanted = Catching == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
         float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Ahead);
-        Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (ArmsLength - lead), Slower, Faster);
+        Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
     private void clearTraps()

@@ -138,7 +138,11 @@ public sealed partial class QEL_Hero : Component
             QEL_GameView.surviveCloseButEvents();
             return;
         }
-        if (isAIplayerAvailable && !SpeedPowerRuns) testCatch();
+        if (isAIplayerAvailable)
+        {
+            if (!SpeedPowerRuns) testCatch();
+            if (Catching == ActionState_AI.Caught || bSpdInc && WayToRobber < 1) stayBehindRobber();
+        }
         if (bAIMode) steerByItself();
         else steer();
 
@@ -172,7 +176,6 @@ public sealed partial class QEL_Hero : Component
     {
         if (InLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
-        if (Catching == ActionState_AI.Caught) stayBehindRobber();
     }
 
     private void keepPace()

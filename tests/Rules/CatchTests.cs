@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 using Tests.Characters;
 
@@ -50,6 +51,21 @@ public sealed class CatchTests : ChaseGame
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
         Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);
+    }
+
+    [Fact]
+    public void A_power_that_makes_him_faster_does_not_take_him_past_the_robber()
+    {
+        BeginChase();
+        Follow(5);
+        (Hero.bSpdInc, Hero.bSplPowersActivated, Hero.bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime) = (true, true, 1, QEL_Hero.Now);
+        Hero.PlayerObj.speed *= 1.25f;
+        for (int i = 0; i < 9; i++)
+        {
+            Follow(1);
+            Assert.True(Vector3.Dot(Model.Position - Hero.player.Position, Hero.player.Ahead) > 0.3f);
+        }
+        Assert.InRange(Lead, 0.3f, 1.5f);
     }
 
     private static void Until(ScreenModes screen, int seconds)
