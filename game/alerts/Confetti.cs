@@ -7,9 +7,12 @@ namespace Game;
 public sealed class Confetti : Component
 {
     private const int Count = 40;
-    private const float ComeWithin = 3, Edge = 20, Sway = 10;
+    private const float Edge = 20, Sway = 10;
 
     private static readonly Color[] colors = [new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f)];
+
+    /// <summary>Seconds until the last one is there, and how much faster than paper they fall.</summary>
+    public float ComeWithin = 3, Haste = 1;
 
     private Widget[] scraps = [];
     private float since;
@@ -18,7 +21,7 @@ public sealed class Confetti : Component
     {
         Widget first = Object.Widget<Widget>("Scrap");
         scraps = [first, .. Enumerable.Range(1, Count - 1).Select(_ => first.Object.Copy(Object).Get<Widget>()!)];
-        for (int i = 0; i < Count; i++) scraps[i].Color = colors[i % colors.Length];
+        for (int i = 0; i < Count; i++) scraps[i].Color = colors[(int)(i * 0.569840f % 1 * colors.Length)];
     }
 
     public override void Shown()
@@ -38,10 +41,10 @@ public sealed class Confetti : Component
         Vector2 room = Object.Get<Widget>()!.Size;
         for (int i = 0; i < Count; i++)
         {
-            // The golden ratio spreads them evenly without any pattern.
-            float own = i * 0.618034f % 1, speed = 70 + 60 * own;
+            // Such ratios spread them evenly, and place, speed and colour don't go together.
+            float own = i * 0.618034f % 1, speed = Haste * (70 + 60 * own);
             float fallen = Math.Max(0, since - ComeWithin * i / Count) * speed % (room.Y + 2 * Edge), turned = since * (2 + 3 * own) + i;
-            scraps[i].Place = new((i * 0.381966f % 1 - 0.5f) * room.X + Sway * MathF.Sin(turned), Edge - fallen);
+            scraps[i].Place = new((i * 0.754878f % 1 - 0.5f) * room.X + Sway * MathF.Sin(turned), Edge - fallen);
             scraps[i].Turn = turned * 40;
             scraps[i].Object.LocalScale = new(1, MathF.Cos(turned * 1.7f), 1);
         }

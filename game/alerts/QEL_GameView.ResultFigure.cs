@@ -12,6 +12,9 @@ public sealed partial class QEL_GameView
 
     private static SceneObject? evening;
 
+    /// <summary>Confetti over the street in which a mission is won.</summary>
+    internal static SceneObject? Cheer { get; private set; }
+
     /// <summary>All who can play the hero, and the camera that sees them before the panel of the result.</summary>
     public static void Instantiate_3DGUIcharacters()
     {
@@ -26,6 +29,7 @@ public sealed partial class QEL_GameView
         });
         evening = panel("EveningStreet");
         hangBeforeFigureCamera(evening, EveningDistance);
+        Cheer = panel("Cheer");
 
         static int bit(string layer) => 1 << Layers.ByName(layer)!.Value;
     }
@@ -67,6 +71,7 @@ public sealed partial class QEL_GameView
     {
         show(pOnGUI_3dObj_Camera, false);
         show(evening, false);
+        show(Cheer, false);
         foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
     }
 }

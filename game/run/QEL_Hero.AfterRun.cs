@@ -41,6 +41,7 @@ public sealed partial class QEL_Hero
     {
         bool cheers = Figure.Is("MissionSuccess");
         if (!cheers && !Figure.Is("looser")) return;
+        if (cheers && !ResultIsOn) QEL_GameView.show(QEL_GameView.Cheer, true);
 
         float part = Figure.Progress, speed = PlayerObj.speed;
         speed -= part * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut;
