@@ -5,11 +5,12 @@ namespace Game;
 /// <summary>The home screen: what the player has, and the ways into a run.</summary>
 public sealed partial class HomeScreenManager : Component
 {
-    private const float ToastSeconds = 2.5f, FadeSeconds = 0.5f;
+    private const float ToastSeconds = 2.5f, FadeSeconds = 0.5f, HandWaits = 5;
 
     private Text lives = null!, keys = null!, coins = null!, message = null!;
     private Image toast = null!;
-    private float toastSince = float.NegativeInfinity;
+    private SceneObject missionHand = null!, chaseHand = null!;
+    private float toastSince = float.NegativeInfinity, shownSince;
 
     private readonly Shown<int> livesHeld = new(), keysHeld = new(), coinsHeld = new();
 
@@ -23,9 +24,14 @@ public sealed partial class HomeScreenManager : Component
     {
         (lives, keys, coins) = (Object.Widget<Text>("LifeIcon/LifeCount"), Object.Widget<Text>("KeyPill/HS_KeyCount"), Object.Widget<Text>("CoinPill/HS_CoinCount"));
         (toast, message) = (Object.Widget<Image>("UnlockToast"), Object.Widget<Text>("UnlockToast/Message"));
+        (missionHand, chaseHand) = (Object.Widget("HandTapAnimationMission"), Object.Widget("HandTapAnimationChase"));
     }
 
-    public override void Shown() => toast.Object.Active = false;
+    public override void Shown()
+    {
+        toast.Object.Active = missionHand.Active = chaseHand.Active = false;
+        shownSince = QEL_Hero.Now;
+    }
 
     public override void FrameStep()
     {
@@ -36,6 +42,15 @@ public sealed partial class HomeScreenManager : Component
         float shown = QEL_Hero.Now - toastSince;
         if (toast.Object.Active) toast.Alpha = Math.Clamp((ToastSeconds - shown) / FadeSeconds, 0, 1);
         if (shown > ToastSeconds) toast.Object.Active = false;
+        pointAtNews();
+    }
+
+    // Whoever doesn't know where to begin is shown the way.
+    private void pointAtNews()
+    {
+        bool waits = QEL_Hero.Now - shownSince > HandWaits && QEL_GameView.NoMoreLivesCanvas is not { Shown: true };
+        missionHand.Active = waits && Hero.nMissionNewBadge == 0;
+        chaseHand.Active = waits && Hero is { nMissionNewBadge: 1, nChaseNewBadge: 0 };
     }
 
     // ---- The ways into a run
