@@ -22,6 +22,8 @@ public sealed partial class QEL_Hero
     {
         _Go_Magnet = QEL_ObjPlacing.Parked("Objects/spl_MagnetYellow");
         (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.Active) = ("MagnetPower", new(50), false);
+        _Go_Magnet.Get<BoxCollider>()?.Remove(); // or he would take it out of his own hand
+        _Go_Magnet.Add<Glint>();
         _Go_Smoke = QEL_ObjPlacing.Parked("Objects/WhiteSmoke");
         (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.Active) = ("Smoke", Space.Turn(Space.Right, -90), false);
     }

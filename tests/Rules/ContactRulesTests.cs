@@ -38,6 +38,18 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
+    public void He_holds_the_magnet_as_long_as_it_works()
+    {
+        ComeHome();
+        Begin();
+        Lay(Tag_SplPowers, "900");
+        StepSeconds(1);
+        Assert.True(Hero._Go_Magnet!.Shown);
+        StepSeconds(QEL_GameView.fUpdateMagnetPowerOnHitonly);
+        Assert.False(Hero.bMagnet || Hero._Go_Magnet.Shown);
+    }
+
+    [Fact]
     public void Who_has_the_robber_cannot_lose_any_more_and_nobody_falls_twice()
     {
         ComeHome();
