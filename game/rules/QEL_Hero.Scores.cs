@@ -103,8 +103,9 @@ public sealed partial class QEL_Hero
 
         keep(playerPref_TotScore_Mission, nTotScore_Mission);
         if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
-        Save_LevelData(nMissionID, 1, pMissionData, true);
         HighScore_calc();
+        // After the coins: a stored win pays them no more, if the game is killed in between.
+        Save_LevelData(nMissionID, 1, pMissionData, true);
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
