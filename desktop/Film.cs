@@ -94,6 +94,10 @@ internal sealed unsafe class Film(Options options)
                 QEL_GameView.pHero.bAutoMaticModefrTesting = false;
                 break;
             case ["follows"]: follows = true; break;
+            case ["alone"]:
+                (player, follows) = (null, false);
+                QEL_GameView.pHero.bAutoMaticModefrTesting = false;
+                break;
             case ["chase", .. var who]:
                 Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
                 follows = true;
