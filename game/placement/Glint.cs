@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Something worth taking glints, with a pale ring around it, as long as it lies there; in a hand and in the air it doesn't.</summary>
 public sealed class Glint : Component
 {
+    /// <summary>What he drops when he falls shrinks to nothing.</summary>
+    private const float Dropped = 0.1f;
+
     private Particles? light;
     private MeshView? ring;
     private Mesh? round;
@@ -22,7 +25,7 @@ public sealed class Glint : Component
     {
         if (QEL_Hero.bPauseButton) return; // in a pause everything lies still
         Vector3 now = Object.Position;
-        bool lies = now == last;
+        bool lies = now == last && Object.LocalScale.X > Dropped;
         if (light is not null) light.On = lies;
         if (ring is not null) ring.Mesh = lies ? round : null;
         last = now;
