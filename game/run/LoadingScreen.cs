@@ -13,6 +13,7 @@ public sealed class LoadingScreen : Component
     public Image? CharacterColorFilling;
 
     private SceneObject? eye;
+    private bool leaves;
 
     public override void Created() => CharacterColorFilling = Object.Widget<Image>("CharacterClr");
 
@@ -39,7 +40,9 @@ public sealed class LoadingScreen : Component
         }
         // Without its town the game would show this picture for ever.
         if (async is { Failed: true }) App.Quit();
-        if (!QEL_GameView.Ready || tempVal <= ReadyFrom) return;
+        if (!QEL_GameView.Ready || tempVal <= ReadyFrom || leaves) return;
+        leaves = true;
+        foreach (string widget in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.Widget<ClipPlayer>(widget).Play();
         eye?.Destroy(1);
         Object.Destroy(1);
     }
