@@ -35,7 +35,7 @@ public sealed partial class QEL_Hero
 
         PlayerObj.PauseSingleLaneAnimation(false);
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
-        if (OnMap && nMissionID == 13 && QEL_GameView.bBringBackDemoTapToContinueAlert)
+        if (QEL_GameView.ExplainsBringBack)
         {
             QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = Now;
             QEL_GameView.freezeGame(true);

@@ -171,8 +171,17 @@ public sealed partial class QEL_GameView
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         hideBringBackDemo();
         bShowMissionTapToContinue = false;
-        if (!pHero.MeetsBringBackLesson) return;
+        if (ExplainsBringBack) endExplanation();
+    }
+
+    /// <summary>The run stands still and shows what the little map is for.</summary>
+    internal static bool ExplainsBringBack => pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+
+    // However long he has read, his time goes on from where it was.
+    private static void endExplanation()
+    {
         bBringBackDemoTapToContinueAlert = false;
+        pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
         freezeGame(false);
     }
 }

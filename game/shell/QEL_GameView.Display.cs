@@ -201,7 +201,7 @@ public sealed partial class QEL_GameView
 
     private static void explainBringBack()
     {
-        bool on = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+        bool on = ExplainsBringBack;
         if (OnScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
         if (!on)
         {

@@ -41,8 +41,7 @@ public sealed partial class QEL_GameView
     private static void goOnAfterTap()
     {
         bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool lesson = pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert
-            && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        bool lesson = ExplainsBringBack && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!card && !lesson) return;
 
         pHero.TchObj.TouchProcessingArea();
@@ -50,11 +49,7 @@ public sealed partial class QEL_GameView
 
         QEL_Hero.userInputQueue.Clear();
         if (card) bShowMissionTapToContinue = false;
-        else
-        {
-            bBringBackDemoTapToContinueAlert = false;
-            freezeGame(false);
-        }
+        else endExplanation();
         pHero.playSound(SoundIdx.Sound_ButtonClick);
     }
 

@@ -227,7 +227,7 @@ public sealed partial class QEL_GameView
     private static void stopRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
+        QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now; // it stands since then
         pHero.hold(true);
         pHero.PlayerObj.PauseSingleLaneAnimation(true);
     }

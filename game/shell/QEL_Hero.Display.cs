@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
         bool running = screen == ScreenModes.Screen_GameScreen;
         if (showRacePanels(screen)) return;
 
-        if (running && !(MeetsBringBackLesson && QEL_GameView.bBringBackDemoTapToContinueAlert)) show(CanvasName.PauseButtonCanvas);
+        if (running && !QEL_GameView.ExplainsBringBack) show(CanvasName.PauseButtonCanvas);
         if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
         if (panelOf(screen) is { } panel) panel.Active = true;
         showMapHint(screen);

@@ -175,4 +175,26 @@ public sealed class PauseTests : TownGame
         Step();
         Assert.False(QEL_GameView.PauseAlertCanvas.Shown);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void To_read_what_the_map_is_for_takes_no_time_from_the_mission(bool pausedMeanwhile)
+    {
+        ComeHome();
+        Hero.beginAtOnce(QEL_Constants.nBB_Demo_LevelID);
+        while (!QEL_GameView.ExplainsBringBack) Step();
+        int left = Hero.nTimeLeft_in_BringBackMode;
+        StepSeconds(30);
+        if (pausedMeanwhile)
+        {
+            Key(Back);
+            StepSeconds(30);
+            QEL_GameView.ResumeButtonEvents();
+            StepSeconds(10);
+        }
+        Key(Enter);
+        StepSeconds(0.5);
+        Assert.InRange(Hero.nTimeLeft_in_BringBackMode, left - 1, left);
+    }
 }
