@@ -3,11 +3,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Streaks of air that fly past the camera when the hero runs faster than usual.</summary>
+/// <summary>Streaks of air that fly past the camera when the hero runs faster than usual, and above all while a power drives him.</summary>
 public sealed class Headwind : Component
 {
-    private const int Most = 10;
-    private const float FromSpeed = 4.2f, ToSpeed = 6.2f;       // the first streak, and all of them
+    private const int Least = 6, Most = 20;        // a single one looks like a scratch
+    private const float FromSpeed = 4.2f, ToSpeed = 6.2f;       // the first streaks, and all of them
     private const float Ahead = 4, AirSpeed = 6;
 
     private readonly Trail[] streaks = new Trail[Most];
@@ -18,7 +18,7 @@ public sealed class Headwind : Component
     {
         for (int i = 0; i < Most; i++)
         {
-            streaks[i] = new() { Seconds = 0.2f, Width = 0.02f, Color = new(1, 1, 1, 0.7f), On = false };
+            streaks[i] = new() { Seconds = 0.22f, Width = 0.016f, Color = new(1, 1, 1, 0.9f), On = false };
             new SceneObject("Headwind").Add(streaks[i]);
         }
     }
@@ -39,9 +39,15 @@ public sealed class Headwind : Component
         }
     }
 
-    private static int Wanted =>
-        QEL_GameView.InRun && !QEL_Hero.bPauseButton
-            ? (int)(Most * Math.Clamp((QEL_GameView.pHero.PlayerObj.speed - FromSpeed) / (ToSpeed - FromSpeed), 0, 1)) : 0;
+    private static int Wanted
+    {
+        get
+        {
+            QEL_Hero hero = QEL_GameView.pHero;
+            float fast = hero.bSpdInc ? 1 : (hero.PlayerObj.speed - FromSpeed) / (ToSpeed - FromSpeed);
+            return QEL_GameView.InRun && !QEL_Hero.bPauseButton && fast > 0 ? Least + (int)((Most - Least) * Math.Min(fast, 1)) : 0;
+        }
+    }
 
     // To both sides of the way, never in it. Steps of the golden ratio scatter them evenly.
     private void begin(Trail streak)
