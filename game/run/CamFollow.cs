@@ -129,7 +129,11 @@ public sealed class CamFollow(SceneObject camera)
         camera.LookAt(street with { Y = 0.65f + 0.128f * rise });
         mCamPrevPos = camera.Position;
         camPrevDir_Lookat = Space.Ahead;
-        if (camera.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * pHero.Suspense);
+        if (camera.Get<Camera>() is not { } lens) return;
+        lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * pHero.Suspense);
+        // The hero stands to the right: a narrow picture would cut him off.
+        float aside = 45 * Math.Max(0, 0.6f - lens.Aspect) * (1 - rise);
+        camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;
     }
 }
 
