@@ -58,7 +58,9 @@ def garden(put, front, side, start, end, look, of):
 def fronts(put, line, side, start, end, look, of):
     """One side of a street: houses, landmarks between them, and gardens in the long ones."""
     front = line.offset(side * FRONT)
-    landmark = sorted((s, piece, LENGTHS[piece] * METRE) for s, on, piece in of.get("features", []) if on == side)
+    # Past a bend the house line is longer or shorter than the street.
+    landmark = sorted((front.nearest(*line.beside(s, side * FRONT)[:2]), piece, LENGTHS[piece] * METRE)
+            for s, on, piece in of.get("features", []) if on == side)
     at = start
     for s, piece, wide in [*landmark, (end, None, 0)]:
         stop = s - wide / 2
@@ -70,7 +72,7 @@ def fronts(put, line, side, start, end, look, of):
                 garden(put, front, side, at + rows, after, look, of)
                 at = after
         row(put, front, side, at, stop, look, of)
-        if piece: put(s, Thing(piece, *along(line, s, side * FRONT), paint=look.house(of)))
+        if piece: put(s, Thing(piece, *along(front, s, side * 1e-6), paint=look.house(of)))
         at = s + wide / 2
 
 

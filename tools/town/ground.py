@@ -148,6 +148,7 @@ def joint_ground(name, plaza=None):
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
+        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # no gap while the street beside it is hidden
     return floor.settle()
 
 
@@ -182,7 +183,12 @@ def quarter(floor, centre, arms, a, b):
         lay("Stone_kerb", RAISED, edge[i], edge[i + 1], kerb[i + 1], kerb[i])
         floor.upright("Stone_kerb", at(edge[i]), at(edge[i + 1]), SURFACE, RAISED, centre)
         lay(pavement, RAISED, kerb[i], kerb[i + 1], back[i + 1], back[i])
-    if a in arms and b in arms: lay(pavement, RAISED - 0.001, (1.45, 1.45), (3.4, 1.45), (3.4, 3.4), (1.45, 3.4))
+    if a not in arms or b not in arms: return
+    lay(pavement, RAISED - 0.001, (1.45, 1.45), (3.4, 1.45), (3.4, 3.4), (1.45, 3.4))
+    for arm, turned in ((a, 1), (b, -1)):               # before the cut corner of a house at an alley's mouth
+        if not FIRST_ALLEY <= arms[arm] < FIRST_VAULT: continue
+        lay(pavement, RAISED - 0.001, *((p, q)[::turned] for p, q in ((1.5, ALLEY_WALL), (2.1, ALLEY_WALL), (2.1, 1.5), (1.5, 1.5))))
+        floor.upright("Stone_kerb", at((1.5, ALLEY_WALL)[::turned]), at((2.1, ALLEY_WALL)[::turned]), SURFACE, RAISED, at((1.8, 0)[::turned]))
 
 
 # ---------------------------------------------------------------- lawn and river

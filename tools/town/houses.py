@@ -299,13 +299,14 @@ def corner_house(floors, turret=False, shop=False):
     return s
 
 
-def side_wall(ivy, floors=2):
+def side_wall(ivy, floors=2, gable=False):
     """Windows for the side of a house that stands beside a garden; the wall itself belongs to the house."""
     s = shape()
+    if gable: window(s, 0, floors * FLOOR + 0.8, 0.95, 1.3)
     for floor in range(floors):
-        for x in (-1.9, 1.5): window(s, x, floor * FLOOR + 0.95, 0.95, 1.4)
+        for x in (-2.6, 2.6) if ivy else (-2.6, 0, 2.6): window(s, x, floor * FLOOR + 0.95, 0.95, 1.4)
     if ivy:
-        for x, high in ((-3.4, 5.2), (-0.2, 4.2), (3.1, 5.6)):
+        for x, high in ((-0.7, 4.2), (0.1, 5.6), (0.8, 4.9)):
             s.face("Leaf_ivy", [(x - 0.5, 0, 0.06), (x + 0.5, 0, 0.06), (x + 0.45, high * 0.6, 0.06), (x + 0.05, high, 0.06),
                     (x - 0.4, high * 0.7, 0.06)], [0.7, 0.7, 0.9, 1, 0.9])
     return s
@@ -356,10 +357,12 @@ LENGTHS = {name: length for name, (length, _, _) in KIT.items()}
 
 
 def floors(name): return KIT[name][2]["floors"]
+def has_side_gable(name): return KIT[name][2].get("roof", "along") in ("along", "big")
 
 
 def pieces():
     """Every house of the kit by file name."""
     corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True),
-            "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3)}
+            "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3),
+            "side_wall_04": side_wall(False, gable=True)}
     return {**{name: make(length, **look) for name, (length, make, look) in KIT.items()}, **corners}

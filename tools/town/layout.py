@@ -168,20 +168,26 @@ def under_awnings(things):
 
 
 def repaint(things):
-    """Of two neighbours in the same colour, one from a street and one from its corner, the first gets another."""
-    painted = [thing for thing in things if "wall" in thing.paint]
+    """Of two neighbours in the same colour, one from a street and one from its corner, the first gets another. Alleys keep theirs."""
+    painted = [thing for thing in things if "wall" in thing.paint and not thing.piece.startswith("alley")]
     for i, one in enumerate(painted):
         taken = {other.paint["wall"] for other in painted if other is not one and other.far_from(one.x, one.z) < 2.7}
         if one.paint["wall"] in taken:
             one.paint["wall"] = next(colour for colour in looks.MIXED[i % 5:] + looks.MIXED if colour not in taken)
 
 
-def raise_sides(things):
-    """The windows at the side of a high house go up one floor more."""
-    high = [thing for thing in things if thing.piece in houses.KIT and houses.floors(thing.piece) > 2]
+def fit_sides(things):
+    """Windows at the side of a house lie on its wall, in a bend too, and reach up to its roof."""
+    ends = [(house, way, house.point(way * (houses.LENGTHS[house.piece] * METRE * house.size[0] / 2 + 0.012), -1.12))
+            for house in things if house.piece in houses.KIT for way in (-1, 1)]
     for thing in things:
-        if thing.piece.startswith("side_wall") and any(house.far_from(thing.x, thing.z) < 1.75 for house in high):
-            thing.piece = "side_wall_03"
+        if not thing.piece.startswith("side_wall"): continue
+        near = [end for end in ends if thing.far_from(*end[2]) < 0.9]
+        if not near: continue
+        house, way, (thing.x, thing.z) = min(near, key=lambda end: thing.far_from(*end[2]))
+        thing.turn, thing.scale = (house.turn + way * 90) % 360, (1, house.size[1], 1)
+        if houses.floors(house.piece) > 2: thing.piece = "side_wall_03"
+        elif houses.has_side_gable(house.piece): thing.piece = "side_wall_04"
 
 
 def town():
@@ -196,7 +202,7 @@ def town():
         if is_alley(street): continue
         together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
         repaint(together)
-        raise_sides(together)
+        fit_sides(together)
         for tree in under_awnings(together):
             for things in places.values():
                 if tree in things: things.remove(tree)

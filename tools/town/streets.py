@@ -70,6 +70,11 @@ class Line:
             if abs(u[0] * v[1] - u[1] * v[0]) > 0.002: kept.append(p)
         return Line([*kept, self.points[-1]])
 
+    def nearest(self, x, z):
+        """How far along the line the point nearest to (x, z) lies."""
+        steps = [i * 0.05 for i in range(round(self.length / 0.05) + 1)]
+        return min(steps, key=lambda s: math.dist(self.at(s)[:2], (x, z)))
+
     def distance(self, x, z):
         return min(off_stretch(x, z, a, b) for a, b in zip(self.points, self.points[1:]))
 
