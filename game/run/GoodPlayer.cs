@@ -72,12 +72,16 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
     private int Side()
     {
         if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // he knows the town
-        return Enumerable.Range(0, 3).Where(side => Next(side) >= 0).OrderByDescending(side => Promise(Next(side))).ThenBy(_ => dice.Next(0, 99)).FirstOrDefault();
-
-        int Next(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
+        return Enumerable.Range(0, 3).MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3));
     }
 
-    private float Promise(int street) => (3 + Path.pObj.On(street).Sum(thing => Math.Max(0, Worth(thing)))) / Path.pathLength[street];
+    // What he sees on that street and the best ones after it. Long streets take time.
+    private float Promise(int path, bool reversed, int side, int streets)
+    {
+        if (StreetMap.Town.After(path, reversed, side) is not { Exists: true, Path: var street } next) return -100;
+        float worth = Path.pObj.On(street).Sum(thing => Math.Max(0, Worth(thing))) - Path.pathLength[street] / 2;
+        return streets == 1 ? worth : worth + Enumerable.Range(0, 3).Max(further => Promise(street, next.Reversed, further, streets - 1));
+    }
 
     private int? Goal => hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
         : !hero.Doing(MissionTypes.MT_BringBackHere) ? null
@@ -140,7 +144,8 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
             Collision_Type_SpcialObj => (SplPowerId)thing.objID switch
             {
                 SplPowerId.SmallHealth or SplPowerId.HealthKit => Path.nEnergyMeter < 0.6f ? 30 : 3,
-                SplPowerId.SpeedUp or SplPowerId.SpeedDown => -2,
+                SplPowerId.SpeedUp => hero.Doing(MissionTypes.MT_WordFinding) ? 5 : -2, // time is short there
+                SplPowerId.SpeedDown => -2,
                 _ => 3,
             },
             _ => -0.5f,
