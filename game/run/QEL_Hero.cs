@@ -298,23 +298,6 @@ public sealed partial class QEL_Hero : Component
     /// <summary>The first seconds after a revive: nothing hurts.</summary>
     internal static bool Invincible => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
-    private void steerByItself()
-    {
-        if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
-        Movement();
-        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(
-            PlayerObj.fDistFrmStrtPnt + 1.2f, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
-            PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.speed, PlayerObj.currentPathIndex))
-        {
-            case Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Pit:
-                State = Human_Animation_Types.Human_Anim_Jumping;
-                break;
-            case Collision_Based_Anim_Type.Collision_Type_Slide:
-                State = Human_Animation_Types.Human_Anim_Sliding;
-                break;
-        }
-    }
-
     /// <summary>Moves the lane offset towards its destination in a quarter of a second.</summary>
     private void easeLane()
     {

@@ -1,0 +1,41 @@
+using System.Numerics;
+using static Game.Collision_Based_Anim_Type;
+
+namespace Game;
+
+// For the developers' tools: the hero runs by himself.
+public sealed partial class QEL_Hero
+{
+    private const float LooksAhead = 1.2f, RoomBeforeVehicle = 2;
+
+    private void steerByItself()
+    {
+        if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
+        Movement();
+        QEL_PathInfo p = PlayerObj;
+        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(p.fDistFrmStrtPnt + LooksAhead, player.Position,
+            offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
+        {
+            case Collision_Type_Jump or Collision_Type_Pit:
+                State = Human_Animation_Types.Human_Anim_Jumping;
+                break;
+            case Collision_Type_Slide:
+                State = Human_Animation_Types.Human_Anim_Sliding;
+                break;
+        }
+    }
+
+    /// <summary>What lies at that distance in his lane. Before a vehicle he begins to change lane.</summary>
+    public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
+    {
+        var way = new Encounter(distance, distance, reversed ? -offset : offset, reversed, length);
+        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        {
+            if (thing.nPathId != path || !way.InLane(thing)) continue;
+            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && way.Passes(thing, RoomBeforeVehicle, RoomBeforeVehicle))
+                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? FreeLane.Side : -FreeLane.Side);
+            if (way.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
+        }
+        return (int)Collision_Type_Escape;
+    }
+}

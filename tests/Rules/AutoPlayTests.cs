@@ -1,0 +1,26 @@
+using Game;
+using static Game.Collision_Based_Anim_Type;
+
+namespace Tests.Rules;
+
+public sealed class AutoPlayTests : RulesGame
+{
+    [Theory]
+    [InlineData(Collision_Type_Jump, 0, "Jump", 0)]
+    [InlineData(Collision_Type_Pit, 0, "Jump", 0)]
+    [InlineData(Collision_Type_Slide, 0, "Sliding", 0)]
+    [InlineData(Collision_Type_Slide, 0.4f, "Run", 0)] // beside him
+    [InlineData(Collision_Type_Vehicle, 0.1f, "Run", -0.4f)]
+    [InlineData(Collision_Type_Vehicle, -0.1f, "Run", 0.4f)]
+    public void He_passes_what_lies_before_him(Collision_Based_Anim_Type kind, float side, string clip, float lane)
+    {
+        ComeHome();
+        Begin();
+        QEL_PathInfo p = Hero.PlayerObj;
+        p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, side) { objType = (int)kind, fLength = 0.5f, fWidth = 0.3f });
+        Hero.bAIMode = true;
+        StepSeconds(0.45);
+        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.Present, StringComparison.Ordinal);
+        Assert.Equal(lane, Hero.offset_Laneoffset);
+    }
+}
