@@ -20,10 +20,10 @@ public sealed partial class QEL_Hero
     /// <summary>What is missing or damaged begins at 0.</summary>
     public void retrive_CaughtDetails()
     {
-        string[] stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, "").Split('~');
+        List<string> stored = JsonPieces.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
         for (int i = 0; i < pAIPlayerData.Count; i++)
         {
-            QEL_CaughtDetails? record = i < stored.Length && stored[i].Length > 0 ? Json.Read<QEL_CaughtDetails>(stored[i]) : null;
+            QEL_CaughtDetails? record = i < stored.Count ? Json.Read<QEL_CaughtDetails>(stored[i]) : null;
             pQEL_CaughtDet.Add(new(pAIPlayerData[i].Name, record?.nCaughtCount ?? 0, record?.nAttempts ?? 0));
         }
         save_CaugthDetails();
