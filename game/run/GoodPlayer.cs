@@ -46,8 +46,8 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
         {
             Play();
             step();
-            if (QEL_GameView.nScreenMode == (int)ScreenModes.Screen_MissionCompleted) return true;
-            if (QEL_GameView.nScreenMode == (int)ScreenModes.Screen_GameOverScreen) return false;
+            if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
+            if (QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
         }
         return false;
     }
@@ -211,7 +211,7 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
     // Cards and hints wait for a tap.
     private void goOn()
     {
-        if (Clock.Running - lastTap < 0.5 || (ScreenModes)QEL_GameView.nScreenMode is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
+        if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
             && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
         lastTap = Clock.Running;
         var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);

@@ -20,12 +20,12 @@ internal sealed class RestlessPlayer(int seed)
     /// <summary>Does something or other, five times a second. To be called before every frame.</summary>
     public void Play()
     {
-        bool ends = !QEL_Hero.bPauseButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None;
+        bool ends = !QEL_Hero.bPauseButton && QEL_GameView.OnScreen == ScreenModes.Screen_None;
         ending = ends ? ending + Clock.Frame : 0;
         LongestEnding = Math.Max(LongestEnding, ending);
 
         if (dice.Next(0, FramesBetween) != 0) return;
-        if (QEL_GameView.nScreenMode == (int)ScreenModes.Screen_HomeScreen) openAll();
+        if (QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) openAll();
         var at = new Vector2(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height));
         var way = new Vector2(dice.Next(-1, 2), dice.Next(-1, 2)) * (dice.Next(0, 100) < Taps ? 0 : Screen.Width / 4);
         Input.Hand(new(0, TouchPhase.Began, at, 1));

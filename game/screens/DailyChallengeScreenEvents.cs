@@ -24,6 +24,7 @@ public sealed class DailyChallengeScreenEvents : Component
     public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
+    public Widget dailychallScrollRT = null!;
 
     /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
     public bool adjustScroll = true;
@@ -31,7 +32,6 @@ public sealed class DailyChallengeScreenEvents : Component
     private readonly Shown<int> livesHeld = new(), spinsHeld = new(), coinsHeld = new();
     private Text lives = null!, spins = null!, coins = null!;
     private ScrollView scroll = null!;
-
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -42,6 +42,7 @@ public sealed class DailyChallengeScreenEvents : Component
         prevSceneObjNo = 0;
         scroll = Object.Widget<ScrollView>("DailyChallengesScroll");
         ParentForDailyChallengeCloneTab = scroll.Object.Widget("Contents");
+        dailychallScrollRT = ParentForDailyChallengeCloneTab.Get<Widget>()!;
         DailyChallengeTab = ParentForDailyChallengeCloneTab.Widget("0");
         NextDC_Time = DailyChallengeTab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
         (lives, spins, coins) = (Object.Widget<Text>("LifeBg/LifeCnt"), Object.Widget<Text>("LuckyBg/WheelCnt"), Object.Widget<Text>("CoinBg/CoinCnt"));
@@ -151,7 +152,7 @@ public sealed class DailyChallengeScreenEvents : Component
         if (number >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        prevGameObjRect = ParentForDailyChallengeCloneTab.Get<Widget>();
+        prevGameObjRect = dailychallScrollRT;
         prevSceneObjNo = number;
         if (Challenges[number] is { bFinished: true, bClaimed: false } won) claim(tab, won);
         else play(number);

@@ -50,7 +50,7 @@ public sealed class CatchTests : ChaseGame
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
-        Assert.Equal((int)ScreenModes.Screen_HomeScreen, QEL_GameView.nScreenMode);
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen);
     }
 
     [Fact]
@@ -72,7 +72,7 @@ public sealed class CatchTests : ChaseGame
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
-            Assert.True(i < seconds * 10, $"{screen} doesn't come; {(ScreenModes)QEL_GameView.nScreenMode} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Assert.True(i < seconds * 10, $"{screen} doesn't come; {QEL_GameView.OnScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
             Follow(0.1);
         }
     }

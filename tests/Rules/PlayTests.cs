@@ -10,7 +10,7 @@ namespace Tests.Rules;
 /// <summary>Somebody who plays well, from his first step to the result.</summary>
 public sealed class PlayTests : TownGame
 {
-    private static ScreenModes Shown => (ScreenModes)QEL_GameView.nScreenMode;
+    private static ScreenModes Shown => QEL_GameView.OnScreen;
 
     private static void PlayUntil(Func<bool> over, int seed = 1)
     {

@@ -18,7 +18,7 @@ public abstract class RulesGame : Run.TownGame
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // this street stays empty
         QEL_Hero.setStarted(true);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         StepSeconds(0.5);
     }
 
