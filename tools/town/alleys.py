@@ -146,6 +146,15 @@ def rock(kind):
     return s
 
 
+def inner_mouth():
+    """Where a vault opens into a light well. The walls of its neighbours begin right beside it."""
+    s = shape()
+    street_arch(s, "Stone_vault", HALF + 0.02, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
+    s.box("Stone_rib", 0, 7.6, 0, HALF * 2, 0.25, 1.0, "fbtu")
+    for x in (-1.6, 0.1, 1.7): crown(s, "Leaf_ivy", x, 7.9, 0, 2.3, 1.3, int(x * 2), 0.14, 0, 0.7)
+    return s
+
+
 def mouth():
     """Where a vault opens: an arch in a wall, seen from both sides."""
     s = shape()
@@ -161,18 +170,20 @@ def mouth():
 
 
 def sign(left, right):
-    """A lit board at a closed corner. Its arrow is read from ten units away: the wrong way ends the run."""
+    """A lit board at a closed corner. Its arrow is read from ten units away: the wrong way ends the run.
+    Where the way only turns, the next wall has a board too: both leave the corner between them free."""
     s = shape()
-    wide, foot, high, out = 4.4, 1.6, 3.2, 0.5                 # it stands off the wall as far as flower boxes do
-    s.box("Plain_frame", 0, foot, out / 2, wide, high, out, "flrtu")
-    s.plate("Light_board", -wide / 2 + 0.14, wide / 2 - 0.14, foot + 0.14, foot + high - 0.14, out + 0.02)
-    y, z, neck, tip = foot + high / 2, out + 0.04, 0.5, 1.95
-    s.plate("Light_arrow", -neck if left else -tip, neck if right else tip, y - 0.45, y + 0.45, z)
-    if right: s.face("Light_arrow", [(neck, y - 1.32, z), (tip, y, z), (neck, y + 1.32, z)])
-    if left: s.face("Light_arrow", [(-neck, y + 1.32, z), (-tip, y, z), (-neck, y - 1.32, z)])
-    for x in (-1.4, 1.4):
-        s.box("Metal_post", x, foot + high + 0.25, out / 2 + 0.25, 0.07, 0.07, out + 0.5, "lrt")
-        s.post("Metal_post", x, foot + high + 0.08, out + 0.45, 0.26, 0.2, 5, 0.3)
+    wide, foot, high, out = 4.4 if left and right else 3.5, 1.6, 3.2, 0.5              # it stands off the wall as far as flower boxes do
+    x = 0.45 * (right - left)
+    s.box("Plain_frame", x, foot, out / 2, wide, high, out, "flrtu")
+    s.plate("Light_board", x - wide / 2 + 0.14, x + wide / 2 - 0.14, foot + 0.14, foot + high - 0.14, out + 0.02)
+    y, z, neck, tip = foot + high / 2, out + 0.04, 0.5 if left and right else 0.15, wide / 2 - 0.25
+    s.plate("Light_arrow", x - (neck if left else tip), x + (neck if right else tip), y - 0.45, y + 0.45, z)
+    if right: s.face("Light_arrow", [(x + neck, y - 1.32, z), (x + tip, y, z), (x + neck, y + 1.32, z)])
+    if left: s.face("Light_arrow", [(x - neck, y + 1.32, z), (x - tip, y, z), (x - neck, y - 1.32, z)])
+    for lamp in (x - wide * 0.32, x + wide * 0.32):
+        s.box("Metal_post", lamp, foot + high + 0.25, out / 2 + 0.25, 0.07, 0.07, out + 0.5, "lrt")
+        s.post("Metal_post", lamp, foot + high + 0.08, out + 0.45, 0.26, 0.2, 5, 0.3)
     return s
 
 
@@ -206,5 +217,5 @@ def pieces():
         "alley_04": wall(4.4, ivy=5),
         "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
         "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"),
-        "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_court": court(), "gate": gate(),
+        "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_inner": inner_mouth(), "vault_court": court(), "gate": gate(),
         "sign_left": sign(True, False), "sign_right": sign(False, True), "sign_both": sign(True, True)}

@@ -161,22 +161,25 @@ def quarter(floor, centre, arms, a, b):
     opposite = lambda arm: CLOCKWISE[CLOCKWISE[arm]]
     toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # where the carriageway ends in each direction
     strip = KERB - ROAD
+    behind = FRONT + (0.45 if any(PATHS[n]["location"] in (0, 2) and not is_alley(n) for n in arms.values()) else 0.1)            # halls stand back a little
     if a in arms and b in arms:
         turns = [i * math.pi / 10 for i in range(6)]
         edge = [(1.5 - (1.5 - toward_a) * math.sin(t), 1.5 - (1.5 - toward_b) * math.cos(t)) for t in turns]
         kerb = [(1.5 - (1.5 - toward_a - strip) * math.sin(t), 1.5 - (1.5 - toward_b - strip) * math.cos(t)) for t in turns]
         back = [(1.5, 1.5)] * 6
-    elif a in arms: edge, kerb, back = ([(1.5, v), (0, v)] for v in (toward_b, toward_b + strip, FRONT + 0.1))
-    elif b in arms: edge, kerb, back = ([(u, 0), (u, 1.5)] for u in (toward_a, toward_a + strip, FRONT + 0.1))
+    elif a in arms: edge, kerb, back = ([(1.5, v), (0, v)] for v in (toward_b, toward_b + strip, behind))
+    elif b in arms: edge, kerb, back = ([(u, 0), (u, 1.5)] for u in (toward_a, toward_a + strip, behind))
     else:
         edge, kerb, back = ([(u, 0), (u, v), (0, v)] for u,
-            v in ((toward_a, toward_b), (toward_a + strip, toward_b + strip), (FRONT + 0.1, FRONT + 0.1)))
+            v in ((toward_a, toward_b), (toward_a + strip, toward_b + strip), (behind, behind)))
 
     streets = [n for n in arms.values() if not is_alley(n)] or list(arms.values())
     if is_alley(streets[0]): square = road_material(streets[0])
     else: square = "Earth_square" if all(PATHS[n]["location"] == 1 for n in streets) else "Cobble_square"
     rim = ([(1.5, 0)] if a in arms else []) + edge + ([(0, 1.5)] if b in arms else [])
     for p, q in zip(rim, rim[1:]): lay(square, SURFACE, (0, 0), p, q)
+    if streets[0] >= FIRST_VAULT:                       # rock walls are crooked
+        for far_a, far_b in ((1.5, 0.85), (0.85, 1.5)): lay(square, SURFACE - 0.003, (0, 0), (far_a, 0), (far_a, far_b), (0, far_b))
     if is_alley(streets[0]): return
     pavement = pavement_material(streets[0])
     for i in range(len(edge) - 1):

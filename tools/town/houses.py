@@ -193,6 +193,9 @@ def roof_along(s, wide, top, high=2.8, dormers=(), smoke=None):
     for side in (-1, 1):
         corners = [(side * a, y - 0.12, 0), (side * a, y - 0.12, -DEEP), (side * a, *ridge)]
         s.face("Plaster_wall", corners if side > 0 else corners[::-1], 0.95)
+        if high > 2.5:
+            attic = shape(); pane(attic, 0, 0, 0.9, 1.1, 0.03)
+            s.add(attic, side * a, top + 0.85, -DEEP / 2, side * 90)
     for x in dormers: dormer(s, x, y + 0.3, -0.5)
     if smoke is not None: chimney(s, smoke, y + high * 0.5, high * 0.5 + 0.9)
 
@@ -247,6 +250,7 @@ def sides(s, wide, top):
     """The other three walls; neighbours hide most of them."""
     s.box("Plaster_wall", 0, 0, -DEEP / 2, wide, top, DEEP, "lrb", 0.95)
     panes(s, 0, -DEEP, 180, wide, round(top / FLOOR))
+    for way in (-1, 1): panes(s, way * wide / 2, -DEEP / 2, way * 90, DEEP - 0.2, round(top / FLOOR))
 
 
 GABLE = [(1, 0), (0, 3.4)]

@@ -24,8 +24,8 @@ def vault(put, line, start, end, built, stone, light):
     """The bays: lamps, darkness, daylight, darkness; and an arch at each end."""
     thick = 0.35 * METRE
     paint = {"vault": stone, "rock": stone, "lamp": light}
-    for s, turned in ((start + thick, 180), (end - thick, 0)):
+    for s, room, turned in ((start + thick, start, 180), (end - thick, line.length - end, 0)):
         x, z, turn = across(line, s)
-        put(s, Thing("vault_mouth", x, z, turn + turned, SURFACE, paint=paint))
+        put(s, Thing("vault_inner" if room < FRONT else "vault_mouth", x, z, turn + turned, SURFACE, paint=paint))
     for i, (s, x, z, turn, stretch) in enumerate(even(line, 1, start + 2 * thick, end - 2 * thick, alleys.LENGTH)):
         put(s, Thing(f"{built}_0{(2, 1, 3, 1)[i % 4]}", x, z, turn, SURFACE, (stretch, 1, 1), paint=paint))
