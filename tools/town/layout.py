@@ -5,6 +5,7 @@ from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
 MOUND = 2.0                     # from the middle of a vault's way to the foot of its mound
+BEHIND = 0.006                  # the end of an alley's wall lies so far behind the front of the next one
 
 
 # ---------------------------------------------------------------- how streets meet
@@ -28,7 +29,7 @@ def clear(joint, arm, dx, dz, ahead):
     if other is None:
         if beside(joint, arm, *ahead) is None: return -wall_of(street)
         return LENGTHS[looks.CLOSED[joint]] * METRE / 2 if joint in looks.CLOSED else 0
-    return {"wall": ALLEY_WALL, "mound": MOUND, "house": wall_of(other) + CORNER, "green": FRONT + 0.8}[corner(street, other)]
+    return {"wall": ALLEY_WALL + BEHIND, "mound": MOUND, "house": wall_of(other) + CORNER, "green": FRONT + 0.8}[corner(street, other)]
 
 
 def mouth(joint):
