@@ -149,7 +149,7 @@ def rock(kind):
 def inner_mouth():
     """Where a vault opens into a light well. The walls of its neighbours begin right beside it."""
     s = shape()
-    street_arch(s, "Stone_vault", HALF + 0.02, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
+    street_arch(s, "Stone_vault", HALF + 0.02, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8, trim=False)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2, 0.25, 1.0, "fbtu")
     for x in (-1.6, 0.1, 1.7): crown(s, "Leaf_ivy", x, 7.9, 0, 2.3, 1.3, int(x * 2), 0.14, 0, 0.7)
     return s

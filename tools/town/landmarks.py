@@ -14,7 +14,7 @@ COLOURS = {
 def shape(): return Shape(dict(COLOURS))
 
 
-def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone_band", steps=8):
+def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone_band", steps=8, trim=True):
     """A wall across a street with a round opening, as thick as `deep`, in the middle of which z is 0."""
     curve = [(-opening, spring)] + [(-opening * math.cos(i * math.pi / steps),
             spring + rise * math.sin(i * math.pi / steps)) for i in range(1, steps)] + [(opening, spring)]
@@ -24,7 +24,7 @@ def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone
         face(material, [(opening, 0), (half, 0), (half, top), (opening, top)])
         for (x0, y0), (x1, y1) in zip(curve, curve[1:]):
             face(material, [(x0, y0), (x1, y1), (x1, top), (x0, top)])
-            face(edge, [(x0, y0), (x1, y1), (x1 * 1.13, y1 + 0.45 * (y1 - spring + 0.4) / (rise + 0.4)),
+            if trim: face(edge, [(x0, y0), (x1, y1), (x1 * 1.13, y1 + 0.45 * (y1 - spring + 0.4) / (rise + 0.4)),
                     (x0 * 1.13, y0 + 0.45 * (y0 - spring + 0.4) / (rise + 0.4))], 0.06)
     s.box(material, 0, 0, 0, half * 2, top, deep, "lr")
     way = [(-opening, 0)] + curve + [(opening, 0)]

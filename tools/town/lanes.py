@@ -15,9 +15,9 @@ def walls(put, line, side, start, end, look, colours):
 
 def overhead(put, line, look, piece):
     """Washing or lanterns between the walls, and a room over the far end."""
-    for s in range(9, int(line.length) - 6, 6): put(s, Thing(piece, *across(line, s), 1.95, detail=1))
-    s = line.length - 8.4
-    put(s, Thing("alley_house", *across(line, s), SURFACE, paint={"wall": look.pick("colour", looks.MIXED)}))
+    room = line.length - 8.4
+    for s in range(9, int(room) - 2, 6): put(s, Thing(piece, *across(line, s), 1.95, detail=1))
+    put(room, Thing("alley_house", *across(line, room), SURFACE, paint={"wall": look.pick("colour", looks.MIXED)}))
 
 
 def vault(put, line, start, end, built, stone, light):
