@@ -142,7 +142,7 @@ public sealed class ObjectTableTests
         {
             Assert.InRange(Number(h[2]), 3.3f, 3.9f);
             Assert.True(Number(h[4]) >= 1.25f * fastest && Number(h[3]) <= Number(h[2]), h[1] + ": speeds");
-            Assert.InRange(1 / Number(h[6]), 120, 240);          // seconds that his energy lasts
+            Assert.InRange(1 / Number(h[6]), 200, 310);          // seconds that his energy lasts
             Assert.Equal("0.05", h[8]);                          // the shop's texts count on it
             Assert.InRange(Number(h[7]), 0.001f, 0.0499f);
             Assert.InRange(Number(h[10]), 0.7f, 1.5f);
