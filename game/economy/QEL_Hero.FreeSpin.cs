@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
-        setSpinTime(QEL_GameView.currentTimeSecs());
+        beginSpinWait();
         nLuckyWheelHandAnim = 1;
         QEL_Preference.getInstance()._Set(playerPref_LW_HandAnim, nLuckyWheelHandAnim);
         QEL_Preference.getInstance()._SaveAll();
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         if (due)
         {
             add_LuckyWheel_SpinCount(1);
-            setSpinTime(QEL_GameView.currentTimeSecs());
+            beginSpinWait();
         }
         if (!due) QEL_GameView.bLuckywheelAddingAnimEnabled = false;
         else if (!QEL_GameView.bInappAlert)
@@ -47,17 +47,9 @@ public sealed partial class QEL_Hero
         return DayCountdown.Left(waited, " : ");
     }
 
-    // With the clock set back, the wait begins now.
-    private long secondsSinceLastSpin()
-    {
-        long now = QEL_GameView.currentTimeSecs();
-        if (fLuckyWheel_Spin_AddedTime > now) setSpinTime(now);
-        return now - (long)fLuckyWheel_Spin_AddedTime;
-    }
+    private long secondsSinceLastSpin() =>
+        (long)StoredMoment.Ago(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 
-    private void setSpinTime(long now)
-    {
-        fLuckyWheel_Spin_AddedTime = now;
-        QEL_Preference.getInstance()._Set(playerPref_SpinTime, fLuckyWheel_Spin_AddedTime);
-    }
+    private void beginSpinWait() =>
+        StoredMoment.Set(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 }

@@ -41,9 +41,8 @@ public sealed class QEL_LifeCalc
     {
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
-        // With the clock set back, nothing comes until it has caught up.
         long now = getSeconds_sinceReferenceTime();
-        float waited = now - fLastLifeAddedTime;
+        float waited = StoredMoment.Ago(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
         int due = (int)(waited / fLife_ReSpawn_Interval);
         if (due <= 0) return;
 
@@ -73,11 +72,8 @@ public sealed class QEL_LifeCalc
         saveDatas();
     }
 
-    public void setLastLifeAddedTime()
-    {
-        fLastLifeAddedTime = getSeconds_sinceReferenceTime();
-        Store._Set(LASTLIFEADDEDTIME, fLastLifeAddedTime);
-    }
+    public void setLastLifeAddedTime() =>
+        StoredMoment.Set(ref fLastLifeAddedTime, getSeconds_sinceReferenceTime(), LASTLIFEADDEDTIME);
 
     public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
 

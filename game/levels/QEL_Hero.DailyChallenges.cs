@@ -69,19 +69,8 @@ public sealed partial class QEL_Hero
             pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + waited / DayCountdown.Day : 1);
     }
 
-    // With the clock set back, the wait begins now.
-    private long secondsSinceLastChallenge()
-    {
-        long now = QEL_GameView.currentTimeSecs();
-        if (fDaily_Challenge_AddedTime > now) setChallengeTime(now);
-        return now - (long)fDaily_Challenge_AddedTime;
-    }
-
-    private void setChallengeTime(long now)
-    {
-        fDaily_Challenge_AddedTime = now;
-        QEL_Preference.getInstance()._Set(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
-    }
+    private long secondsSinceLastChallenge() => (long)StoredMoment.Ago(
+        ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
     /// <summary>Makes the level of a challenge and adds it to the list, with a prize.</summary>
     public void select_DailyChallengeData(int index, int days)
@@ -90,7 +79,8 @@ public sealed partial class QEL_Hero
         var (kind, count) = DailyPrize.Drawn(Draws.Hero);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
         // One save for both, or whoever ends the game between them gets a second challenge.
-        setChallengeTime(QEL_GameView.currentTimeSecs());
+        StoredMoment.Set(
+            ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
         countChallenges();
     }

@@ -34,12 +34,13 @@ public sealed class LivesTests : TestGame
     }
 
     [Fact]
-    public void A_clock_set_back_gives_nothing_until_it_has_caught_up()
+    public void Lives_lost_while_the_clock_was_years_ahead_come_back_once_it_is_right()
     {
         lives.decreaseLifeCount(2);
-        Assert.Equal(23, After(-3600));
-        Assert.Equal(23, After(3600));
-        Assert.Equal(24, After(192));
+        Assert.Equal(23, After(-100_000_000));
+        Assert.Equal(23, After(160));
+        Assert.Equal(24, After(32));
+        Assert.Equal(25, After(192));
     }
 
     [Fact]

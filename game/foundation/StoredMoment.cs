@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>
+/// How long ago something was that the player's files remember. Calendars are set back and forth: a moment that still
+/// lies ahead becomes now, so whatever counts from it begins its wait again instead of standing still for years.
+/// </summary>
+internal static class StoredMoment
+{
+    /// <summary>The time from <paramref name="moment"/> to <paramref name="now"/>, both in the units of the field; never below 0.</summary>
+    /// <param name="moment">The field that holds it.</param>
+    /// <param name="now">On the field's own time base.</param>
+    /// <param name="key">Where it is stored, if it has a place of its own.</param>
+    public static T Ago<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T>
+    {
+        // In the field's own type: a rounded moment may lie half a minute ahead, and so does now then.
+        T present = T.CreateTruncating(now);
+        if (moment > present) Set(ref moment, now, key);
+        return present - moment;
+    }
+
+    public static void Set<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T>
+    {
+        moment = T.CreateTruncating(now);
+        if (key is not null) QEL_Preference.getInstance()._Set(key, moment);
+    }
+}
