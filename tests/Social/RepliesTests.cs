@@ -1,0 +1,112 @@
+using Wire;
+
+namespace Tests.Social;
+
+public sealed class RepliesTests
+{
+    private const string Somebody =
+        """{"friends":"AAAAAAAAAA,BBBBBBBBBB","m_data":{"a_req":["CCCCCCCCCC"],"s_req":["DDDDDDDDDD"]},"f_time":"17","r_list":["EEEEEEEEEE"],"m_time":"25"},"end":0}""";
+    private const string Nobody =
+        """{"friends""m_data":{"a_req":[],"s_req":[]},"f_time":"1","r_list":[],"m_time":"2"},"end":0}""";
+
+    [Theory]
+    [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", Somebody)]
+    [InlineData("", "1", "", "", "2", "", Nobody)]
+    public void Friends_and_mail_are_written_to_the_letter_and_read_back(
+        string friends, string friendsTime, string asked, string sent, string mailTime, string before, string body)
+    {
+        var reply = new FriendsReply(friends, friendsTime, asked, sent, mailTime, before);
+        Assert.Equal(body, reply.Write());
+        Assert.Equal(reply, FriendsReply.Read(body));
+    }
+
+    [Theory]
+    [InlineData("""{"res_code":0}""", AddFriendResult.Added)]
+    [InlineData("""{"res_code":3}""", AddFriendResult.JoinedBefore)]
+    [InlineData("""{"res_code":7}""", AddFriendResult.Refused)]
+    [InlineData("""{"res_code":""", null)]
+    [InlineData("<html>Log in to this hotel's network</html>", null)]
+    [InlineData("", null)]
+    public void The_answer_to_a_code(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Read(body));
+
+    [Fact]
+    public void Pending_lists_and_their_answer_are_written_to_the_letter_and_read_back()
+    {
+        var lists = new PendingLists("AAAAAAAAAA,BBBBBBBBBB", "", "CCCCCCCCCC", "");
+        Assert.Equal("""{"s_req":"AAAAAAAAAA,BBBBBBBBBB","a_req":"","c_req":"CCCCCCCCCC","r_req":""}""", lists.Write());
+        Assert.Equal(lists, PendingLists.Read(lists.Write()));
+        Assert.Equal("AAAAAAAAAA,BBBBBBBBBBCCCCCCCCCC", lists.Payload);
+
+        string answer = new PendingReply(0, 1, 2, 1).Write();
+        Assert.Equal("0121", $"{answer[12]}{answer[25]}{answer[38]}{answer[51]}");
+        Assert.Equal(new(0, 1, 2, 1), PendingReply.Read(answer));
+        Assert.Null(PendingReply.Read(answer[..50]));
+    }
+
+    [Theory]
+    [InlineData("""{"data":[{"u_id":"A","name":"x]","c_scr":5,"m_scr":6},{"u_id":"B","c_scr":7}]}""", "A x] 5 6;B  7 0")]
+    [InlineData("""{"data":[{"u_id":"A","name":null,"c_scr":null,"isRemoved":null},{"u_id":"B","c_scr":1}]}""", "A  0 0;B  1 0")]
+    [InlineData("""{"data":[{"u_id":"A","c_scr":"many"},{"u_id":"B","c_scr":99999999999},{"u_id":"C","name":"\"[{"}]}""", "C \"[{ 0 0")]
+    [InlineData("[{\"u_id\":\"A\" oh},17,{\"u_id\":\"B\"}]", "B  0 0")]
+    [InlineData("""{"data":[]}""", "")]
+    [InlineData("""{"data":[{"u_id":"A","name":"x]}""", null)]
+    [InlineData("<html>no list</html>", null)]
+    public void One_bad_record_costs_no_friend(string body, string? friends) =>
+        Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.Chase} {f.Missions}")) : null);
+
+    [Theory]
+    [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
+    [InlineData("0\nany\nA 500 0 1 Ana Maria\nB many 0 2 Bo\nC 1\n\nD 9 0 4 Di\n", "A 500 1 Ana;D 9 4 Di")]
+    [InlineData("0\nany", "")]
+    [InlineData("1\nany\nA 500 0 1 Ana", null)]
+    [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
+    [InlineData("", null)]
+    public void A_board_of_the_world(string body, string? rows) =>
+        Assert.Equal(rows, WorldBoard.Read(body) is { } read ? string.Join(';', read.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
+
+    [Fact]
+    public void What_the_server_writes_the_game_reads()
+    {
+        FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { AskedAt = 12.5, SentCoins = 1 }];
+        Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
+        WorldRow[] world = [new("AAAAAAAAAA", 12000, 1, "Ana Maria"), new("BBBBBBBBBB", 0, 2, "駅")];
+        Assert.Equal(world, WorldBoard.Read(WorldBoard.Write(world)));
+    }
+
+    /// <summary>Cut off, mixed up or overwritten: whatever comes, reading it never fails, and what is read can be written again.</summary>
+    [Fact]
+    public void Damaged_replies_do_no_harm()
+    {
+        const int tries = 100_000;
+        string[] whole =
+        [
+            Somebody, Nobody, """{"res_code":0}""", new PendingReply(0, 1, 1, 0).Write(),
+            FriendsBoard.Write([new("AAAAAAAAAA", "Ana", 12000, 800), new("BBBBBBBBBB", "Bo", 1, 2)]),
+            WorldBoard.Write([new("AAAAAAAAAA", 12000, 1, "Ana"), new("BBBBBBBBBB", 2, 2, "Bo")]),
+        ];
+        var dice = new Random(24);
+        for (int i = 0; i < tries; i++)
+        {
+            string body = Damage(whole[dice.Next(whole.Length)], dice);
+            AddFriendReply.Read(body);
+            PendingReply.Read(body);
+            if (FriendsReply.Read(body) is { Friends.Length: > 7 } reply) Assert.Equal(reply, FriendsReply.Read(reply.Write()));
+            if (FriendsBoard.Read(body) is { } friends) Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
+            WorldBoard.Read(body);
+        }
+    }
+
+    private static string Damage(string body, Random dice)
+    {
+        const string odd = "\"[]{}:,0 \n\\<\u0000\ud800é9A-_";
+        char[] letters = body.ToCharArray();
+        for (int times = dice.Next(1, 4); times > 0; times--) letters[dice.Next(letters.Length)] = odd[dice.Next(odd.Length)];
+        string damaged = new(letters);
+        return dice.Next(3) switch
+        {
+            0 => damaged[..dice.Next(damaged.Length)],
+            1 => damaged[dice.Next(damaged.Length)..] + damaged,
+            _ => damaged,
+        };
+    }
+}

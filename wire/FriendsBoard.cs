@@ -1,0 +1,106 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Wire;
+
+/// <summary>A friend with his scores, as the friends' board lists him.</summary>
+public sealed record FriendRecord(string Id, string Name, int Chase, int Missions)
+{
+    public int AskedForCoins { get; init; }
+    public int SentCoins { get; init; }
+    public double AskedAt { get; init; }
+    public bool Removed { get; init; }
+}
+
+/// <summary>The friends' board: one list of records, whatever stands around it.</summary>
+public static class FriendsBoard
+{
+    private static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static string Write(IEnumerable<FriendRecord> friends)
+    {
+        using var text = new MemoryStream();
+        using (var json = new Utf8JsonWriter(text, plain))
+        {
+            json.WriteStartObject();
+            json.WriteStartArray("data");
+            foreach (FriendRecord friend in friends)
+            {
+                json.WriteStartObject();
+                json.WriteString("u_id", friend.Id);
+                json.WriteString("name", friend.Name);
+                json.WriteNumber("c_scr", friend.Chase);
+                json.WriteNumber("m_scr", friend.Missions);
+                json.WriteNumber("coin_req", friend.AskedForCoins);
+                json.WriteNumber("coin_recived", friend.SentCoins);
+                json.WriteNumber("Req_Time", friend.AskedAt);
+                json.WriteBoolean("isRemoved", friend.Removed);
+                json.WriteEndObject();
+            }
+            json.WriteEndArray();
+            json.WriteEndObject();
+        }
+        return System.Text.Encoding.UTF8.GetString(text.ToArray());
+    }
+
+    /// <summary>
+    /// The records of the first list in a text, or null when there is none. A member that is missing or null has its default;
+    /// a record that can't be read is left out, and the others stand.
+    /// </summary>
+    public static List<FriendRecord>? Read(string text) =>
+        Pieces(text) is { } pieces ? [.. pieces.Select(Record).OfType<FriendRecord>()] : null;
+
+    /// <summary>The list itself, with its brackets.</summary>
+    public static string? List(string text) => Span(text) is var (start, end) && end > 0 ? text[start..end] : null;
+
+    private static List<string>? Pieces(string text)
+    {
+        List<string> pieces = [];
+        (int, int) span = Span(text, pieces);
+        return span.Item2 > 0 ? pieces : null;
+    }
+
+    // Names may hold any bracket: only those outside of texts count.
+    private static (int Start, int End) Span(string text, List<string>? pieces = null)
+    {
+        int start = text.IndexOf('['), depth = 0, piece = 0;
+        bool quoted = false;
+        for (int i = start; start >= 0 && i < text.Length; i++)
+            switch (text[i])
+            {
+                case '\\' when quoted: i++; break;
+                case '"': quoted = !quoted; break;
+                case '[' or '{' when !quoted:
+                    if (++depth == 2) piece = i;
+                    break;
+                case ']' or '}' when !quoted:
+                    if (--depth == 1) pieces?.Add(text[piece..(i + 1)]);
+                    if (depth == 0) return (start, i + 1);
+                    break;
+            }
+        return default;
+    }
+
+    private static FriendRecord? Record(string piece)
+    {
+        try
+        {
+            using JsonDocument read = JsonDocument.Parse(piece);
+            if (read.RootElement.ValueKind != JsonValueKind.Object) return null;
+            return new(Text("u_id"), Text("name"), Number("c_scr"), Number("m_scr"))
+            {
+                AskedForCoins = Number("coin_req"),
+                SentCoins = Number("coin_recived"),
+                AskedAt = Member("Req_Time")?.GetDouble() ?? 0,
+                Removed = Member("isRemoved")?.GetBoolean() ?? false,
+            };
+
+            JsonElement? Member(string name) =>
+                read.RootElement.TryGetProperty(name, out JsonElement value) && value.ValueKind != JsonValueKind.Null ? value : null;
+            string Text(string name) => Member(name)?.GetString() ?? "";
+            int Number(string name) => Member(name)?.GetInt32() ?? 0;
+        }
+        // Half a letter is a wrong argument.
+        catch (Exception slip) when (slip is JsonException or InvalidOperationException or FormatException or ArgumentException) { return null; }
+    }
+}

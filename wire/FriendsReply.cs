@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+
+namespace Wire;
+
+/// <summary>
+/// A player's friends and his mail. Friends are ids with "," between them; who asked for coins, who sent some and who was
+/// a friend before stand in the same way, each in double quotes. A list is new when its time is another one.
+/// </summary>
+public sealed partial record FriendsReply(
+    string Friends, string FriendsTime, string Asked, string Sent, string MailTime, string Before)
+{
+    private const string Start = "{\"friends\"";
+
+    // A shorter span holds no id, and stays as it came.
+    private const int ShortestSpan = 8;
+
+    public static string Quoted(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
+
+    // Who has no friends has no text either: its quotes would be read as an id.
+    public string Write() =>
+        $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{Asked}}],"s_req":[{{Sent}}]},"f_time":"{{FriendsTime}}","r_list":[{{Before}}],"m_time":"{{MailTime}}"},"end":0}""";
+
+    /// <summary>Null when it is no such reply: an error page, or one that was damaged on its way.</summary>
+    public static FriendsReply? Read(string body)
+    {
+        int mail = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
+        if (!body.StartsWith(Start, StringComparison.Ordinal) || mail < Start.Length
+            || FriendsTimeForm().Match(body, mail) is not { Success: true } friendsTime
+            || MailTimeForm().Match(body, mail) is not { Success: true } mailTime
+            || List(body, "\"a_req\":[", mail) is not { } asked || List(body, "\"s_req\":[", mail) is not { } sent
+            || List(body, "\"r_list\":[", mail) is not { } before) return null;
+
+        string friends = body[Start.Length..mail];
+        if (friends.Length >= ShortestSpan)
+        {
+            friends = friends[2..^2];
+            if (!Ids().IsMatch(friends)) return null;
+        }
+        return new(friends, friendsTime.Groups[1].Value, asked, sent, mailTime.Groups[1].Value, before);
+    }
+
+    private static string? List(string body, string mark, int from)
+    {
+        int start = body.IndexOf(mark, from, StringComparison.Ordinal) + mark.Length;
+        int end = start < mark.Length ? -1 : body.IndexOf(']', start);
+        if (end < 0) return null;
+        string list = body[start..end];
+        return list.Length < 2 ? "" : QuotedIds().IsMatch(list) ? list : null;
+    }
+
+    [GeneratedRegex("""^\w+(,\w+)*$""")]
+    private static partial Regex Ids();
+
+    [GeneratedRegex("""^"\w+"(,"\w+")*$""")]
+    private static partial Regex QuotedIds();
+
+    [GeneratedRegex("\"f_time\":\"([^\"]*)\",")]
+    private static partial Regex FriendsTimeForm();
+
+    [GeneratedRegex("\"m_time\":\"([^\"]*)\"\\},")]
+    private static partial Regex MailTimeForm();
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace Wire;
+
+public sealed record WorldRow(string Id, int Score, int Rank, string Name);
+
+/// <summary>The best of the world in one mode, a row a line: id, score, a field that nobody reads, rank, name.</summary>
+public static class WorldBoard
+{
+    private const string Good = "0";
+    private const int LinesBeforeRows = 2;
+
+    // Blanks part the fields, so those within a name are of another kind.
+    private const char Blank = ' ', BlankInName = '\u00a0';
+
+    public static string Write(IEnumerable<WorldRow> rows) => string.Join('\n', rows.Select(static row =>
+        string.Create(CultureInfo.InvariantCulture, $"{row.Id} {row.Score} 0 {row.Rank} {row.Name.Replace(Blank, BlankInName)}")).Prepend("-").Prepend(Good));
+
+    /// <summary>Null when it is no board: then the last good one stays. A row that can't be read is left out.</summary>
+    public static List<WorldRow>? Read(string body)
+    {
+        string[] lines = body.Trim().Split('\n');
+        return lines[0] == Good ? [.. lines.Skip(LinesBeforeRows).Select(Row).OfType<WorldRow>()] : null;
+    }
+
+    private static WorldRow? Row(string line) =>
+        line.Trim().Split(Blank) is [var id, var score, _, var rank, var name, ..] && Number(score) is { } points && Number(rank) is { } place
+            ? new(id, points, place, name.Replace(BlankInName, Blank)) : null;
+
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+}
