@@ -65,6 +65,7 @@ public static class Frame
         Preferences.Fresh();
         Database.Fresh();
         Web.Fresh();
+        Services.Fresh();
         fixedTimeLeft = 0;
     }
 }

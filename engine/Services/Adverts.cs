@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// <summary>Pictures and films that cover the screen for a while.</summary>
+public interface IAdverts
+{
+    /// <summary>A picture between two screens.</summary>
+    IAdvert Interstitial(string unit);
+
+    /// <summary>A film that the player starts himself, for a reward at its end.</summary>
+    IAdvert RewardedVideo(string unit);
+}
+
+/// <summary>One picture or film. What happens to it is told between two frames.</summary>
+public interface IAdvert
+{
+    bool Ready { get; }
+
+    event Action<AdvertNews>? Told;
+
+    void Load();
+    void Show();
+    void Destroy();
+}
+
+/// <summary>Earned may come before Closed or after it.</summary>
+public enum AdvertNews { Loaded, FailedToLoad, Opening, Earned, Closed, FailedToShow }
+
+/// <summary>Adverts that a test plays by hand: it tells what happens to the last one of each kind.</summary>
+public sealed class RecordedAdverts : IAdverts
+{
+    public List<RecordedAdvert> Interstitials { get; } = [];
+    public List<RecordedAdvert> Videos { get; } = [];
+
+    public IAdvert Interstitial(string unit) => Made(Interstitials);
+
+    public IAdvert RewardedVideo(string unit) => Made(Videos);
+
+    private static RecordedAdvert Made(List<RecordedAdvert> list)
+    {
+        list.Add(new());
+        return list[^1];
+    }
+}
+
+public sealed class RecordedAdvert : IAdvert
+{
+    public int Loads { get; private set; }
+    public int Shows { get; private set; }
+    public bool Destroyed { get; private set; }
+    public bool Ready { get; private set; }
+
+    public event Action<AdvertNews>? Told;
+
+    public void Load() => Loads++;
+
+    public void Show() => Shows++;
+
+    public void Destroy() => (Destroyed, Ready) = (true, false);
+
+    public void Tell(AdvertNews news)
+    {
+        Ready = news == AdvertNews.Loaded || Ready && news != AdvertNews.Closed;
+        Told?.Invoke(news);
+    }
+}
