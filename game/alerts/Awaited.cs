@@ -2,8 +2,6 @@ using Engine;
 
 namespace Game;
 
-[Awaited] public sealed class StartUpAlerts : Component;
-
 [Awaited]
 public sealed class QEL_RateIt
 {

@@ -6,7 +6,7 @@ public sealed partial class QEL_GameView
     /// <summary>"1~1~1~2": speed, obstacles, balls and bottles of the chase, and how many hits more each robber takes.</summary>
     public static void AssignChaseDiffFactorFromRemote()
     {
-        string text = RemoteGetStringValue("chase_factor");
+        string text = FireBaseGetStringValue("chase_factor");
         if (text.Length == 0) return;
 
         // The first part that cannot be read ends it; what stands before it holds.
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
     /// <summary>"3,2~10,-1": the third level harder by 2, the tenth easier by 1.</summary>
     public static void AssignMissionDiffFactorFromRemote()
     {
-        foreach (var (level, factor) in RemoteDifficulty.Missions(RemoteGetStringValue("mission_difficulty")))
+        foreach (var (level, factor) in RemoteDifficulty.Missions(FireBaseGetStringValue("mission_difficulty")))
         {
             difficultyLevels.Add(level);
             difficultyFactor.Add(factor);

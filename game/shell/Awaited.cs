@@ -40,9 +40,6 @@ public sealed partial class QEL_GameView
 
     /// <summary>How long until the next video may pay, "mm:ss".</summary>
     [Awaited] public static string getRewardedVideoTimeIntervel() => "00:00";
-
-    /// <summary>A text that can be set from afar. Without a service its local value holds.</summary>
-    [Awaited] public static string RemoteGetStringValue(string key) => FirebaseDefaults.GetValueOrDefault(key) as string ?? "";
 }
 
 public sealed partial class QEL_Hero

@@ -40,6 +40,7 @@ public sealed partial class QEL_GameView
         DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         ToastCanvas = panel("ToastCanvas");
         (Tst_Text, CoinupMove) = (ToastCanvas.Widget<Text>("ToastBg/Tst_Txt"), ToastCanvas.Widget("CoinupMove"));
+        findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Tells of an achievement. A seal comes down on the card.</summary>
+public sealed class AchievementAlertScript : Component
+{
+    private const float From = 4, Rests = 0.8f, ShrinksBy = 0.4f, StepsPerSecond = 60;
+
+    public SceneObject sealObj = null!;
+    public float wid, hei;
+
+    public override void Shown() => press(From);
+
+    public override void FrameStep()
+    {
+        // The result of a mission has its own way with the back key.
+        if (Input.BackReleased && QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted)
+        {
+            Input.UseBack();
+            AchievementCloseBtn(false);
+        }
+        if (wid > Rests) press(MathF.Max(Rests, wid - ShrinksBy * StepsPerSecond * Clock.Frame));
+    }
+
+    public void AchievementCloseBtn(bool sound)
+    {
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+    }
+
+    private void press(float scale)
+    {
+        wid = hei = scale;
+        sealObj.LocalScale = new(scale, scale, 1);
+    }
+}

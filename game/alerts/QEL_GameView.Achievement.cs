@@ -1,0 +1,25 @@
+using Engine;
+
+namespace Game;
+
+// The card that tells of an achievement.
+public sealed partial class QEL_GameView
+{
+    public static Text? AchievementTitleTxt, A_DescriptionTxt;
+    public static SceneObject? MoreGamesCanvas;
+
+    private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
+        (panel.Widget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.Widget<Text>("ParentObj/AchievementBg/A_Description"));
+
+    /// <summary>Never during a run or a race, nor over a question or a page.</summary>
+    public static void start_AchievementAlert(string achievement_name)
+    {
+        bool asked = pRateit is { bShowRateItAlert: true } || RateItAlertCanvas is { Shown: true } || MoreGamesCanvas is { Shown: true };
+        if (asked || OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial
+            or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) return;
+
+        AchievementTitleTxt!.Words = QEL_Constants.Achievement;
+        A_DescriptionTxt!.Words = achievement_name;
+        show(AchievementAlertCanvas, true);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>The cards of the home screen: consent, characters on offer, signing in.</summary>
+public sealed partial class StartUpAlerts : Component
+{
+    private const string FirstOwned = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+
+    /// <summary>When the offers end, in seconds since 1970.</summary>
+    public static double dOfferAvatarTimeVal;
+
+    /// <summary>Models on offer with their usual price and that of the offer, in the order in which they came.</summary>
+    public static List<int> offersIDVal = [], offersIDPrice = [], offersIDOfferPrice = [];
+
+    public static bool hasAnyOffers, has3Offers;
+
+    /// <summary>Whether one of the four characters is on offer from whom each of the three places of the card chooses.</summary>
+    public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
+
+    /// <summary>Reads the offers anew: somebody may have been bought, or the time may be over.</summary>
+    public void getOfferDetails()
+    {
+        string text = QEL_GameView.FireBaseGetStringValue("offer_avatars");
+        if (!text.Contains(',')) return;
+
+        CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, ownedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
+        dOfferAvatarTimeVal = offers.End;
+        offersIDVal = [.. offers.All.Select(static offer => offer.Model)];
+        offersIDPrice = [.. offers.All.Select(static offer => offer.Price)];
+        offersIDOfferPrice = [.. offers.All.Select(static offer => offer.OfferPrice)];
+        hasAnyOffers = offers.All.Count > 0;
+        has3Offers = false;
+        hasOfferInRange1 = offers.All.Any(static offer => offer.Place <= 4);
+        hasOfferInRange2 = offers.All.Any(static offer => offer.Place is > 4 and <= 8);
+        hasOfferInRange3 = offers.All.Any(static offer => offer.Place > 8);
+    }
+
+    /// <summary>Which characters the player has, "1~0~0~…" by model.</summary>
+    internal static string ownedCharacters() =>
+        QEL_Constants.hero_purchase_id = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
+
+    /// <summary>How many percent cheaper.</summary>
+    public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
+
+    /// <summary>A time left of a day or more is told in days.</summary>
+    public static string OfferInAppTimeValue(string text)
+    {
+        if (string.IsNullOrEmpty(text)) return text;
+        text = text.Replace(" ", "", StringComparison.Ordinal);
+        double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
+        return hours < 24 ? text
+            : QEL_GameView.ReplaceWord(QEL_Constants.Off99Days, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
+    }
+}
