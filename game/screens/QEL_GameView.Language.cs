@@ -5,6 +5,13 @@ namespace Game;
 // Another language while the game is on.
 public sealed partial class QEL_GameView
 {
+#nullable disable annotations
+    public static string[] sLanguages = ["English", "Spanish", "Portuguese", "French", "German", "Japanese"];
+    public static int selectedLanguage, previousLanguageIdx, ChangedLanguageIdx;
+    public static bool bIsEnglishLanguage, bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
+    public static float fLanguageWindowLoadCircleAngle;
+#nullable restore annotations
+
     public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
     {
         yield return Wait.Frame;

@@ -3,6 +3,11 @@ namespace Game;
 // What the screens do in every frame.
 public sealed partial class QEL_GameView
 {
+#nullable disable annotations
+    public static QEL_CollectionAnim pCollectionAnim;
+    public static float audioclipLength, audioclipstartTime;
+#nullable restore annotations
+
     private const float DemoReadingSeconds = 3, LastSecondsOfTrack = 4;
     private const float TrackEnds = 9999; // this track is already on its way out
 

@@ -5,7 +5,18 @@ namespace Game;
 // Short words that any screen may have to say.
 public sealed partial class QEL_GameView
 {
+#nullable disable annotations
+    public static SceneObject ToastCanvas;
+    public static Text Tst_Text;
+    public static SceneObject CoinupMove, NoInternetConnectionAlert;
+    public static ClipPlayer noInternetAnim;
+    public static Text noInternetAlert_Heading, noInternetAlert_Description;
+    public static bool bNoInternetAlert;
+#nullable restore annotations
+
     // ---- Toasts
+
+    private static void findToast(SceneObject panel) => (Tst_Text, CoinupMove) = (panel.Widget<Text>("ToastBg/Tst_Txt"), panel.Widget("CoinupMove"));
 
     public static void Start_Toast(string text) => toast(text, withCoins: false);
 
@@ -39,6 +50,12 @@ public sealed partial class QEL_GameView
     public static void RemoveToast() => show(ToastCanvas, false);
 
     // ---- No internet
+
+    private static void findNoInternet(SceneObject panel)
+    {
+        noInternetAnim = panel.Widget<ClipPlayer>("MasterObj");
+        (noInternetAlert_Heading, noInternetAlert_Description) = (panel.Widget<Text>("MasterObj/Heading1"), panel.Widget<Text>("MasterObj/Heading2"));
+    }
 
     public static void HS_ShowNoInternetAlert()
     {

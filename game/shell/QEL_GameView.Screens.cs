@@ -5,6 +5,11 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
+#nullable disable annotations
+    public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
+    public static bool bHandTapAnimEnabledPrevScr;
+#nullable restore annotations
+
     internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
 
     /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>

@@ -1,0 +1,42 @@
+using Engine;
+
+namespace Game;
+
+// What the screens of a race share.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static QEL_MP_Timer pMP_timer;
+    public static MP_ScoreManager scoreManger = new();
+    public static SceneObject CanMultiPlayerGameQuitCanvas, MP_GOver_LevelImage, LeagueImage;
+
+    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
+    public static bool bUpdateInterval, bNetWorkConnection, bMP_ExitAlertClicked, bMP_GameOverFinishedBtnClick, bDecreaseCoinAnim;
+    public static bool bPlayerMoveGOverAnim, bGameOverPlayerListAnim, bSetActivePlayerPre, bLevelProgress, bStageProgress;
+    public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, fDecreaseCoinTotTime, nTempCoinCount, nProgressfillSize_Level;
+    public static float nProgressfillSize_Stage, waitTime = 5;
+    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1, nLevelnum = 5, nCurrentStage = 1;
+    public static int[] nArrModeProb = new int[10];
+
+    // ---- Set from afar
+
+    public static int nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount;
+    public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;
+    public static string sMp_ModeProbData, sMp_BtnPlacements_Prob, sMp_FirebaseGameVersion, sMpGameVersion = "";
+    public static int[] nFireBaseGameVersionArray, nMpGameVersionArray;
+
+    private static void resetRaceSettings()
+    {
+        (nMp_VersionCtrl, nMP_FreeTrialcount) = (1, 3);
+        sMP_RoomProb = "50~30~20";
+        sMP_GameTimeProb = "35~50~15";
+        sMp_LeagueCoin = "100~250~300~300~400~400~500~500~500";
+        sMp_RoomWaitingTime = "25~20";
+        sMp_ModeProbData = "17~22~8~7~5~7~21~13";
+        sMastercheckTime = "1~2";
+        sMP_GameTime = "90~120~180";
+        sMP_Coin_GameTime = "60~90~120";
+        sMp_BtnPlacements_Prob = "20~30~50";
+        sMp_FirebaseGameVersion = sMpGameVersion = Version;
+    }
+}

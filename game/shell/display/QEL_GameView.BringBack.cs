@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Something to bring back: the small map that leads there and back, the heroine's words, the lesson on it.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static SceneObject BBCanvas;
+    public static Text BB_Timer, BB_HeroNameText, BB_MapDistance, BB_HeroLifePercent, SeeMaptxt, BBDemo_TapToContinueTxt, TalkingTxt;
+    public static Image BB_header, BB_heroGreenBar, BB_heroRedBar, BB_CollectionImg, BB_MapDock, BB_Arrow, BB_HeroineFace, BB_MapCollection;
+    public static Image BB_HeroFace, BB_Tick, TalkCloud;
+    public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
+
+    /// <summary>The lesson on bringing things back: a light on what is meant, the rest of the screen in grey.</summary>
+    public static Image GreyLayForDemo, ArrowPicForDemo, BringBackDemoBlue;
+
+    public static float BB_mapItem, fBringBack_Alert_TotTime = 1.5f, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime;
+    public static float fBringBack_Demo__TaptoContinue_StartTime;
+    public static bool bBringBackAlert, bBringBackAlert_Alpha, bBringBackDemoTapToContinueAlert;
+    public static string sBringBackAlertText, sBringBackDemoText;
+    public static Rect rect_BB_DirMapEnemy;
+#nullable restore annotations
+
+    private static void findBringBack(SceneObject panel)
+    {
+        (BB_Timer, BB_HeroNameText) = (panel.Widget<Text>("BB_Time"), panel.Widget<Text>("BB_NickName"));
+        (BB_MapDistance, BB_HeroLifePercent) = (panel.Widget<Text>("BB_MapDistanceText"), panel.Widget<Text>("BB_HeroLifePercent"));
+        (BB_header, BB_CollectionImg, BB_Tick) = (panel.Widget<Image>("BringbackHeader"), panel.Widget<Image>("BB_Item"), panel.Widget<Image>("BB_TickMark"));
+        (BB_heroGreenBar, BB_heroRedBar) = (panel.Widget<Image>("BB_LifeBarHero"), panel.Widget<Image>("BB_LifeBarHeroRed"));
+        (BB_MapDock, BB_Arrow, BB_HeroFace) = (panel.Widget<Image>("BB_MapDock"), panel.Widget<Image>("BB_Arrow"), panel.Widget<Image>("BB_HeroFace"));
+        (BB_HeroineFace, BB_MapCollection) = (panel.Widget<Image>("BB_HeroineFace"), panel.Widget<Image>("BB_CollectionItem"));
+        (BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect) = (BB_MapCollection, BB_HeroineFace, BB_Arrow);
+        (TalkCloud, TalkingTxt) = (panel.Widget<Image>("TalkCloud"), panel.Widget<Text>("TalkCloud/TalkTxt"));
+
+        (GreyLayForDemo, BBDemo_TapToContinueTxt) = (panel.Widget<Image>("GreyLay"), panel.Widget<Text>("GreyLay/TapToContinue"));
+        (BringBackDemoBlue, SeeMaptxt) = (panel.Widget<Image>("BringBackDemo"), panel.Widget<Text>("BringBackDemo/SeeMap"));
+        ArrowPicForDemo = panel.Widget<Image>("ArrowPic");
+        hideBringBackDemo();
+    }
+
+    internal static void hideBringBackDemo() =>
+        GreyLayForDemo.On = BringBackDemoBlue.On = ArrowPicForDemo.On = SeeMaptxt.On = BBDemo_TapToContinueTxt.On = false;
+
+    private void drawBringBack()
+    {
+        BB_HeroNameText.Words = PlayerName;
+        drawEnergy(heroEnergy, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
+        BB_HeroLifePercent.On = BB_heroGreenBar.On = BB_HeroNameText.On = BB_heroRedBar.On = !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
+        clock.Write(BB_Timer, nTimeValueForTimeBasedMsn);
+        BB_Tick.On = pHero.bHasPicked_BBitem;
+        heroineSpeaks();
+        explainBringBack();
+
+        // The way leads to the thing, then back to her.
+        (BB_HeroineFace.On, BB_MapCollection.On) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
+        Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
+        goal.Place = onMap(BB_mapItem);
+        BB_mapArrowRect.Turn = 5 - signedAngle(goal.Place, BB_HeroFace.Place);
+        distance.Write(BB_MapDistance, Tenths(fDirMapDist));
+    }
+
+    private static float signedAngle(Vector2 from, Vector2 to) =>
+        MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
+
+    private static void heroineSpeaks()
+    {
+        const float FadesFor = 0.5f;
+
+        if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadesFor)
+        {
+            bBringBackAlert = bBringBackAlert_Alpha = false;
+            if (pHero.MeetsBringBackLesson)
+            {
+                fBringBack_Demo__TaptoContinue_StartTime = QEL_Hero.Now;
+                bBringBackDemoTapToContinueAlert = true;
+                freezeGame(true);
+            }
+        }
+        if (bBringBackAlert && !bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_StrtTime > fBringBack_Alert_TotTime)
+            (fBringBack_Alert_Alpha_StartTime, bBringBackAlert_Alpha) = (QEL_Hero.Now, true);
+
+        TalkCloud.Object.Active = bBringBackAlert;
+        if (!bBringBackAlert) return;
+        TalkingTxt.Words = sBringBackAlertText;
+        TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadesFor : 1;
+    }
+
+    private static void explainBringBack()
+    {
+        bool on = ExplainsBringBack;
+        if (OnScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
+        if (!on)
+        {
+            if (GreyLayForDemo.On) hideBringBackDemo();
+            return;
+        }
+        GreyLayForDemo.On = BringBackDemoBlue.On = ArrowPicForDemo.On = SeeMaptxt.On = true;
+        SeeMaptxt.Words = sBringBackDemoText;
+        BBDemo_TapToContinueTxt.On = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
+        BBDemo_TapToContinueTxt.Words = TapToGoOn;
+    }
+}

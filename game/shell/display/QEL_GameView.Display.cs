@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The display of a run: who runs, how strong, how far, and what the mission still asks for.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static SceneObject PauseButtonCanvas, HandTapCanvas, TutorialHandTapCanvas, PickupAnimCanvas;
+    public static Button PauseBtnInGameScreen;
+    public static Widget HandTapParent;
+    public static SceneObject count3, count2, count1;
+    public static double nCountDownNum;
+
+    public static int nArrowAnimType;
+    public static string pFps, pSpdParams;
+    public static int nTimeValueForTimeBasedMsn;
+#nullable restore annotations
+
+    private const float BlinkSeconds = 1;
+    private const float MapRadius = 22; // the faces on the small map stand on this circle
+
+    internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
+
+    // Texts of a run are made when their value changes, not in every frame.
+    private readonly Shown<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly Shown<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
+    private readonly Shown<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
+
+    private static string percent(int value) => $"{value}%";
+    private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";
+    private static string achievedOf((int Now, int Target) of) => $"{of.Now} / {of.Target}";
+
+    /// <summary>"1:05". What lies below zero keeps its sign.</summary>
+    internal static string Clocks(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+
+    /// <summary>A thing that blinks is off for the first half of each second.</summary>
+    internal static bool BlinksOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
+
+    /// <summary>The mode's panel, as it is in this frame.</summary>
+    public void draw_GameScreen()
+    {
+        switch (pHero.GoalPanel)
+        {
+            case CanvasName.ChaseGameCanvas: drawChase(); break;
+            case CanvasName.SingleCollectionMissionCanvas: count(collected1, Single_CountVsTarget, Single_TargetImg, Progress); break;
+            case CanvasName.ChallengeMissionCanvas:
+                count(collected1, ChallengeMsnCount, ChallengeMsnImg, Progress);
+                coins.Write(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
+                break;
+            case CanvasName.WordFindingCanvas: drawWord(); break;
+            case CanvasName.BringBackItemMissionCanvas: drawBringBack(); break;
+            case CanvasName.DoubleCollectionMissionCanvas:
+                drawKind(0, collected1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
+                drawKind(1, collected2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
+                break;
+            case CanvasName.TripleCollectionMissionCanvas:
+                drawKind(0, collected1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
+                drawKind(1, collected2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
+                drawKind(2, collected3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
+                break;
+        }
+    }
+
+    internal static string PlayerName => strNickName.Length == 0 || strNickName == newPlayerName ? "You" : strNickName;
+
+    internal static string TapToGoOn => QEL_Constants.Tap + "...";
+
+    // ---- The first picture of a run
+
+    /// <summary>Fills the panel before it shows, and picks what of it this kind of run needs.</summary>
+    internal void beginDisplay(CanvasName panel)
+    {
+        if (panel == CanvasName.ChaseGameCanvas)
+        {
+            showFaces();
+            bool counts = pHero.Doing(MissionTypes.MT_Challenges);
+            bool plain = pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
+            ChallengeImg.On = ChallengeCountTxt.On = counts;
+            headingTxt.On = scoreTxt.On = !counts && !plain;
+        }
+        else if (panel == CanvasName.BringBackItemMissionCanvas) BB_HeroFace.Picture = HeroFace;
+        draw_GameScreen();
+        beginClock(panel);
+    }
+
+    // A clock appears a little ahead of its first tick.
+    private void beginClock(CanvasName panel)
+    {
+        if (panel == CanvasName.WordFindingCanvas) clock.Write(WF_TimeCount, nTimeValueForTimeBasedMsn + 1);
+        else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
+            clock.Write(scoreTxt, nTimeValueForTimeBasedMsn + 2);
+    }
+
+    /// <summary>Lessons show only what they teach.</summary>
+    internal void beginLessonDisplay()
+    {
+        showFaces();
+        ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
+    }
+
+    private int gestureShown;
+
+    private void drawLesson()
+    {
+        if (pHero.isAIplayerAvailable)
+        {
+            if (pHero.nMissionID is 0 or 3) drawRivals();
+            else if (pHero.nMissionID is 1 or 2) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
+        }
+        int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
+        if (gesture < 0) show(TutorialHandTapCanvas, false);
+        else if (!TutorialHandTapCanvas.Shown || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
+        gestureShown = gesture;
+    }
+
+    private static void resetDisplay()
+    {
+        bSuriviveRewardedVideoAvailable = true;
+        rect_Game_ChaseHeader = Scaled(0, 0, 320, 42);
+        nHealth_hero = nHelath_Enemy = 1;
+        rect_HeroHealthBar = Scaled(0, 10, 112, 13);
+        fDirMapDist = 0.2f;
+        nCountDownNum = 3;
+        rect_MultipleCollectionItemImg =
+        [
+            new(80, 0, 52, 52),
+            new(QEL_UIcommonFunc.ScaleX(15), 0, 52, 52), new(QEL_UIcommonFunc.ScaleX(185), 0, 52, 52),
+            Scaled(0, 0, 50, 42), Scaled(113, 0, 50, 42), Scaled(225, 0, 50, 42),
+        ];
+        (pFps, pSpdParams) = ("60", "null");
+        pQelDispProp = [];
+        nArrowAnimType = -1;
+        sAlertText = " Time's Up ";
+
+        static Rect Scaled(float x, float y, float width, float height) => new(
+            QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
+    }
+}

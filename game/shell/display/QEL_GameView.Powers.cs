@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Game;
+
+// The powers that he has just now, and how long they last.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static SceneObject SplPowerShowingCanvas;
+    public static Image SplPowerIcon1, SplPowerIcon2, SplPowerIcon3;
+    public static Text SplPowerTimeText1, SplPowerTimeText2, SplPowerTimeText3;
+    public static Widget SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect;
+
+    public static List<QEL_DisplayProperties> pQelDispProp = [];
+    public static float fUpdateInvisiblePowerValueOnHitonly = 10, fUpdateMagnetPowerOnHitonly = 10, fUpdateCoinTwo_XOnHitonly = 10;
+    public static float fUpdateCoinThree_XOnHitonly = 10;
+#nullable restore annotations
+
+    private static void findPowers(SceneObject panel)
+    {
+        (SplPowerIcon1, SplPowerTimeText1) = slot("One");
+        (SplPowerIcon2, SplPowerTimeText2) = slot("Two");
+        (SplPowerIcon3, SplPowerTimeText3) = slot("Three");
+        (SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect) = (SplPowerIcon1, SplPowerIcon2, SplPowerIcon3);
+
+        (Image, Text) slot(string which)
+        {
+            SceneObject icon = panel.Widget($"ParentObj/{which}SplPowerIcon");
+            return (icon.Get<Image>()!, icon.GetBelow<Text>(hidden: true)!);
+        }
+    }
+
+    private void drawPowers()
+    {
+        if (!pHero.bSplPowersActivated) return;
+
+        if (pQelDispProp.Count > 0) seconds1.Write(SplPowerTimeText1, left(pQelDispProp[0]));
+        if (pQelDispProp.Count > 1) seconds2.Write(SplPowerTimeText2, left(pQelDispProp[1]));
+        if (pQelDispProp.Count > 2) seconds3.Write(SplPowerTimeText3, left(pQelDispProp[2]));
+
+        static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
+    }
+}

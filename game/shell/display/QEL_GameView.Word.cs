@@ -1,0 +1,44 @@
+using Engine;
+
+namespace Game;
+
+// A word to find, letter by letter.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static SceneObject WordFindingCanvas;
+    public static SceneObject[] WordFindingPickupText = new SceneObject[5];
+    public static Image WF_Header, WF_LifeBarHero, WF_LifeBarHeroRed;
+    public static Widget WordDocksParentRect;
+    public static Text WF_HeroLifePercent, WF_NickName, WF_Heading, WF_TimeCount;
+    public static Image[] WordDocks = [];
+    public static Text[] YellowTextAry = [];
+#nullable restore annotations
+
+    private static void findWord(SceneObject panel)
+    {
+        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.Widget($"Char_{slot}")).Active = false;
+        (WF_Header, WF_LifeBarHero, WF_LifeBarHeroRed) =
+            (panel.Widget<Image>("WF_Header"), panel.Widget<Image>("WF_LifeBarHero"), panel.Widget<Image>("WF_LifeBarHeroRed"));
+        (WF_HeroLifePercent, WF_NickName) = (panel.Widget<Text>("WF_HeroLifePercent"), panel.Widget<Text>("WF_NickName"));
+        (WF_Heading, WF_TimeCount) = (panel.Widget<Text>("WF_Heading"), panel.Widget<Text>("WF_TimeCount"));
+
+        WordDocksParentRect = panel.Widget<Widget>("WordDocksGroup");
+        WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Image>($"WordDocksGroup/WordDock{i}"))];
+        YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Text>($"WordDocksGroup/Word{i}"))];
+        foreach (Image dock in WordDocks) dock.On = false;
+        foreach (Text letter in YellowTextAry) (letter.Color, letter.On) = (NotFound, false);
+    }
+
+    private void drawWord()
+    {
+        WF_Heading.Words = QEL_Constants.Time;
+        nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
+        clock.Write(WF_TimeCount, nTimeValueForTimeBasedMsn);
+        WF_NickName.Words = PlayerName;
+        drawEnergy(heroEnergy, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
+        WF_LifeBarHero.On = WF_LifeBarHeroRed.On = WF_NickName.On = WF_HeroLifePercent.On = !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
+            YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? Found : NotFound;
+    }
+}

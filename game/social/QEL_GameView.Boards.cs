@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game;
+
+// The boards beside the results.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static QEL_LeaderboardAchievements pLeaderBoard;
+    public static Action<int> CallGetScoreFunction_Action;
+    public static int nGetMaxStagePointCheck;
+    public static List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase, pQEL_ScrollData_MC_FbFriends;
+    public static List<QEL_ScrollData> pQEL_ScrollData_MC_FbGlobal;
+    public static Picture[] tex;
+    public static bool[] feedElementLoading;
+
+    public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
+    public static float feedLoadingTime;
+    public static int currentPage = 1, feedType, feedLeveld;
+    public static string feedString;
+    public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    public static int nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
+    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
+    public static QEL_Animator pAnim_permission;
+
+    private static void resetBoards()
+    {
+        (tex, feedElementLoading) = (new Picture[6], [false, false, false, false, false, true]);
+        (pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase) = ([], []);
+        (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
+        pAnim_permission = new();
+        nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
+    }
+}

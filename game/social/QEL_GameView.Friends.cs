@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Game;
+
+// Friends, and the mail between them.
+public sealed partial class QEL_GameView
+{
+#nullable disable annotations
+    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert;
+    public static List<MailBoxAskSendInfo> listAskSend = [], listSendLife = [], listAskLife = [];
+    public static Dictionary<string, FBFriendInfoList> fbList = [];
+    public static Dictionary<string, Picture> userProfilePicDict;
+    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
+    public static double timeTorRefreshFBlistDict;
+    public static Action<Action, Action, Action, Action> pRefreshFBlistAction;
+    public static Action pGetCompleted;
+    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
+    public static string Friends_askCoinCount, Friends_ConnectCoinCount;
+
+    private static void resetFriends()
+    {
+        (userProfilePicDict, taggableFriendsString) = ([], []);
+        Friends_askCoinCount = Friends_ConnectCoinCount = "100";
+        timeTorRefreshFBlistDict = currentTimeSecs();
+    }
+}
