@@ -23,6 +23,9 @@ public sealed class ClipPlayer : Component, IMoves
     /// <summary>Never while hidden.</summary>
     public bool Playing { get; private set; }
 
+    /// <summary>A clip plays that will end by itself.</summary>
+    internal bool Passing => Playing && !clip!.Loops;
+
     public bool IsPlaying(string name) => Playing && clip!.Name == name;
 
     /// <summary>Starts a clip, also the one that plays already. Afterwards its last picture stays.</summary>

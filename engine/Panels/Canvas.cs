@@ -14,10 +14,11 @@ public sealed class Canvas : Widget
     private readonly int number = ++built;
     private readonly List<Seen> seen = [];
     private int order;
+    private Camera? camera;
     private int letters;
     private Vector2 screen;
 
-    /// <summary>The shown ones, from the back to the front.</summary>
+    /// <summary>The shown ones, from the back to the front. Those before a camera lie below those that lie over the picture.</summary>
     internal static List<Canvas> All => all;
 
     /// <summary>Higher ones lie on top; of equals, the one that was built later.</summary>
@@ -32,7 +33,16 @@ public sealed class Canvas : Widget
     }
 
     /// <summary>Whose picture it hangs in. Without one it lies over everything.</summary>
-    public Camera? Camera { get; set; }
+    public Camera? Camera
+    {
+        get => camera;
+        set
+        {
+            if (camera == value) return;
+            camera = value;
+            if (Live) Sort();
+        }
+    }
 
     /// <summary>How far before the camera it hangs. Figures that stand nearer hide it.</summary>
     public float Distance { get; set; } = 1;
@@ -76,7 +86,7 @@ public sealed class Canvas : Widget
 
         if (Camera is not { Gone: false })
         {
-            Camera = null;
+            camera = null; // keeps its place in the row: somebody may be walking along it
             Pose(new(now / 2, 0), Quaternion.Identity, Scale);
             return;
         }
@@ -185,7 +195,7 @@ public sealed class Canvas : Widget
     }
 
     private static void Sort() => all.Sort(static (a, b) =>
-        a.order != b.order ? a.order.CompareTo(b.order) : a.number.CompareTo(b.number));
+        (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));
 
     private readonly record struct Seen(Widget Widget, int Version, Matrix3x2 Place, float Alpha, Clip Clip)
     {

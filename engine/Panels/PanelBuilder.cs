@@ -8,7 +8,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 {
     private static readonly HashSet<string> known =
     [
-        "class", "canvas", "order", "start", "pointer", "width", "height",
+        "class", "canvas", "order", "start", "pointer", "back", "width", "height",
         "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
         "key", "text", "font", "size", "outline", "thick", "shadow", "align",
@@ -47,6 +47,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
                 foreach ((string field, SceneObject widget, Outline line) in binds) Bind(parts, field, widget, line);
             }
             foreach (Component part in parts) root.Add(part);
+            if (complete) AnswerBack(head, root, root.Get<Widget>()!);
         }
         catch
         {
@@ -206,6 +207,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     {
         if (line.Text("click") is { } click)
             (widget as Button ?? throw line.Wrong($"'{made.Name}' cannot be tapped")).Handler = Handler.Find(click, made.Name, classes, line);
+        AnswerBack(line, made, widget);
         if (line.Text("bind") is { } field) binds.Add((field, made, line));
         if (line.Text("clips")?.Split(',') is { } clips)
         {
@@ -220,6 +222,11 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         foreach (Outline below in line.Below)
             if (below.Kind == "set") SetFields(parts, below);
         foreach (Component part in parts) made.Add(part);
+    }
+
+    private void AnswerBack(Outline line, SceneObject made, Widget widget)
+    {
+        if (line.Text("back") is { } back) widget.Back = Handler.Find(back, made.Name, classes, line);
     }
 
     private static void SetFields(Component[] parts, Outline line)

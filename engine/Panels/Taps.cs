@@ -23,6 +23,7 @@ public static class Taps
         Pointer.Walk();
         if (Input.Wheel is { Notches: not 0 } wheel && WidgetAt(wheel.At)?.Object.GetAbove<ScrollView>() is { Usable: true } list) list.Roll(wheel.Notches);
         InputField.TakeLetters();
+        Cards.AnswerBackKey();
         for (int i = moving.Count - 1; i >= 0; i--)
             if (moving[i].Gone || moving[i].Move()) moving.RemoveAt(i);
     }
@@ -46,10 +47,8 @@ public static class Taps
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)
     {
-        // Those before a camera lie below those that lie over the picture.
-        for (int pass = 0; pass < 2; pass++)
-            for (int i = Canvas.All.Count - 1; i >= 0; i--)
-                if (Canvas.All[i].Camera is null == (pass == 0) && Canvas.All[i].At(pixel) is { } hit) return hit;
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+            if (Canvas.All[i].At(pixel) is { } hit) return hit;
         return null;
     }
 

@@ -193,6 +193,14 @@ public sealed class SceneObject
             foreach (T deeper in child.AllBelow<T>(hidden)) yield return deeper;
     }
 
+    /// <summary>It is that object, or hangs below it.</summary>
+    public bool Within(SceneObject other)
+    {
+        for (SceneObject? at = this; at is not null; at = at.Parent)
+            if (at == other) return true;
+        return false;
+    }
+
     /// <summary>The first component of that kind on this object or on one above it.</summary>
     public T? GetAbove<T>() where T : class
     {

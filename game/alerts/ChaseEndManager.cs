@@ -52,7 +52,6 @@ public sealed class ChaseEndManager : Component
     public override void FrameStep()
     {
         scoreCalcAnim();
-        answerBackKey();
         writeCounters();
     }
 
@@ -67,16 +66,6 @@ public sealed class ChaseEndManager : Component
         coins.Step();
         keys.Write(Chs_KeyCount!, QEL_Constants.nTotKeysCount);
         lives.Write(Chs_LifeCount!, Hero.pQEl_LifeCalc.nCurLifeCount);
-    }
-
-    private void answerBackKey()
-    {
-        if (QEL_GameView.AchievementAlertCanvas is { Shown: true } || !Input.UseBack()) return;
-
-        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
-        else if (QEL_GameView.putAway(QEL_GameView.RateItAlertCanvas) || QEL_GameView.putAway(QEL_GameView.AllShareAlert)) return;
-        else if (QEL_GameView.NoMoreLivesCanvas is { Shown: true } noLives) noLives.Get<NoMoreLives>()!.CloseNoMoreLives(false);
-        else if (!QEL_GameView.putAway(QEL_GameView.GameEndTypeInappCanvas)) LevelUpHomeBtn();
     }
 
     // ---- The ways on

@@ -114,7 +114,6 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        answerBackKey();
         if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();
     }
@@ -127,22 +126,11 @@ public sealed partial class MissionEndManager : Component
         total.Write(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
-    // What lies on top goes first, one a press.
-    private void answerBackKey()
+    /// <summary>The back key, once the stars have landed.</summary>
+    public void GoBack()
     {
-        if (!Input.BackReleased || Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
+        if (Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
 
-        Input.UseBack();
-        if (QEL_GameView.putAway(QEL_GameView.EditNickNameCanvas)) return;
-        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
-        else if (QEL_GameView.putAway(QEL_GameView.RateItAlertCanvas) || QEL_GameView.putAway(QEL_GameView.AllShareAlert)) return;
-        else if (QEL_GameView.NoMoreLivesCanvas is { Shown: true } noLives) noLives.Get<NoMoreLives>()!.CloseNoMoreLives(false);
-        else if (!QEL_GameView.putAway(QEL_GameView.GameEndAlertCanvas) && !QEL_GameView.putAway(QEL_GameView.AchievementAlertCanvas)
-            && !QEL_GameView.putAway(QEL_GameView.GameEndTypeInappCanvas) && !QEL_GameView.putAway(NotEnoughCoinToSkip)) leave();
-    }
-
-    private void leave()
-    {
         if (QEL_Hero.InDailyChallenge) homeScreenButtonEvents();
         else
         {

@@ -121,14 +121,7 @@ public sealed class MissionInfoScript : Component
 
     // ---- Away with it
 
-    public override void FrameStep()
-    {
-        followFinger();
-        if (!Input.BackReleased || currAnim.Playing || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
-
-        Input.UseBack();
-        MissionInfoBack();
-    }
+    public override void FrameStep() => followFinger();
 
     // Drawn upwards over the card, a finger jumps too early; it doesn't tap.
     private void followFinger()

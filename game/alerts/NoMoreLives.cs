@@ -37,15 +37,7 @@ public sealed class NoMoreLives : Component
         HomeScreenManager.Hide3Buttons(false);
     }
 
-    public override void FrameStep()
-    {
-        tell();
-        bool covered = QEL_GameView.AchievementAlertCanvas is { Shown: true } || QEL_GameView.AllShareAlert is { Shown: true };
-        if (covered || NoMoreLifeAnim.Playing || !Input.BackReleased || !Input.UseBack()) return;
-
-        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
-        else CloseNoMoreLives(false);
-    }
+    public override void FrameStep() => tell();
 
     private void tell()
     {

@@ -25,16 +25,6 @@ public sealed class PauseAlertScript : Component
 
     public override void Shown() => QEL_GameView.show(ConfirmQuit, false);
 
-    public override void FrameStep()
-    {
-        if (!Input.BackReleased || QEL_GameView.AchievementAlertCanvas is { Shown: true } || !isAnimFinished()) return;
-
-        Input.UseBack();
-        if (Asking && AbortAlertAnim is not { Playing: true }) QuitCancel(false);
-        else if (QEL_GameView.ShopScreenCanvas is { Shown: true } shop) shop.Active = false;
-        else Resume(false);
-    }
-
     public void Resume(bool sound)
     {
         if (Asking) return;

@@ -69,20 +69,9 @@ public sealed class SaveMeScript : Component
     public override void FrameStep()
     {
         keysHeld.Write(KeyCount, QEL_Constants.nTotKeysCount);
-        answerBackKey();
         if (Racing && NotEnoughKeys.Active) hurryRacer();
         showTimeRunOut();
         offerVideo();
-    }
-
-    private void answerBackKey()
-    {
-        if (!Input.BackReleased || SaveMeAnimationObj.Playing) return;
-
-        Input.UseBack();
-        if (QEL_GameView.NoInternetConnectionAlert is { Shown: true }) QEL_GameView.inst.HS_CloseNoInternetAlert();
-        else if (NotEnoughKeys.Active) HS_CloseNotEnoughKeys(false);
-        else HS_surviveClosebtn(false);
     }
 
     private void hurryRacer()

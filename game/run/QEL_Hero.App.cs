@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
     }
 
-    /// <summary>The back key pauses a run.</summary>
+    /// <summary>The back key pauses a run, if no card that lies over it has taken it.</summary>
     public void AndroidMobileButtonEvents()
     {
         if (!Input.BackReleased || !QEL_GameView.InRun) return;
@@ -85,8 +85,7 @@ public sealed partial class QEL_Hero
             QEL_GameView.pauseButtonEvents();
             return;
         }
-        if (!PauseAlertScript.isAnimFinished() || QEL_GameView.ShopScreenCanvas is { Shown: true }
-            || QEL_GameView.AchievementAlertCanvas is { Shown: true }) return;
+        if (!PauseAlertScript.isAnimFinished()) return;
 
         Input.UseBack();
         QEL_GameView.hideBringBackDemo();

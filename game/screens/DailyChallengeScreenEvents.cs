@@ -70,7 +70,6 @@ public sealed class DailyChallengeScreenEvents : Component
         string left = Hero.getRemainingTimeFor_DailyChallenge();
         if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs();
         NextDC_Time.Words = left;
-        if (Input.BackReleased && QEL_GameView.AchievementAlertCanvas is not { Shown: true }) HS_DailyChallengeBack(false);
     }
 
     public override void AfterStep()

@@ -259,14 +259,6 @@ public sealed partial class QEL_GameView
         if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
     }
 
-    /// <summary>Hides a panel, and tells whether it was there.</summary>
-    internal static bool putAway(SceneObject? panel)
-    {
-        bool there = panel is { Shown: true };
-        show(panel, false);
-        return there;
-    }
-
     internal static void show(SceneObject? panel, bool shown)
     {
         if (panel is { Gone: false }) panel.Active = shown;

@@ -74,9 +74,4 @@ public sealed class ProofAlert : Component
 
     public override void Created() => ProofScreens.Called.Add($"created {Title?.Words}");
     public override void Shown() => ProofScreens.Called.Add("shown");
-
-    public override void FrameStep()
-    {
-        if (Input.UseBack()) Close();
-    }
 }

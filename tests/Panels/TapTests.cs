@@ -182,7 +182,7 @@ public sealed class TapTests : PanelGame
     public void A_field_takes_letters_until_the_back_key_which_closes_nothing_else()
     {
         SceneObject panel = Load("""
-            panel Alert class=ProofAlert
+            panel Alert class=ProofAlert back=Close
             input Name c 0 0 100 30 limit=5 click=HS_Open
               text Placeholder c 0 0 90 20 text="Your name"
               text Letters c 0 0 90 20
@@ -213,13 +213,37 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void The_first_panel_that_acts_on_the_back_key_uses_it_up()
+    public void The_back_key_goes_to_the_top_card_alone_and_waits_until_it_has_come()
     {
-        Load("panel Upper class=ProofAlert");
-        Load("panel Lower class=ProofAlert");
+        SceneObject screen = Load("panel Screen class=ProofAlert order=-60 back=HS_Level(1)");
+        SceneObject card = Load("""
+            panel Card class=ProofAlert order=-40
+            obj Body full clips=AlertAppear back=HS_Level(2)
+              obj Question full off back=HS_Level(3)
+            """);
+        Load("panel Toast order=16\nobj Words full"); // nobody closes a toast
+        SceneObject question = card.Child("Body")!.Child("Question")!;
         ProofScreens.Called.Clear();
-        Input.Release(Key.Back);
-        Step(3);
-        Assert.Equal(["close Upper"], ProofScreens.Called);
+
+        Back();
+        Assert.Empty(ProofScreens.Called);
+        StepSeconds(2);
+        question.Active = true;
+        Back();
+        question.Active = false;
+        Assert.Equal((true, false), (Cards.OnTop(card), Cards.OnTop(screen)));
+        Back();
+        card.Active = false;
+        Back();
+        screen.Active = false;
+        Back();
+        Assert.Equal(["own level 3", "own level 2", "own level 1"], ProofScreens.Called);
+        Assert.Null(Cards.Top);
+
+        static void Back()
+        {
+            Input.Release(Key.Back);
+            Step();
+        }
     }
 }

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>
+/// Which card lies on top. The back key goes to that one alone: to the topmost thing shown that has a `back=` in its panel.
+/// While it still comes or goes by a clip of its own, the key does nothing.
+/// </summary>
+public static class Cards
+{
+    /// <summary>The panel, or the part of one, that the back key would reach. None: the key is the game's.</summary>
+    public static SceneObject? Top => Find()?.Object;
+
+    /// <summary>Whether the top card belongs to this panel, so that nothing lies over it.</summary>
+    public static bool OnTop(SceneObject panel) => Top is { } top && top.Within(panel);
+
+    internal static void AnswerBackKey()
+    {
+        if (!Input.BackReleased || Find() is not { } top) return;
+
+        Input.UseBack();
+        if (top.Object.Get<ClipPlayer>() is not { Passing: true }) top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
+    }
+
+    private static Widget? Find()
+    {
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+            if (Find(Canvas.All[i].Object) is { } card) return card;
+        return null;
+    }
+
+    private static Widget? Find(SceneObject at)
+    {
+        for (int i = at.Children.Count - 1; i >= 0; i--)
+            if (at.Children[i].Shown && Find(at.Children[i]) is { } above) return above;
+        return at.Get<Widget>() is { Back: not null } card ? card : null;
+    }
+}
