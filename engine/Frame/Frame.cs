@@ -66,6 +66,7 @@ public static class Frame
         Database.Fresh();
         Web.Fresh();
         Services.Fresh();
+        Server.Fresh();
         fixedTimeLeft = 0;
     }
 }

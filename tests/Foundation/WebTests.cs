@@ -73,7 +73,7 @@ public sealed class WebTests : TestGame
     [Fact]
     public void A_stand_in_answers_like_the_network_between_two_frames()
     {
-        Web.StandIn = static (address, form) => address == "lost" ? null : form["name"];
+        Web.StandIn = static (address, form, _) => address == "lost" ? null : form["name"];
         WebReply good = Web.Post("any", form), lost = Web.Post("lost", form);
         Assert.False(good.Done);
         Step();

@@ -26,6 +26,8 @@ public static class Web
 {
     private const int LongestReply = 4 << 20;
 
+    private static readonly Dictionary<string, string> none = [];
+
     private static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -33,35 +35,37 @@ public static class Web
     };
 
     /// <summary>
-    /// Answers in place of the network, from the address and the form: for development without a service, and for tests.
+    /// Answers in place of the network, from the address, the form and the headers: for development without a service, and for tests.
     /// Null from it is a lost connection.
     /// </summary>
-    public static Func<string, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
+    public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
 
     public static bool Connected => StandIn is not null || NetworkInterface.GetIsNetworkAvailable();
 
-    public static WebReply Get(string address, double seconds = 20) => Ask(address, null, seconds);
+    public static WebReply Get(string address, double seconds = 20) => Ask(address, null, none, seconds);
 
     /// <summary>Sends a form, as a web page does.</summary>
-    public static WebReply Post(string address, IReadOnlyDictionary<string, string> form, double seconds = 20) =>
-        Ask(address, form, seconds);
+    public static WebReply Post(
+        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double seconds = 20) =>
+        Ask(address, form, headers ?? none, seconds);
 
     internal static void Fresh() => StandIn = null;
 
-    private static WebReply Ask(string address, IReadOnlyDictionary<string, string>? form, double seconds)
+    private static WebReply Ask(
+        string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
         var reply = new WebReply();
         if (StandIn is { } standIn)
         {
-            string? text = standIn(address, form ?? new Dictionary<string, string>());
+            string? text = standIn(address, form ?? none, headers);
             MainThread.Post(() => reply.Arrive(text ?? "", text is null ? "no connection" : null));
         }
-        else _ = Fetch(reply, address, form, seconds);
+        else _ = Fetch(reply, address, form, headers, seconds);
         return reply;
     }
 
     private static async Task Fetch(
-        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, double seconds)
+        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
         string text = "";
         string? error = null;
@@ -70,6 +74,7 @@ public static class Web
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, Safe(address));
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
+            foreach ((string name, string value) in headers) request.Headers.Add(name, value);
             using HttpResponseMessage response = await client.SendAsync(request, patience.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";

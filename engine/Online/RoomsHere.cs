@@ -1,0 +1,81 @@
+using Wire;
+
+namespace Engine;
+
+/// <summary>
+/// A room service in this process: the same rooms as the server's, with the same rules and reports. Several players may connect.
+/// </summary>
+/// <param name="clock">The clock that all of them share, in seconds.</param>
+public sealed class RoomsHere(Func<double> clock) : IRoomWay
+{
+    private readonly Dictionary<string, Everybody> groups = [];
+    private Lobby? lobby;
+
+    private Lobby Lobby => lobby ??= new(clock, room => groups[room] = new());
+
+    public Task<IRoomLine> Connect(IRoomReports reports, Action<RoomsEnd> ended) => Task.FromResult<IRoomLine>(new Line(this, reports, ended));
+
+    /// <summary>A room hears of nobody but its members, and a room without members of nobody.</summary>
+    private sealed class Everybody : IRoomReports
+    {
+        internal List<IRoomReports> Members { get; } = [];
+
+        public Task Joined(RoomState room) => Tell(r => r.Joined(room));
+        public Task Entered(Member who, double at) => Tell(r => r.Entered(who, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Tell(r => r.Left(who, last, master, at));
+        public Task RoomChanged(Dictionary<string, Value> changed) => Tell(r => r.RoomChanged(changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Tell(r => r.PlayerChanged(who, changed));
+        public Task MasterChanged(int master) => Tell(r => r.MasterChanged(master));
+        public Task DoorChanged(bool open, bool visible) => Tell(r => r.DoorChanged(open, visible));
+
+        private Task Tell(Func<IRoomReports, Task> what)
+        {
+            foreach (IRoomReports member in Members.ToArray()) what(member);
+            return Task.CompletedTask;
+        }
+    }
+
+    private sealed class Line : IRoomLine, IGuestLine
+    {
+        private readonly RoomsHere here;
+        private readonly IRoomReports reports;
+        private readonly Action<RoomsEnd> ended;
+        private readonly Guest guest;
+
+        internal Line(RoomsHere here, IRoomReports reports, Action<RoomsEnd> ended)
+        {
+            (this.here, this.reports, this.ended) = (here, reports, ended);
+            guest = new(here.Lobby, this, new(Region: "here", Full: false));
+        }
+
+        public double Now => here.Lobby.Now;
+        public int Ping => 0;
+        public void RefreshClock() { }
+        public void End() => guest.Leave();
+
+        public void LetIn(string room, RoomState state)
+        {
+            reports.Joined(state);
+            here.groups[room].Members.Add(reports);
+        }
+
+        public void LetOut(string room) => here.groups[room].Members.Remove(reports);
+
+        public void Cut()
+        {
+            guest.Leave();
+            ended(RoomsEnd.ThrownOut);
+        }
+
+        public Task<Greeting> Greet() => guest.Greet();
+        public Task<double> Time() => guest.Time();
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => guest.Join(version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => guest.Create(version, size, room, mine);
+        public Task Leave() => guest.Leave();
+        public Task WriteRoom(Dictionary<string, Value> changes) => guest.WriteRoom(changes);
+        public Task WritePlayer(int who, Dictionary<string, Value> changes) => guest.WritePlayer(who, changes);
+        public Task SetDoor(bool? open, bool? visible) => guest.SetDoor(open, visible);
+        public Task MakeMaster(int who) => guest.MakeMaster(who);
+        public Task ThrowOut(int who) => guest.ThrowOut(who);
+    }
+}

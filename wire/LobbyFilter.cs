@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Wire;
+
+/// <summary>Which rooms somebody looks for: "C1=1", or "C0=3 OR C0=4". An empty one fits all.</summary>
+public sealed class LobbyFilter
+{
+    private const int Longest = 200;
+
+    private readonly List<(string Key, Value Value)> choices = [];
+
+    private LobbyFilter() { }
+
+    /// <summary>Null if the text can't be read.</summary>
+    public static LobbyFilter? Read(string text)
+    {
+        var filter = new LobbyFilter();
+        if (text.Length > Longest) return null;
+        if (string.IsNullOrWhiteSpace(text)) return filter;
+        foreach (string choice in text.Split(" OR "))
+        {
+            if (choice.Split('=', StringSplitOptions.TrimEntries) is not [var key, var number]
+                || !int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)) return null;
+            filter.choices.Add((key, value));
+        }
+        return filter;
+    }
+
+    public bool Fits(Room room) =>
+        choices.Count == 0 || choices.Exists(choice => room.Shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
+}

@@ -1,0 +1,50 @@
+namespace Wire;
+
+/// <summary>All that the racers of a room share. No other key can be written, and none with a value of another kind.</summary>
+public static class RoomKeys
+{
+    // Of the room. The lobby sees the first two, so one can search by them.
+    public const string League = "C0";
+    public const string OpenToAll = "C1";
+    public const string Size = "C4";
+    public const string Heartbeat = "mt";
+    public const string Reset = "dis";
+    public const string Founded = "rst";
+    public const string Start = "st";
+    public const string End = "g_start";
+    public const string Level = "levelNum";
+    public const string Length = "gametime";
+    public const string Seed = "SeedNum";
+
+    // Of a player.
+    public const string Name = "name";
+    public const string Score = "score";
+    public const string Playing = "isPlaying";
+    public const string Complete = "isComplete";
+    public const string Failed = "isFailed";
+    public const string Seat = "localid";
+    public const string Stage = "nStageNum";
+    public const string Rank = "playerranks";
+
+    private static readonly Dictionary<string, ValueKind> ofRoom = new()
+    {
+        [League] = ValueKind.Int, [OpenToAll] = ValueKind.Int, [Size] = ValueKind.Int, [Reset] = ValueKind.Int,
+        [Level] = ValueKind.Int, [Length] = ValueKind.Int, [Seed] = ValueKind.Int,
+        [Heartbeat] = ValueKind.Double, [Founded] = ValueKind.Double, [Start] = ValueKind.Double, [End] = ValueKind.Double,
+    };
+
+    private static readonly Dictionary<string, ValueKind> ofPlayer = new()
+    {
+        [Name] = ValueKind.Text, [Score] = ValueKind.Int, [Seat] = ValueKind.Int, [Stage] = ValueKind.Int, [Rank] = ValueKind.Int,
+        [Playing] = ValueKind.Bool, [Complete] = ValueKind.Bool, [Failed] = ValueKind.Bool,
+    };
+
+    internal static bool InRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
+
+    internal static bool OfPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
+
+    internal static bool InLobby(string key) => key is League or OpenToAll;
+
+    private static bool Known(IReadOnlyDictionary<string, Value> values, Dictionary<string, ValueKind> keys) =>
+        values.Count <= keys.Count && values.All(pair => keys.TryGetValue(pair.Key, out ValueKind kind) && kind == pair.Value.Kind && pair.Value.Sound);
+}

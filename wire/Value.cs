@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Runtime.Serialization;
+
+namespace Wire;
+
+/// <summary>A value of a room or a player. It carries its kind, so that a whole number doesn't arrive as another one.</summary>
+[DataContract]
+public readonly record struct Value([property: DataMember(Order = 0)] byte Form, [property: DataMember(Order = 1)] double Number, [property: DataMember(Order = 2)] string? Words)
+{
+    public ValueKind Kind => (ValueKind)Form;
+
+    public int? Int => Kind == ValueKind.Int ? (int)Number : null;
+    public double? Double => Kind == ValueKind.Double ? Number : null;
+    public bool? Bool => Kind == ValueKind.Bool ? Number != 0 : null;
+    public string? Text => Kind == ValueKind.Text ? Words ?? "" : null;
+
+    /// <summary>Whether it is what it says. What came over the network may be anything.</summary>
+    internal bool Sound => Kind switch
+    {
+        ValueKind.Int => Number == Math.Truncate(Number) && Number is >= int.MinValue and <= int.MaxValue,
+        ValueKind.Double => double.IsFinite(Number),
+        ValueKind.Bool => Number is 0 or 1,
+        ValueKind.Text => Words is not null,
+        _ => false,
+    };
+
+    public static implicit operator Value(int number) => new((byte)ValueKind.Int, number, null);
+    public static implicit operator Value(double number) => new((byte)ValueKind.Double, number, null);
+    public static implicit operator Value(bool flag) => new((byte)ValueKind.Bool, flag ? 1 : 0, null);
+    public static implicit operator Value(string text) => new((byte)ValueKind.Text, 0, text);
+
+    public override string ToString() => Kind switch
+    {
+        ValueKind.Text => $"\"{Words}\"",
+        ValueKind.Bool => Number != 0 ? "true" : "false",
+        _ => Number.ToString(CultureInfo.InvariantCulture),
+    };
+}
+
+public enum ValueKind : byte { Nothing, Int, Double, Bool, Text }
+
+/// <summary>Reads properties. A missing one, and one of another kind, is absent.</summary>
+public static class Properties
+{
+    public static int Int(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;
+
+    public static double Double(this IReadOnlyDictionary<string, Value> properties, string key, double absent = 0) => properties.GetValueOrDefault(key).Double ?? absent;
+
+    public static bool Bool(this IReadOnlyDictionary<string, Value> properties, string key, bool absent = false) => properties.GetValueOrDefault(key).Bool ?? absent;
+
+    public static string Text(this IReadOnlyDictionary<string, Value> properties, string key, string absent = "") => properties.GetValueOrDefault(key).Text ?? absent;
+}
