@@ -24,7 +24,6 @@ try
     // Something is there to see, however long the disk takes.
     if (!ready.IsCompleted) window.ShowFirstPicture();
     ready.Wait();
-    if (options.Pictures is not null) return new Film(options).Run() ? 0 : 1;
     Device.SpeaksCode(SystemLanguage.Code());
     using Speakers? speakers = options.Mute ? null : new();
     new Play(window, speakers, options.Frames).Run();

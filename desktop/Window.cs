@@ -32,7 +32,7 @@ internal sealed class Window : IDisposable
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&Hear);
         SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
-        remembers = options is { Size: null, Around: null, Pictures: null };
+        remembers = options is { Size: null, Around: null };
         (int Width, int Height)? asked = options.Around ?? options.Size;
         place = (remembers ? Remembered() : null) ?? new Place(asked?.Width ?? FirstWidth, asked?.Height ?? FirstHeight, null, null, false);
 

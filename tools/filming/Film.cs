@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Desktop;
 using Engine;
 using Game;
 using Raylib_cs;
@@ -8,13 +9,13 @@ using Camera = Engine.Camera;
 using Image = Raylib_cs.Image;
 using Mesh = Engine.Mesh;
 
-namespace Desktop;
+namespace Filming;
 
 /// <summary>
 /// Plays the game by a script and saves pictures of it. Game time goes in even steps and only the frames
 /// that are wanted are drawn, so that a machine without a graphics card gets the same pictures.
 /// </summary>
-internal sealed unsafe class Film(Options options)
+internal sealed unsafe class Film(Wishes wishes)
 {
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
@@ -38,9 +39,9 @@ internal sealed unsafe class Film(Options options)
     {
         Log.Written += Count;
         painter.WaitForPictures();
-        Directory.CreateDirectory(options.Pictures!);
-        foreach (string path in options.Shown) Show(path);
-        if (options.Script is { } script) Play(File.ReadAllLines(script));
+        Directory.CreateDirectory(wishes.Folder);
+        foreach (string path in wishes.Shown) Show(path);
+        if (wishes.Script is { } script) Play(File.ReadAllLines(script));
         return errors == 0;
     }
 
@@ -274,14 +275,14 @@ internal sealed unsafe class Film(Options options)
         Step();
         (Vector3 low, Vector3 high) = Bounds();
         if (!scene && !panel) LayGround(Math.Min(0, low.Y));
-        Vector3 middle = options.To ?? (low + high) / 2;
+        Vector3 middle = wishes.To ?? (low + high) / 2;
         float size = Math.Max(0.05f, (high - low).Length());
-        Camera eye = new SceneObject("Eye") { Position = options.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
-        eye.FieldOfView = options.FieldOfView ?? (options.From is null ? 50 : 60);
+        Camera eye = new SceneObject("Eye") { Position = wishes.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
+        eye.FieldOfView = wishes.FieldOfView ?? (wishes.From is null ? 50 : 60);
         eye.Depth = 100;
         eye.Object.LookAt(middle);
         if (panel) eye.Object.LookAt(eye.Object.Position + Space.Ahead);
-        StepTo(options.Seconds);
+        StepTo(wishes.Seconds);
         Save(Path.GetFileName(path));
     }
 
@@ -330,7 +331,7 @@ internal sealed unsafe class Film(Options options)
         EndDrawing();
 
         if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
-        string file = Path.GetFullPath(Path.Combine(options.Pictures!, name + ".png"));
+        string file = Path.GetFullPath(Path.Combine(wishes.Folder, name + ".png"));
         var image = new Raylib_cs.Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         ExportImage(image, file);
         UnloadImage(image);
