@@ -12,7 +12,7 @@ public sealed class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private readonly Shown<int> score = new(), keys = new(), lives = new();
+    private readonly Readout<int> score = new();
     private RunCoins coins = null!;
     private SceneObject record = null!;
 
@@ -20,7 +20,6 @@ public sealed class ChaseEndManager : Component
 
     /// <summary>He has run before, but never better than now.</summary>
     internal static bool BestEver => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
-
 
     public override void Created()
     {
@@ -44,7 +43,7 @@ public sealed class ChaseEndManager : Component
         scoreCalcTime = 0;
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
-        writeCounters();
+        coins.Step();
         if (QEL_GameView.AchievementAlertCanvas is not { Shown: true } && QEL_GameView.RateItAlertCanvas is not { Shown: true })
             QEL_GameView.ShowGameOverTypeInappAlert();
     }
@@ -52,20 +51,13 @@ public sealed class ChaseEndManager : Component
     public override void FrameStep()
     {
         scoreCalcAnim();
-        writeCounters();
+        coins.Step();
     }
 
     public void scoreCalcAnim()
     {
         score.Write(Chs_ScoreNumber!, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
         if (scoreCalcTime >= 1) record.Active = BestEver;
-    }
-
-    private void writeCounters()
-    {
-        coins.Step();
-        keys.Write(Chs_KeyCount!, QEL_Constants.nTotKeysCount);
-        lives.Write(Chs_LifeCount!, Hero.pQEl_LifeCalc.nCurLifeCount);
     }
 
     // ---- The ways on

@@ -16,7 +16,7 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 
-    private readonly Shown<int> lives = new(), keys = new(), score = new(), total = new();
+    private readonly Readout<int> score = new(), total = new();
     private RunCoins coins = null!;
     private Vector2 nextSize, retrySize;
 
@@ -121,8 +121,6 @@ public sealed partial class MissionEndManager : Component
     private void writeCounters()
     {
         coins.Step();
-        keys.Write(Msn_KeyCount, QEL_Constants.nTotKeysCount);
-        lives.Write(Msn_LifeCount, Hero.pQEl_LifeCalc.nCurLifeCount);
         total.Write(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
@@ -186,23 +184,19 @@ public sealed partial class MissionEndManager : Component
     public void MsnSkipBtn()
     {
         if (QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
-        if (QEL_Constants.nTotNoOfCoins < PriceOfSkip)
+        if (!Purse.Pay(Currency.Coin, PriceOfSkip, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
             tellMissingCoins();
             return;
         }
         Object.Active = false;
-        QEL_Constants.nTotNoOfCoins -= PriceOfSkip;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins);
-        QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1);
-        QEL_Preference.getInstance()._SaveAll(); // paid and opened go to the disk together
         QEL_GameView.fadeMusic();
         QEL_GameView.Msn_SkipBtnEvent();
     }
 
     private void tellMissingCoins()
     {
-        int missing = PriceOfSkip - QEL_Constants.nTotNoOfCoins;
+        int missing = Purse.Missing(Currency.Coin, PriceOfSkip);
         SkipnotEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
         SkipnotEnoughAlert_Description.Words = QEL_Constants.GetMore + "?";
         NotEnoughCoinToSkip.Active = true;

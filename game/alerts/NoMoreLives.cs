@@ -10,8 +10,7 @@ public sealed class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!;
 
-    private readonly Shown<int> lives = new();
-    private readonly Shown<long> waits = new(Clocks);
+    private readonly Readout<long> waits = new(Clocks);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -44,7 +43,6 @@ public sealed class NoMoreLives : Component
         QEL_LifeCalc store = Hero.pQEl_LifeCalc;
         bool full = store.nCurLifeCount >= store.nTotGivenLifeCount;
         RemainingLivesTxt.Words = store.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
-        lives.Write(LifeTxt, store.nCurLifeCount);
         TimeTxt.On = LifePlusOne.Active = !full;
         if (!full) waits.Write(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
     }

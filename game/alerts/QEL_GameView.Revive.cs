@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     public static void UsekeyButEvent(bool bKey)
     {
         if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
-        if (bKey) payRevive();
+        if (bKey) Purse.Pay(Currency.Key, QEL_Constants.nNoOfKeysToRevive, static () => QEL_Constants.nNoOfKeysToRevive *= 2);
         pHero.AdjustShadowPosition();
         pHero.bUseKey = true;
         QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
@@ -27,13 +27,6 @@ public sealed partial class QEL_GameView
             CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
         }
         pHero.returnFromAccident();
-    }
-
-    private static void payRevive()
-    {
-        QEL_Constants.nTotKeysCount -= QEL_Constants.nNoOfKeysToRevive;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount);
-        QEL_Constants.nNoOfKeysToRevive *= 2;
     }
 }
 

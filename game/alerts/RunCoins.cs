@@ -7,7 +7,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 {
     private const float CountSeconds = 1;
 
-    private readonly Shown<int> shown = new(), offered = new();
+    private readonly Readout<int> shown = new(), offered = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 

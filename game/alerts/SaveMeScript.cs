@@ -20,7 +20,7 @@ public sealed class SaveMeScript : Component
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
-    private readonly Shown<int> keysHeld = new(), secondsLeft = new();
+    private readonly Readout<int> secondsLeft = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
@@ -68,7 +68,6 @@ public sealed class SaveMeScript : Component
 
     public override void FrameStep()
     {
-        keysHeld.Write(KeyCount, QEL_Constants.nTotKeysCount);
         if (Racing && NotEnoughKeys.Active) hurryRacer();
         showTimeRunOut();
         offerVideo();
@@ -100,7 +99,7 @@ public sealed class SaveMeScript : Component
     public void UseKey()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (QEL_Constants.nTotKeysCount < QEL_Constants.nNoOfKeysToRevive)
+        if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {
             HS_NotEnoughKeys();
             return;

@@ -15,8 +15,8 @@ public sealed partial class QEL_Hero
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
         }
         double start = Chasing ? dChaseModeStrtTime : dMissionStrtTime;
-        if (charged && Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) pQEl_LifeCalc.decreaseLifeCount(1);
+        if (charged && Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Purse.Take(Currency.Life, 1);
     }
 
-    public void decrease_LifeCount(int count) => pQEl_LifeCalc.decreaseLifeCount(1);
+    public void decrease_LifeCount(int count) => Purse.Take(Currency.Life, 1);
 }

@@ -154,7 +154,12 @@ public static class CloudData
     private static bool MakesSense(int field, string? text)
     {
         if (field is Reserved or Characters or Stars or Scores) return true;
-        int highest = field == 0 ? LevelsInTheGame : QEL_Constants.UpgradeStateKeys.Contains(names[field]) ? 5 : int.MaxValue;
+        int highest = names[field] switch
+        {
+            MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
+            QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Purse.Most,
+            var name => QEL_Constants.UpgradeStateKeys.Contains(name) ? Upgrade.Levels : int.MaxValue,
+        };
         return Number(text) is >= 0 and var number && number <= highest;
     }
 

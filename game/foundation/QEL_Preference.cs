@@ -19,6 +19,8 @@ public sealed class QEL_Preference
     private const int Base = Scramble.Stride;
     private const string Salt = "town.of.the.quick.thieves.1";
 
+    private int together;
+
     private static readonly CultureInfo plain = CultureInfo.InvariantCulture;
 
     public static QEL_Preference getInstance() => pQEL_Pref;
@@ -71,8 +73,18 @@ public sealed class QEL_Preference
 
     public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
 
+    /// <summary>What is changed in there reaches the disk in one save at the end, whoever saves in between.</summary>
+    internal void SaveTogether(Action changes)
+    {
+        together++;
+        try { changes(); }
+        finally { together--; }
+        _SaveAll();
+    }
+
     public void _SaveAll()
     {
+        if (together > 0) return;
         if (!Preferences.Save()) QEL_GameView.tellUnsaved();
     }
 

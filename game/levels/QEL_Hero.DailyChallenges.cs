@@ -127,21 +127,16 @@ public sealed partial class QEL_Hero
     internal void claimPrize(QEL_DailyChallengeDatas won)
     {
         won.bClaimed = true;
-        writeDailyChallenges();
-        switch ((DailyChallenge_RewardType)won.nRewardType)
+        QEL_Preference.getInstance().SaveTogether(() =>
         {
-            case DailyChallenge_RewardType.Coin:
-                nTotNoOfCoins += won.nRewardCount;
-                QEL_Preference.getInstance()._Set(playerPref_TotCoins, nTotNoOfCoins);
-                break;
-            case DailyChallenge_RewardType.Life:
-                pQEl_LifeCalc.forceAddLifeCount(won.nRewardCount);
-                break;
-            case DailyChallenge_RewardType.Spin:
-                add_LuckyWheel_SpinCount(won.nRewardCount);
-                break;
-        }
-        QEL_Preference.getInstance()._SaveAll();
+            writeDailyChallenges();
+            switch ((DailyChallenge_RewardType)won.nRewardType)
+            {
+                case DailyChallenge_RewardType.Coin: Purse.Give(Currency.Coin, won.nRewardCount); break;
+                case DailyChallenge_RewardType.Life: Purse.Give(Currency.Life, won.nRewardCount); break;
+                case DailyChallenge_RewardType.Spin: add_LuckyWheel_SpinCount(won.nRewardCount); break;
+            }
+        });
     }
 
     /// <summary>How long the next one takes. When it is due, it comes.</summary>

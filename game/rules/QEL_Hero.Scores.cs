@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
         else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
             keep(playerPref_HighScore_Mission, nHigh_Score_Mission = nScore_Current);
 
-        keepCoins(CoinsToKeep());
+        Purse.Give(Currency.Coin, CoinsToKeep());
         if (CollectsCoins) nNoOfCollectedCoins = nCollectedItemCount; // the result shows them
         store._SaveAll();
     }
@@ -81,9 +81,6 @@ public sealed partial class QEL_Hero
         if (CollectsCoins && first) return nNoOfCollectedCoins + nCollectedItemCount;
         return Mission != MissionTypes.MT_Collection && !first ? 0 : nNoOfCollectedCoins;
     }
-
-    private static void keepCoins(int more) =>
-        keep(playerPref_TotCoins, nTotNoOfCoins = Sum(QEL_Preference.getInstance()._Get(playerPref_TotCoins, nTotNoOfCoins), more));
 
     private static void keep(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
 
@@ -148,7 +145,7 @@ public sealed partial class QEL_Hero
 
         if (CollectsCoins && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
         // From now on the level counts as won before, and its coins would be lost.
-        if (Mission is MissionTypes.MT_BringBackHere or MissionTypes.MT_Challenges or MissionTypes.MT_Catching) keepCoins(nNoOfCollectedCoins);
+        if (Mission is MissionTypes.MT_BringBackHere or MissionTypes.MT_Challenges or MissionTypes.MT_Catching) Purse.Give(Currency.Coin, nNoOfCollectedCoins);
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= before) pMissionData.nLevelScore = nScore_Current;
         if (nScore_Current > before) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - before);

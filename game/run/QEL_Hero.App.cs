@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
         if (pQEl_LifeCalc is null) return; // still starting
 
         lifeHeldBack = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
-        if (lifeHeldBack) pQEl_LifeCalc.decreaseLifeCount(1);
+        if (lifeHeldBack) Purse.Take(Currency.Life, 1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
         if (QEL_GameView.InRun) QEL_GameView.pauseButtonEvents();
@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         QEL_AndroidLocalNotificationManager.getInstance().onResume();
         showAdvertOnReturn();
         refreshFriends();
-        if (lifeHeldBack) pQEl_LifeCalc.forceAddLifeCount(1);
+        if (lifeHeldBack) Purse.Give(Currency.Life, 1);
         lifeHeldBack = false;
     }
 

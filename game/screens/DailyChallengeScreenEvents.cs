@@ -29,8 +29,6 @@ public sealed class DailyChallengeScreenEvents : Component
     /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
     public bool adjustScroll = true;
 
-    private readonly Shown<int> livesHeld = new(), spinsHeld = new(), coinsHeld = new();
-    private Text lives = null!, spins = null!, coins = null!;
     private ScrollView scroll = null!;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -45,7 +43,6 @@ public sealed class DailyChallengeScreenEvents : Component
         dailychallScrollRT = ParentForDailyChallengeCloneTab.Get<Widget>()!;
         DailyChallengeTab = ParentForDailyChallengeCloneTab.Widget("0");
         NextDC_Time = DailyChallengeTab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
-        (lives, spins, coins) = (Object.Widget<Text>("LifeBg/LifeCnt"), Object.Widget<Text>("LuckyBg/WheelCnt"), Object.Widget<Text>("CoinBg/CoinCnt"));
         pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
     }
 
@@ -54,7 +51,6 @@ public sealed class DailyChallengeScreenEvents : Component
         pDailyAnim.HideCanvas();
         if (Challenges.Count == 0) return; // the panel is only being built
         adjustScroll |= prevSceneObjNo == 0;
-        countUp();
         buildTabs();
     }
 
@@ -66,7 +62,6 @@ public sealed class DailyChallengeScreenEvents : Component
 
     public override void FrameStep()
     {
-        countUp();
         string left = Hero.getRemainingTimeFor_DailyChallenge();
         if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs();
         NextDC_Time.Words = left;
@@ -78,13 +73,6 @@ public sealed class DailyChallengeScreenEvents : Component
         adjustScroll = false;
         ParentForDailyChallengeCloneTab.Get<Rows>()!.Lay();
         scroll.Reveal(last.Get<Widget>()!);
-    }
-
-    private void countUp()
-    {
-        livesHeld.Write(lives, Hero.pQEl_LifeCalc.nCurLifeCount);
-        spinsHeld.Write(spins, Hero.nLuckyWheel_SpinCount);
-        coinsHeld.Write(coins, QEL_Constants.nTotNoOfCoins);
     }
 
     // ---- Tabs. The name of each is its place in the list; one more counts down to the next challenge.

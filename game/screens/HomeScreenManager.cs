@@ -7,13 +7,10 @@ public sealed partial class HomeScreenManager : Component
 {
     private const float ToastSeconds = 2.5f, FadeSeconds = 0.5f, HandWaits = 5;
 
-    private Text lives = null!, keys = null!, coins = null!, message = null!;
+    private Text message = null!;
     private Image toast = null!;
     private SceneObject missionHand = null!, chaseHand = null!;
     private float toastSince = float.NegativeInfinity, shownSince;
-
-    private readonly Shown<int> livesHeld = new(), keysHeld = new(), coinsHeld = new();
-
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -22,7 +19,6 @@ public sealed partial class HomeScreenManager : Component
 
     public override void Created()
     {
-        (lives, keys, coins) = (Object.Widget<Text>("LifeIcon/LifeCount"), Object.Widget<Text>("KeyPill/HS_KeyCount"), Object.Widget<Text>("CoinPill/HS_CoinCount"));
         (toast, message) = (Object.Widget<Image>("UnlockToast"), Object.Widget<Text>("UnlockToast/Message"));
         (missionHand, chaseHand) = (Object.Widget("HandTapAnimationMission"), Object.Widget("HandTapAnimationChase"));
     }
@@ -35,10 +31,6 @@ public sealed partial class HomeScreenManager : Component
 
     public override void FrameStep()
     {
-        livesHeld.Write(lives, Hero.pQEl_LifeCalc.nCurLifeCount);
-        keysHeld.Write(keys, QEL_Constants.nTotKeysCount);
-        coinsHeld.Write(coins, QEL_Constants.nTotNoOfCoins);
-
         float shown = QEL_Hero.Now - toastSince;
         if (toast.Object.Active) toast.Alpha = Math.Clamp((ToastSeconds - shown) / FadeSeconds, 0, 1);
         if (shown > ToastSeconds) toast.Object.Active = false;

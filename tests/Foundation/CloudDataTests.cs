@@ -45,6 +45,7 @@ public sealed class CloudDataTests : TestGame
     [InlineData(5, "many")]
     [InlineData(5, "-1")]
     [InlineData(5, "99999999999")]
+    [InlineData(5, "2147483647")]
     [InlineData(13, "6")]
     [InlineData(25, "1.5")]
     public void One_senseless_field_leaves_all_progress_as_it_is(int field, string value)

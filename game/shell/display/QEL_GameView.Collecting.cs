@@ -41,7 +41,7 @@ public sealed partial class QEL_GameView
 
     private static (int, int) Progress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
-    private static void drawKind(int kind, Shown<(int, int)> shown, Text words, Image picture, Image tick)
+    private static void drawKind(int kind, Readout<(int, int)> shown, Text words, Image picture, Image tick)
     {
         (int now, int target) = (pHero.nCollectedMultipleItemCount[kind], pHero.pMissionData.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target]);
         count(shown, words, picture, (now, target));
@@ -49,7 +49,7 @@ public sealed partial class QEL_GameView
     }
 
     // The picture jumps with each one more.
-    private static void count(Shown<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
+    private static void count(Readout<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
     {
         if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
     }

@@ -25,9 +25,9 @@ public sealed partial class QEL_GameView
     internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
 
     // Texts of a run are made when their value changes, not in every frame.
-    private readonly Shown<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
-    private readonly Shown<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
-    private readonly Shown<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
+    private readonly Readout<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly Readout<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
+    private readonly Readout<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
 
     private static string percent(int value) => $"{value}%";
     private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";

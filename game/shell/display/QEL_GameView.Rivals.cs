@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
 
     private static int Tenths(float metres) => (int)MathF.Round(10 * metres);
 
-    private static void drawEnergy(Shown<int> shown, Text words, Image redBar, float energy)
+    private static void drawEnergy(Readout<int> shown, Text words, Image redBar, float energy)
     {
         shown.Write(words, (int)(energy * 100));
         redBar.Fill = 1 - energy;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A value on a screen, as it is or put into words. Its text is made anew only when the value changes.</summary>
-internal sealed class Shown<T>(Func<T, string>? inWords = null) where T : IEquatable<T>
+internal sealed class Readout<T>(Func<T, string>? inWords = null) where T : IEquatable<T>
 {
     private Text? on;
     private T last = default!;
