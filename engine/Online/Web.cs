@@ -40,7 +40,9 @@ public static class Web
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
 
-    public static bool Connected => StandIn is not null || NetworkInterface.GetIsNetworkAvailable();
+    /// <summary>Whether there is anybody to ask. The game's own server needs no network.</summary>
+    public static bool Connected =>
+        StandIn is not null || Server.Address is not null && (Server.OnlyHere || NetworkInterface.GetIsNetworkAvailable());
 
     public static WebReply Get(string address, double seconds = 20) => Ask(address, null, none, seconds);
 

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The end of a chase: how far he came, his points and coins, and the ways on.</summary>
 public sealed class ChaseEndManager : Component
 {
+    /// <summary>New boards have come: the rows are made anew.</summary>
+    public static bool OneTimecall;
+
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>The result of a mission or a daily challenge: stars, score and coins, and the ways on.</summary>
 public sealed partial class MissionEndManager : Component
 {
+    /// <summary>New boards have come: the rows are made anew.</summary>
+    public static bool OnetimeCall;
+
     private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 

@@ -9,6 +9,7 @@ public static partial class QEL_Constants
     // ---- Player and settings
 
     public const string PlayerPref_PlayerID = "nplayeridandrdfrmjava"; // text
+    public const string playerPref_Identifier = "hexdigitsofthisplayer"; // text
     public const string PlayerPref_DefaultName = "dsmnhfiujrgecjfghcbu"; // text
     public const string playerPref_NickNameAlert = "fgshgayugedagagfdgas";
     public const string playerPref_Language_Idx = "jutinglos345deqr"; // text
@@ -135,6 +136,7 @@ public static partial class QEL_Constants
 
     public const string playerPref_FriendsUpdate = "FriendsUpdateFirst";
     public const string playerPref_oldFriendstoFindNew = "0ldfriends2findnew"; // text
+    public const string playerPref_WaitingForServer = "waitingforserver"; // text
     public const string playerPref_AskTimeString = "asktime7stringask1"; // text
     public const string PlyerPref_FriendListFromServer = "friendlisttoAddServer"; // text
     public const string PlyerPref_LeaderBoardListFromServer = "LeaderBoardlisttoAddServer"; // text

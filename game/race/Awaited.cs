@@ -15,6 +15,12 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     [Awaited] public static void MP_LeaderBoardPointCalc() { }
+
+    /// <summary>Asks for the player's place on the board of race points.</summary>
+    [Awaited] public static void Leaderboard_FetchData() { }
+
+    /// <summary>The others in the room see his rank on that board.</summary>
+    [Awaited] internal static void tellRank(int rank) { }
 }
 
 public sealed partial class QEL_Hero

@@ -27,14 +27,6 @@ public sealed partial class QEL_Hero
         QEL_GameView.generateDefaultName();
     }
 
-    private void findPlayerID()
-    {
-        playerID = QEL_Preference.getInstance()._Get(QEL_Constants.PlayerPref_PlayerID, playerID);
-        if (playerID.Length > 0) return;
-        playerID = QEL_GameView.generateShareID_New(5);
-        QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
-    }
-
     public override void Started()
     {
         fpsmodechangeonGameScreen = false;

@@ -63,7 +63,6 @@ public sealed partial class QEL_Hero : Component
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
 
-    public string playerID = "";
     public bool DynamicLinkOneTimeCall, UrlcheckonAdd;
 
     /// <summary>Switches of the developers' tools.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 // What becomes of a run that has ended.
 public sealed partial class QEL_GameView
 {
-    private const string ChaseBoard = "board_chase", MissionBoard = "board_mission";
+    internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
 
     /// <summary>Stores the stars of a mission and reports the score. What was won is on the disk when this returns.</summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
     private static void reportScore(string board, int score)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        if (pLeaderBoard is not { isLogInSucess: true } || score <= store._Get(board, 0)) return;
+        if (pLeaderBoard is null || !pLeaderBoard.isLogInSucess() || score <= store._Get(board, 0)) return;
 
         pLeaderBoard.OnAddScoreToLeaderBorad(board, score);
         store._Set(board, score);

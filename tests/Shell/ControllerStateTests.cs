@@ -11,7 +11,8 @@ public sealed class ControllerStateTests : HearingGame
         QEL_Preference store = QEL_Preference.getInstance();
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, 5);
         Preferences.Set(QEL_GameView.kGetNickName, "Zoë");
-        Assert.Equal((0, "", "Guest", 24d), (QEL_GameView.nScreenMode, QEL_GameView.strNickName, QEL_GameView.newPlayerName, QEL_GameView.dMoregamesLastShownTimeHrs));
+        Assert.Equal((0, "", 24d), (QEL_GameView.nScreenMode, QEL_GameView.strNickName, QEL_GameView.dMoregamesLastShownTimeHrs));
+        Assert.Matches("^Gamer[0-9]{5}$", QEL_GameView.newPlayerName);
 
         QEL_Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
         Hero.Object.Add<QEL_GameView>();

@@ -1,0 +1,87 @@
+namespace Game;
+
+public enum Achivements_Type
+{
+    None, AchiveMissionsCmplt, AchiveChaseScore, AchiveMissionsScore, AchiveChaseCatchRobber, AchiveMissionsStars, AchiveGameObjectsUsed,
+    AchiveBoosters = 8,
+}
+
+/// <summary>What a player can be proud of. Each is told once, and only to who is signed in: whoever signs in later tells it then.</summary>
+public static class QEL_Achivements
+{
+    private const int Thrown = 6, Kicked = 4;
+
+    /// <summary>In the order in which a list shows them.</summary>
+    internal static readonly Achievement[] All =
+    [
+        new(Achivements_Type.AchiveMissionsCmplt, 20, "Complete20Missions"),
+        new(Achivements_Type.AchiveMissionsCmplt, 50, "Complete50Missions"),
+        new(Achivements_Type.AchiveMissionsCmplt, 100, "Complete100Missions"),
+        new(Achivements_Type.AchiveMissionsCmplt, 250, "Complete250Missions"),
+        new(Achivements_Type.AchiveMissionsCmplt, 500, "Complete500Missions"),
+        new(Achivements_Type.AchiveChaseScore, 100_000, "Cross_100K_Chase"),
+        new(Achivements_Type.AchiveChaseScore, 500_000, "Cross_500K_Chase"),
+        new(Achivements_Type.AchiveChaseScore, 1_000_000, "Cross_1M_Chase"),
+        new(Achivements_Type.AchiveChaseScore, 2_000_000, "Cross_2M_Chase"),
+        new(Achivements_Type.AchiveChaseScore, 5_000_000, "Cross_5M_Chase"),
+        new(Achivements_Type.AchiveChaseScore, 10_000_000, "Cross_10M_Chase"),
+        new(Achivements_Type.AchiveMissionsScore, 1_000_000, "Cross_1M_Mission"),
+        new(Achivements_Type.AchiveMissionsScore, 5_000_000, "Cross_5M_Mission"),
+        new(Achivements_Type.AchiveMissionsScore, 15_000_000, "Cross_15M_Mission"),
+        new(Achivements_Type.AchiveChaseCatchRobber, 1, "Catch_firstRobber"),
+        new(Achivements_Type.AchiveChaseCatchRobber, 3, "Catch_thirdRobber"),
+        new(Achivements_Type.AchiveChaseCatchRobber, 6, "Catch_sixthRobber"),
+        new(Achivements_Type.AchiveChaseCatchRobber, 8, "Catch_eighthRobber"),
+        new(Achivements_Type.AchiveChaseCatchRobber, 10, "Catch_tenthRobber"),
+        new(Achivements_Type.AchiveMissionsStars, 25, "25ThreeStar_Mission"),
+        new(Achivements_Type.AchiveMissionsStars, 30, "AllStars_first10Missions"),
+        new(Achivements_Type.AchiveMissionsStars, 100, "100ThreeStar_Mission"),
+        new(Achivements_Type.AchiveMissionsStars, 200, "200ThreeStar_Mission"),
+        new(Achivements_Type.AchiveGameObjectsUsed, 50, "Throws_50", Thrown) { Id = "ach_throw_50" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 300, "Throws_300", Thrown) { Id = "ach_throw_300" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 100, "Kicks_100", Kicked) { Id = "ach_kick_100" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 500, "Kicks_500", Kicked) { Id = "ach_kick_500" },
+        new(Achivements_Type.AchiveBoosters, 1, "Upgrade_Magnet_Level1"),
+        new(Achivements_Type.AchiveBoosters, 2, "Upgrade_ScoreMultiplier_Level2"),
+        new(Achivements_Type.AchiveBoosters, 3, "Upgrade_BottleAvails_Level3"),
+        new(Achivements_Type.AchiveBoosters, 5, "Upgrade_HealthBoost_Level5"),
+    ];
+
+    public static void completeAchivements(int _achivementsType, int _data, int refType)
+    {
+        if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
+        foreach (Achievement reached in Reached((Achivements_Type)_achivementsType, _data, refType)) unlock(reached);
+    }
+
+    /// <summary>The highest first. A score also reaches all that lie below it.</summary>
+    internal static IEnumerable<Achievement> Reached(Achivements_Type type, int value, int reference)
+    {
+        bool score = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
+        return All.Where(one => one.Type == type && (score ? value >= one.Value : value == one.Value) && (one.With ?? reference) == reference)
+            .OrderByDescending(static one => one.Value);
+    }
+
+    internal static bool Has(Achievement one) => QEL_Preference.getInstance()._Get(one.Id, 0) != 0;
+
+    internal static bool Has(int type, int value) => All.Any(one => (int)one.Type == type && one.Value == value && Has(one));
+
+    private static void unlock(Achievement one)
+    {
+        if (Has(one)) return;
+        QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(one.Id, 100);
+        QEL_Preference.getInstance()._Set(one.Id, 1);
+        if (one.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(one.Words);
+    }
+}
+
+/// <param name="Type">What it is for.</param>
+/// <param name="Value">How much of it.</param>
+/// <param name="Name">The key of its text.</param>
+/// <param name="With">With what, where that counts.</param>
+internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? With = null)
+{
+    /// <summary>Its name at the games service and in the player's files.</summary>
+    public string Id { get; init; } = "ach_" + Name.ToLowerInvariant();
+
+    public string Words => QEL_Hero.pQelTranslator!.getString(Name);
+}

@@ -1,0 +1,54 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// The best of the world in both modes. The last good boards are kept, so they are there without a network too.
+public sealed partial class QEL_Hero
+{
+    public List<QEL_FriendsList.LeaderBoard_Global> Chase_Global = [], Mission_Global = [];
+
+    /// <summary>Takes the board of a mode ("0" the chase, "1" the missions) as the server has sent it.</summary>
+    public void GlobalData(string _gameType, string url)
+    {
+        if (!takeWorldBoard(_gameType, url)) return;
+        if (_gameType == "0") ChaseEndManager.OneTimecall = true;
+        else MissionEndManager.OnetimeCall = true;
+    }
+
+    /// <summary>The same for a board that was kept.</summary>
+    public void GlobalDataNoInternet(string _gameType, string LBUrl) => takeWorldBoard(_gameType, LBUrl);
+
+    private bool takeWorldBoard(string gameType, string body)
+    {
+        if (gameType is not ("0" or "1") || WorldBoard.Read(body) is not { } rows) return false;
+
+        List<QEL_FriendsList.LeaderBoard_Global> board =
+            rows.ConvertAll(static row => new QEL_FriendsList.LeaderBoard_Global { UID = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
+        if (gameType == "0") (Chase_Global, LeaderBoardAlert.OneTimeCall_Chase) = (board, true);
+        else (Mission_Global, LeaderBoardAlert.OneTimeCall_Mission) = (board, true);
+        return true;
+    }
+
+    public void updateFriendsAndGlobalLBlistsNoInternet()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(worldBoardKey(gameType), ""));
+        DataupdatingtoFriendsList(store._Get(ServerKeys.Of(QEL_Constants.PlyerPref_FriendListFromServer), ""));
+    }
+
+    internal static string worldBoardKey(string gameType) => ServerKeys.Of(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+
+    public void getSavedScoreDatas()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        read(ref nHigh_Score_Chase, QEL_Constants.playerPref_HighScore_Chase);
+        read(ref nTotScore_Mission, QEL_Constants.playerPref_TotScore_Mission);
+
+        void read(ref int score, string key)
+        {
+            if (store._isKey_AlreadyPresent(key)) score = store._Get(key, 0);
+            else store._Set(key, 0);
+        }
+    }
+}

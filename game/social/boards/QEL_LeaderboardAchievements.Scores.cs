@@ -1,0 +1,117 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>A player on the board of race points.</summary>
+public sealed class QEL_MP_LeaderUserData
+{
+    /// <summary>0 for who has no points yet.</summary>
+    public int userRank;
+
+    public string userID = "", userName = "";
+    public long userScore;
+
+    public override string ToString() =>
+        string.Create(CultureInfo.InvariantCulture, $"[userRank={userRank},userID={userID},userName={userName},userScore={userScore}]");
+}
+
+// The best players of a board and those around the player himself. Four questions in a row; what is shown stays until the last is answered.
+public sealed partial class QEL_LeaderboardAchievements
+{
+    private const int LongestName = 10, RowsAround = 10, Neighbours = 2;
+
+    /// <summary>Up to this rank the best eight hold the player too.</summary>
+    private const int LastAmongBest = 6;
+
+    /// <summary>The rows to show, best first.</summary>
+    public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
+
+    /// <summary>The player's own row. It is always the same one.</summary>
+    public readonly QEL_MP_LeaderUserData pMeUsersInfoData = new();
+
+    public Action? pFetchDataCompleted;
+
+    // What the questions have found so far.
+    private readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
+    private readonly List<string> usersID = [];
+
+    public void LoadUserData(string leaderboardId)
+    {
+        if (!isLogInSucess()) return;
+        _pUsersInfoData.Clear();
+        usersID.Clear();
+        ask(leaderboardId, aroundPlayer: true, rows: 1, window => takeOwn(leaderboardId, window.Own));
+    }
+
+    private static void ask(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
+        Services.Games.LoadScores(board, aroundPlayer, rows, window =>
+        {
+            if (window is null) Log.Info("Leaderboard data is not valid");
+            else take(window);
+        });
+
+    private void takeOwn(string board, ScoreRow own)
+    {
+        (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
+        // A total just reported stays until the board shows it.
+        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
+        pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(QEL_Constants.pref_mp_rank, own.Rank);
+        store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
+
+        bool amongBest = own.Rank <= LastAmongBest;
+        ask(board, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
+        {
+            foreach (ScoreRow row in window.Rows)
+                if (row.Rank > 0) add(row);
+            if (amongBest) askNames();
+            else ask(board, aroundPlayer: true, RowsAround, takeAround);
+        });
+    }
+
+    private void takeAround(ScoreWindow window)
+    {
+        List<ScoreRow> rows = [.. window.Rows];
+        int own = rows.FindIndex(row => row.Id == window.Own.Id);
+        if (own >= 0)
+            for (int i = Math.Max(0, own - Neighbours); i <= Math.Min(rows.Count - 1, own + Neighbours); i++) add(rows[i]);
+        askNames();
+    }
+
+    private void add(ScoreRow row)
+    {
+        usersID.Add(row.Id);
+        QEL_MP_LeaderUserData one = found(row.Id);
+        (one.userRank, one.userScore) = (row.Rank, row.Score);
+    }
+
+    private QEL_MP_LeaderUserData found(string id)
+    {
+        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
+        return one;
+    }
+
+    private void askNames() => Services.Games.LoadNames(usersID, names =>
+    {
+        if (names is not { Count: > 0 })
+        {
+            Log.Info("Leaderboard data is not valid");
+            return;
+        }
+        foreach ((string id, string name) in names)
+            found(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : name[..Math.Min(name.Length, LongestName)];
+        SortedData1();
+        pFetchDataCompleted?.Invoke();
+    });
+
+    private void SortedData1()
+    {
+        pUsersInfoData = [];
+        foreach (QEL_MP_LeaderUserData one in _pUsersInfoData.Values.Where(static one => one.userRank > 0).OrderBy(static one => one.userRank))
+            pUsersInfoData.Add(one.userID, one);
+        if (pUsersInfoData.TryGetValue(pMeUsersInfoData.userID, out QEL_MP_LeaderUserData? own)) pMeUsersInfoData.userRank = own.userRank;
+        QEL_GameView.tellRank(pMeUsersInfoData.userRank);
+    }
+}

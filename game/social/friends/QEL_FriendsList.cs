@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>A friend on a ranked list, or in the mail.</summary>
+public sealed class QEL_FriendsList
+{
+    public string fbid = "", missiontype = "", score = "", complevels = "", name = "";
+
+    /// <summary>His place on the list, from 1.</summary>
+    public int rank;
+
+    public bool isRemoved;
+    public double reqTime;
+    public int coin_req, coin_recived;
+
+    /// <summary>A friend as the server lists him. The flags are set from the mail: he has asked for coins, he has sent some.</summary>
+    public sealed class JsonFriendList
+    {
+        public string u_id = "", name = "";
+        public int c_scr, m_scr, coin_req, coin_recived;
+        public double Req_Time;
+        public bool isRemoved;
+    }
+
+    /// <summary>A row of the world's board.</summary>
+    public sealed class LeaderBoard_Global
+    {
+        public string UID = "", Name = "";
+        public int Score, Rank;
+    }
+
+    /// <summary>Coins that go between two friends.</summary>
+    public sealed class SendingData
+    {
+        public string fbid = "";
+        public int coin_req, coin_recived;
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Who the player's friends are, how they rank, and who of them is new.
+public sealed partial class QEL_Hero
+{
+    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
+
+    /// <summary>The friends' ids with "," between them; null until the server has told them.</summary>
+    public string? FriendsID;
+
+    /// <summary>Who was a friend once before, each in quotes. He brings no reward again.</summary>
+    public string RestoreFriends = "";
+
+    /// <summary>The friend just added had joined before.</summary>
+    public bool ConnectCode;
+
+    public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
+    public List<QEL_FriendsList> FriendsList_Chase = [], FriendsList_Mission = [];
+
+    /// <summary>New friends whom the mail box hasn't shown yet.</summary>
+    public List<string> NewlyaddedFriends = [];
+
+    private void resetFriendService()
+    {
+        DynamicLinkOneTimeCall = ConnectCode = false;
+        NewlyAddedFreindsClaim = "";
+        UrlcheckonAdd = true;
+    }
+
+    private void startFriendLists()
+    {
+        (DataCoinRequest, DataClaimList, NewlyaddedFriends) = ([], [], []);
+        (FriendsList_Mission, FriendsList_Chase, Master_friendsList) = ([], [], []);
+        (Chase_Global, Mission_Global, AskTime_Update) = ([], [], []);
+        Ask_Msg = Send_Msg = "";
+    }
+
+    /// <summary>Takes a friends' board, as the server has sent it or as it was kept.</summary>
+    public void DataupdatingtoFriendsList(string? Data)
+    {
+        if (string.IsNullOrEmpty(Data) || FriendLists.Read(Data) is not { } friends) return;
+
+        Master_friendsList = friends;
+        FriendsList_Chase = FriendLists.Chase(friends);
+        FriendsList_Mission = FriendLists.Missions(friends, playerID, nTotScore_Mission);
+        LeaderBoardAlert.bAssignChsFrnds = LeaderBoardAlert.bAssignMsnFrnds = true;
+    }
+
+    public void FindingNewlyAddedFriends(string NewFriends) => findNewFriends(NewFriends, firstOfLaunch: false);
+
+    private void findNewFriends(string friends, bool firstOfLaunch)
+    {
+        string known = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        string[] onBoard = [.. Master_friendsList.Select(static friend => friend.u_id)];
+        foreach (string id in FriendLists.New(friends, known, RestoreFriends, onBoard, firstOfLaunch))
+        {
+            if (onBoard.Length < 2 && NewlyaddedFriends.Contains(id)) continue;
+            NewlyaddedFriends.Add(id);
+            NewlyAddedFreindsClaim += id + "~";
+        }
+    }
+
+    /// <summary>Remembers the friends of today, and pays for those who are new.</summary>
+    public void NewlyAddedFriendsListUpdate(string NewFriends)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
+        if (NewFriends.Length >= FriendCode.Length)
+        {
+            int joined = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
+            int coins = joined * Friends.JoinCoins;
+            if (joined == 1) QEL_GameView.Start_ToastwithCoin("+1 friend " + Friends.WithCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
+            else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.WithCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
+            NewlyAddedFreindsClaim = "";
+            Friends.Earn(coins);
+        }
+        store._SaveAll();
+    }
+
+    /// <summary>True once for each change.</summary>
+    public bool isFrndChang()
+    {
+        if (FriendsID == prevFrnd) return false;
+        prevFrnd = FriendsID ?? "";
+        return true;
+    }
+
+    /// <summary>Whom the player can ask for something, by their ids.</summary>
+    public Dictionary<string, QEL_FriendsList> GetAskLifeList()
+    {
+        Dictionary<string, QEL_FriendsList> friends = [];
+        foreach (QEL_FriendsList friend in FriendsList_Chase) friends.TryAdd(friend.fbid, friend);
+        return friends;
+    }
+}
+
+/// <summary>What friends are worth in coins. The numbers may come from afar.</summary>
+internal static class Friends
+{
+    private const int UsualCoins = 100;
+
+    public static int JoinCoins => Number(QEL_GameView.Friends_ConnectCoinCount);
+    public static int GiftCoins => Number(QEL_GameView.Friends_askCoinCount);
+
+    public static string WithCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>Coins and what they were for go to the disk together: whoever calls saves.</summary>
+    public static void Earn(int coins) =>
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += coins);
+
+    private static int Number(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? coins : UsualCoins;
+}

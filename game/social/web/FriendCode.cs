@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Security.Cryptography;
+
+namespace Game;
+
+/// <summary>
+/// The ten letters and digits by which friends find a player. They follow from 32 hexadecimal digits that are drawn once
+/// for each player's files, so two players on one machine are two.
+/// </summary>
+internal static class FriendCode
+{
+    public const int Length = 10;
+
+    private const int DigitsInHalf = 10, SecondHalf = 11, DigitsOfName = 5;
+
+    public static string NewIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    public static string Of(string identifier) =>
+        Letters(Length / 2, Half(identifier, 0)) + Letters(Length / 2, Half(identifier, SecondHalf));
+
+    /// <summary>What a player is called until he chooses a name.</summary>
+    public static string FirstName(string identifier) => "Gamer" + Start(Decimal(identifier, 0), DigitsOfName);
+
+    public static string Letters(int count, long number)
+    {
+        const double whole = 277777760;
+
+        char[] letters = new char[count];
+        for (int i = 0; i < count; i++)
+        {
+            // Codes are older than this program: its units have always been numbers of single precision.
+            double unit = (float)(whole / Math.Pow(36, i));
+            letters[i] = Letter((long)(number / unit));
+            number = (long)(number % unit);
+        }
+        return new(letters);
+    }
+
+    // No O and no 0: they look alike.
+    private static char Letter(long digit) => digit switch
+    {
+        0 => 'A',
+        < 10 => (char)('0' + digit),
+        24 or > 34 => 'Z',
+        _ => (char)(55 + digit),
+    };
+
+    private static long Half(string identifier, int from) => long.Parse(Start(Decimal(identifier, from), DigitsInHalf), CultureInfo.InvariantCulture);
+
+    private static string Decimal(string identifier, int from) =>
+        long.Parse(identifier.AsSpan(from, DigitsInHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+
+    private static string Start(string text, int length) => text[..Math.Min(length, text.Length)];
+}

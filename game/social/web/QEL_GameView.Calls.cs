@@ -1,0 +1,109 @@
+using System.Globalization;
+using Engine;
+using Wire;
+
+namespace Game;
+
+// What the game says to its server about scores.
+public sealed partial class QEL_GameView
+{
+    private const string ScoresPath = "/fb/android/qel_fbinfo_pelloran/new/qel_brm_req_manager.php";
+
+    private enum ScoreCall { Post = 1, WorldBoard }
+
+    /// <summary>Reports a score and asks for the boards that a result shows.</summary>
+    internal static void refreshBoards(GameModeType game, int score, string pathTrace)
+    {
+        int gameType = game == GameModeType.GMT_EndlessRun ? 0 : 1;
+        pHero.refreshFriendsBoard(pathTrace);
+        inst.postScoreURL_New(gameType, score, pathTrace);
+        inst.getLeaderBoardData(gameType, score, pathTrace);
+    }
+
+    /// <summary>Game type 0 is the chase, with its best score; 1 the missions, with their total.</summary>
+    public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
+    {
+        strNickName = Preferences.Text(kGetNickName, strNickName);
+        if (strNickName.Length == 0) strNickName = newPlayerName;
+
+        Dictionary<string, string> form = scoreForm(ScoreCall.Post, GameType, CurrentScore);
+        form["check"] = Checksum.For(pHero.playerID, form["gametype"] + form["score"], pHero.CRC_common_key);
+        call(ScoreCall.Post, form, pathTrace + "POST_");
+    }
+
+    public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
+    {
+        Server_CallTypes board = worldBoard(GameType);
+        if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
+            pHero.introducePlayer("GET_");
+            return;
+        }
+        if (!QEL_ServerStatus.isReadyForServerCall(board)) return;
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
+        call(ScoreCall.WorldBoard, scoreForm(ScoreCall.WorldBoard, GameType, CurrentScore), pathTrace + "GET_");
+    }
+
+    private static Server_CallTypes worldBoard(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
+
+    private static Dictionary<string, string> scoreForm(ScoreCall what, int gameType, int score) => new()
+    {
+        ["method"] = ((int)what).ToString(CultureInfo.InvariantCulture),
+        ["uid"] = pHero.playerID,
+        ["gametype"] = gameType.ToString(CultureInfo.InvariantCulture),
+        ["score"] = score.ToString(CultureInfo.InvariantCulture),
+        ["name"] = strNickName.Length > 0 ? strNickName : newPlayerName,
+    };
+
+    private void call(ScoreCall what, Dictionary<string, string> form, string pathTrace) =>
+        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + ScoresPath, form, form["gametype"], pathTrace));
+
+    public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
+    {
+        if (!pHero.isConnectedInternet())
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed,
+                Server_CallTypes.Chase_WorldLB, Server_CallTypes.Mission_WorldLB, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
+            yield break;
+        }
+        WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.Patience);
+        QEL_ServerStatus.nLBHits++;
+        yield return reply.Arrival;
+
+        QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.ChsMsnLB), pathTrace);
+        Server_CallTypes board = worldBoard(gameType == "0" ? 0 : 1);
+        if ((ScoreCall)_Method == ScoreCall.Post) scorePosted(reply, board);
+        else takeWorldBoard(reply, board, gameType);
+    }
+
+    private void scorePosted(WebReply reply, Server_CallTypes board)
+    {
+        if (!reply.Good)
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
+            // Friends are asked for only after the first score: who waits for them waits in vain.
+            if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
+                QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
+            return;
+        }
+        if (QEL_ServerStatus.nFstSvrPostSuccess == 1) return;
+        QEL_ServerStatus.knowsPlayer();
+        getLeaderBoardData(0, pHero.nHigh_Score_Chase, "POST_");
+        getLeaderBoardData(1, pHero.nTotScore_Mission, "POST_");
+        pHero.GetFriends_New(pHero.playerID, "POST_");
+    }
+
+    private static void takeWorldBoard(WebReply reply, Server_CallTypes board, string gameType)
+    {
+        pHero.GlobalData(gameType, reply.Text);
+        if (!reply.Good)
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
+            return;
+        }
+        if (WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.worldBoardKey(gameType), reply.Text);
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, board);
+        QEL_ServerStatus.setTime(board);
+    }
+}

@@ -1,0 +1,247 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// What the game says to its server about friends and mail, and what it does with the replies.
+public sealed partial class QEL_Hero
+{
+    private const string FriendsPath = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
+
+    /// <summary>No call waits longer for its reply.</summary>
+    internal const double Patience = 30;
+
+    private enum FriendsCall { AddFriend = 1, PendingLists, FriendsAndMail, FriendsBoard }
+
+    /// <summary>Signs what changes something on the server, which knows it too.</summary>
+    public string CRC_common_key = BuildSettings.CommonKey;
+
+    /// <summary>The times of the friends' list and of the mail that the game has. Each launch begins without.</summary>
+    public string f_Time = "", m_Time = "";
+
+    /// <summary>Rises when the server has carried out a post: what was asked before is out of date then.</summary>
+    private int postsAnswered;
+
+    private bool posting;
+
+    // ---- What is asked
+
+    public void AddFriendUsingID_New(string ReferralID, string pathTrace)
+    {
+        introducePlayer("frndadd_");
+        call(FriendsCall.AddFriend, new()
+        {
+            ["m"] = "1", ["u_id"] = playerID, ["f_id"] = ReferralID, ["check"] = Checksum.For(playerID, ReferralID, CRC_common_key),
+        }, pathTrace + "frndadd_");
+    }
+
+    /// <summary>Tells the server what the player has done to his friends since the last time.</summary>
+    public void ServerPosting(string pathTrace)
+    {
+        introducePlayer("POST_");
+        if (posting) return; // its answer sends the rest
+        bool again = FriendListAlert.Outbox.Post is not null;
+        if (FriendListAlert.Outbox.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
+
+        if (!again) FriendListAlert.keepOutbox();
+        hideAnswered(post.Sends);
+        posting = true;
+        call(FriendsCall.PendingLists, new()
+        {
+            ["m"] = "2", ["u_id"] = playerID, ["req"] = post.Write(), ["check"] = Checksum.For(playerID, post.Payload, CRC_common_key),
+        }, pathTrace + "POST_");
+    }
+
+    public void GetFriends_New(string PlayerID, string pathTrace)
+    {
+        QEL_ServerStatus.waitForFriends();
+        if (introducePlayer("getFrnd_")) return;
+        call(FriendsCall.FriendsAndMail, new() { ["m"] = "3", ["u_id"] = playerID, ["lft"] = f_Time, ["lmt"] = m_Time }, pathTrace + "getFrnd_");
+    }
+
+    public void Leaderboardfriends(string ReferralIDs, string pathTrace)
+    {
+        if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
+        if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
+        call(FriendsCall.FriendsBoard, new() { ["m"] = "4", ["u_id"] = playerID, ["f_id"] = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+    }
+
+    /// <summary>All about the friends where something may be new, else just their board.</summary>
+    internal void refreshFriendsBoard(string pathTrace)
+    {
+        if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
+        else Leaderboardfriends(FriendsID, pathTrace);
+    }
+
+    /// <summary>A server that has never had a score from the player doesn't know him. Tells whether that is so; his scores are on their way then.</summary>
+    internal bool introducePlayer(string pathTrace)
+    {
+        if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
+        postSavedScores(pathTrace, pathTrace);
+        return true;
+    }
+
+    private void postSavedScores(string chaseTrace, string missionsTrace)
+    {
+        getSavedScoreDatas();
+        QEL_GameView.inst.postScoreURL_New(0, nHigh_Score_Chase, chaseTrace);
+        QEL_GameView.inst.postScoreURL_New(1, nTotScore_Mission, missionsTrace);
+    }
+
+    /// <summary>Under a new name.</summary>
+    public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
+
+    public void RetryLeaderBoard()
+    {
+        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
+        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
+    }
+
+    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
+
+    private void call(FriendsCall what, Dictionary<string, string> form, string pathTrace) =>
+        Coroutiner.StartCoroutine(GetDataFromServer((int)what, Server.Address + FriendsPath, form, pathTrace));
+
+    // ---- What comes back
+
+    public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
+    {
+        var what = (FriendsCall)_Method;
+        if (!isConnectedInternet())
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
+            if (what == FriendsCall.PendingLists) endPost(null);
+            yield break;
+        }
+        int answeredBefore = postsAnswered;
+        Dictionary<string, string> headers = what == FriendsCall.PendingLists
+            ? new() { [PendingLists.NumberHeader] = $"{FriendListAlert.Outbox.Number}" } : [];
+        WebReply reply = Web.Post(_URL, _DataToAdd, headers, Patience);
+        QEL_ServerStatus.nFbHits++;
+        yield return reply.Arrival;
+
+        QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
+        switch (what)
+        {
+            case FriendsCall.AddFriend: friendAdded(reply); break;
+            case FriendsCall.PendingLists: endPost(reply); break;
+            case FriendsCall.FriendsAndMail: takeFriendsAndMail(reply, outdated: answeredBefore != postsAnswered); break;
+            case FriendsCall.FriendsBoard: takeFriendsBoard(reply); break;
+        }
+    }
+
+    private void friendAdded(WebReply reply)
+    {
+        AddFriendViaCodeAlert.Answered();
+        if (!reply.Good || AddFriendReply.Read(reply.Text) is not { } result)
+        {
+            QEL_GameView.Start_Toast(QEL_Constants.ConnectionFailed);
+            return;
+        }
+        switch (result)
+        {
+            case AddFriendResult.Added:
+                ServerPosting("aftFrndAdd_");
+                GetFriends_New(playerID, "aftFrndAdd_");
+                break;
+            case AddFriendResult.OnListAlready:
+                QEL_GameView.Start_Toast(QEL_Constants.AlreadyAdd);
+                break;
+            case AddFriendResult.JoinedBefore:
+                QEL_GameView.Start_Toast(QEL_Constants.OldFriendJoined);
+                ConnectCode = true;
+                GetFriends_New(playerID, "aftFrndAdd_");
+                break;
+            default:
+                QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+                break;
+        }
+        AddFriendViaCodeAlert.ClearCode();
+    }
+
+    // A post without an answer may have arrived all the same: it comes again as it was.
+    private void endPost(WebReply? reply)
+    {
+        posting = false;
+        Outbox waiting = FriendListAlert.Outbox;
+        if (waiting.Post is not { } post) return;
+        if (reply is not { Good: true } || PendingReply.Read(reply.Text) is not { } answer)
+        {
+            showAnswered();
+            return;
+        }
+        postsAnswered++;
+        bool more = waiting.HasMore;
+        waiting.Answered(answer);
+        FriendListAlert.keepOutbox();
+        if (answer.Claims == PendingReply.Done) Send_Msg = without(Send_Msg, post.Claims);
+        if (answer.Removals == PendingReply.Done)
+        {
+            QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
+            GetFriends_New(playerID, "aftFrndRem_");
+        }
+        if (more) ServerPosting("aftPost_");
+    }
+
+    private void takeFriendsAndMail(WebReply reply, bool outdated)
+    {
+        // Gifts were claimed or friends removed while this was under way. It may still hold them, and they would come twice.
+        if (outdated && reply.Good)
+        {
+            GetFriends_New(playerID, "again_");
+            return;
+        }
+        if (FriendsReply.Read(reply.Text) is { } news && !outdated)
+        {
+            if (news.FriendsTime != f_Time) takeFriends(news);
+            if (news.MailTime != m_Time) (m_Time, Ask_Msg, Send_Msg) = (news.MailTime, news.Asked, news.Sent);
+        }
+        if (!reply.Good)
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
+            return;
+        }
+        QEL_ServerStatus.friendsAreTheSame();
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
+        QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
+        // What a lost connection or a killed game has left behind.
+        if (FriendListAlert.Outbox.Post is not null) ServerPosting("aftGetFrnd_");
+    }
+
+    private void takeFriends(FriendsReply news)
+    {
+        bool first = f_Time.Length == 0;
+        (RestoreFriends, f_Time, FriendsID) = (news.Before, news.FriendsTime, news.Friends);
+        QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
+        Leaderboardfriends(FriendsID, "aftGetFrnd_");
+        if (ConnectCode)
+        {
+            QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
+            ConnectCode = false;
+            return;
+        }
+        findNewFriends(FriendsID, first);
+        NewlyAddedFriendsListUpdate(NewlyAddedFreindsClaim);
+    }
+
+    private void takeFriendsBoard(WebReply reply)
+    {
+        string? list = FriendsBoard.List(reply.Text);
+        if (list is not null)
+        {
+            FriendToAdd = $$"""{"Items":{{list}}}""";
+            DataupdatingtoFriendsList(FriendToAdd);
+        }
+        if (!reply.Good)
+        {
+            QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
+            return;
+        }
+        if (list is not null) QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
+        MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
+        QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
+        QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);
+        QEL_ServerStatus.disableLBForceCall((int)Server_CallTypes.FriendsLB);
+    }
+}

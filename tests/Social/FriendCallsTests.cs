@@ -1,0 +1,128 @@
+using Engine;
+using Game;
+using Wire;
+
+namespace Tests.Social;
+
+public sealed class FriendCallsTests : FriendsGame
+{
+    private static (int Chase, int Missions, int Friends, int List) Status =>
+        (QEL_ServerStatus.getStatus(0), QEL_ServerStatus.getStatus(1), QEL_ServerStatus.getStatus(2), QEL_ServerStatus.getStatus(4));
+
+    [Fact]
+    public void A_server_hears_the_scores_before_it_is_asked_for_friends()
+    {
+        QEL_ServerStatus.nFstSvrPostSuccess = 0;
+        Replies["score 0"] = Replies["score 1"] = "";
+        Replies["world 0"] = Replies["world 1"] = WorldBoard.Write([new(Ana, 10, 1, "Ana")]);
+        (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
+
+        Hero.GetFriends_New(Me, "");
+        Assert.Equal((0, 0, 1, 1), Status);
+        Step(5);
+        Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], Asked);
+        Assert.Equal((0, 0, 0, 0), Status);
+        Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_waits_for_friends_never_waits_for_ever(int known)
+    {
+        QEL_ServerStatus.nFstSvrPostSuccess = known;
+        Hero.GetFriends_New(Me, ""); // the connection is lost
+        Step(5);
+        Assert.Equal((2, 2), (Status.Friends, Status.List));
+
+        (Replies["3"], QEL_ServerStatus.nFstSvrPostSuccess) = (Friends("", "1"), 1);
+        Hero.f_Time = "1"; // nothing new: nobody asks for the board
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Equal((2, 0), (Status.Friends, Status.List));
+    }
+
+    [Theory]
+    [InlineData(59.9, false, false)]
+    [InlineData(60, false, false)]
+    [InlineData(60.1, false, true)]
+    [InlineData(1, true, true)]
+    public void Calls_of_a_kind_lie_a_minute_apart(double seconds, bool forced, bool ready)
+    {
+        Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
+        QEL_ServerStatus.setTime(2);
+        if (forced) QEL_ServerStatus.enableLBForceCall(2);
+        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        Assert.Equal(ready, QEL_ServerStatus.isReadyForServerCall(2));
+    }
+
+    [Fact]
+    public void A_clock_set_back_holds_no_call_up_for_longer_than_the_usual_minute()
+    {
+        QEL_ServerStatus.setTime(3);
+        Calendar.Now = Calendar.Now.AddYears(-2);
+        Assert.False(QEL_ServerStatus.isReadyForServerCall(3));
+        Calendar.Now = Calendar.Now.AddSeconds(61);
+        Assert.True(QEL_ServerStatus.isReadyForServerCall(3));
+    }
+
+    [Fact]
+    public void New_friends_pay_once_also_while_their_board_fails()
+    {
+        Replies["3"] = Friends($"{Ana},{Bo}", "1", before: $"\"{Bo}\"");
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
+        Assert.Equal([Ana], Hero.NewlyaddedFriends);
+
+        KillAndStart();
+        Hero.Master_friendsList = [new() { u_id = Me }, new() { u_id = Di }]; // a board that is older than both
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Equal(50, QEL_Constants.nTotNoOfCoins);
+
+        Replies["4"] = Board(Ana, Bo, Me);
+        Hero.Leaderboardfriends(Hero.FriendsID!, "");
+        Step(2);
+        Replies["3"] = Friends($"{Ana},{Bo},{Cy},{Di}", "2");
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
+    }
+
+    [Theory]
+    [InlineData("{\"res_code\":0}", "", true)]
+    [InlineData("{\"res_code\":1}", "This friend is on your list already", false)]
+    [InlineData("{\"res_code\":3}", "This friend has joined before", true)]
+    [InlineData("{\"res_code\":5}", "Please check the code", false)]
+    [InlineData("<html>", "CONNECTION FAILED", false)]
+    [InlineData(null, "CONNECTION FAILED", false)]
+    public void What_becomes_of_a_code(string? reply, string toast, bool asksForFriends)
+    {
+        if (reply is not null) Replies["1"] = reply;
+        Hero.AddFriendUsingID_New(Ana, "");
+        Step(2);
+        Assert.Equal((toast, asksForFriends), (Toast, Asked.Contains("3")));
+    }
+
+    [Fact]
+    public void The_last_good_boards_are_there_without_a_network()
+    {
+        Replies["world 0"] = WorldBoard.Write([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
+        (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
+        QEL_GameView.inst.getLeaderBoardData(0, 7, "");
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        foreach (string call in (string[])["world 0", "4"]) Replies[call] = "<html>Please log in</html>";
+        Calendar.Now = Calendar.Now.AddMinutes(2);
+        QEL_GameView.inst.getLeaderBoardData(0, 7, "");
+        Hero.Leaderboardfriends(Ana, "");
+        Step(5);
+        QEL_Preference.getInstance()._SaveAll();
+
+        KillAndStart();
+        Hero.updateFriendsAndGlobalLBlistsNoInternet();
+        Assert.Equal([Ana, Bo], Hero.Chase_Global.Select(static row => row.UID));
+        Assert.Equal([Me, Ana], Hero.FriendsList_Mission.Select(static friend => friend.fbid).Reverse());
+    }
+}

@@ -1,0 +1,77 @@
+using Game;
+using Wire;
+
+namespace Tests.Social;
+
+public sealed class FriendListTests
+{
+    private const string A = "AAAAAAAAAA", B = "BBBBBBBBBB", C = "CCCCCCCCCC";
+
+    [Theory]
+    [InlineData("6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")]
+    [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
+    [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
+    public void A_code_follows_from_the_identifier(string identifier, string code, string name) =>
+        Assert.Equal((code, name), (FriendCode.Of(identifier), FriendCode.FirstName(identifier)));
+
+    [Fact]
+    public void Letters_of_a_code() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
+
+    [Fact]
+    public void Friends_rank_by_their_scores_and_the_player_by_his_own_of_now()
+    {
+        List<QEL_FriendsList.JsonFriendList> friends =
+            [new() { u_id = A, c_scr = 5, m_scr = 70 }, new() { u_id = B, c_scr = 9, m_scr = 90 }, new() { u_id = C, c_scr = 9, m_scr = 1 }];
+
+        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], Rows(FriendLists.Chase(friends)));
+        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], Rows(FriendLists.Missions(friends, player: C, total: 80)));
+
+        static IEnumerable<(string, string, int)> Rows(List<QEL_FriendsList> list) => list.Select(static f => (f.fbid, f.score, f.rank));
+    }
+
+    [Theory]
+    // Nothing is known yet: all are new but who was a friend before.
+    [InlineData("A,B,C", "", "B", "", false, "A,C")]
+    [InlineData("A,B,C", "A", "", "", false, "B,C")]
+    // A board with the player alone.
+    [InlineData("A", "", "", "M", false, "A")]
+    [InlineData("A,B", "A", "", "M", false, "")]
+    // A board with friends: who isn't on it is new.
+    [InlineData("A,B,C", "A,B", "", "M,A,B", false, "C")]
+    [InlineData("A,B,C", "A,B", "C", "M,A,B", false, "")]
+    [InlineData("A,B,C", "A,B", "", "M,A", false, "B,C")]
+    // At the start it may be older than the list of friends that was kept.
+    [InlineData("A,B,C", "A,B", "", "M,A", true, "C")]
+    [InlineData("A,short,", "", "", "M,B", false, "A")]
+    public void Who_is_new(string now, string known, string before, string onBoard, bool first, string joined) =>
+        Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.Quoted(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries), first).Select(static id => id[0])));
+
+    // "A,B" stands for ids of ten letters.
+    private static string Long(string letters) =>
+        string.Join(',', letters.Split(',').Select(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter));
+
+    [Fact]
+    public void A_post_comes_again_unchanged_until_it_is_answered_and_takes_only_its_own_along()
+    {
+        var outbox = new Outbox { Sends = $"{A},", Removals = $"{B}," };
+        PendingLists first = outbox.Next(1000)!;
+        outbox.Sends += $"{A},{C},"; // to the same friend once more
+        outbox.Asks += $"{C},";
+
+        outbox = Outbox.Read(outbox.Write()); // the game was killed
+        Assert.Equal((first, 1000), (outbox.Next(2000), outbox.Number));
+        Assert.True(outbox.HasMore);
+
+        outbox.Answered(new(PendingReply.Nothing, PendingReply.Done, PendingReply.Nothing, PendingReply.Done));
+        Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.Sends, outbox.Asks, outbox.Removals));
+        Assert.Equal(new PendingLists($"{A},{C}", C, "", ""), outbox.Next(500));
+        Assert.Equal(1001, outbox.Number); // the clock was set back
+        Assert.False(outbox.HasMore);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{\"Sends\":")]
+    [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
+    public void A_damaged_outbox_is_an_empty_one(string stored) => Assert.Null(Outbox.Read(stored).Next(1));
+}
