@@ -20,6 +20,9 @@ public sealed class ClipPlayer : Component, IMoves
     /// <summary>The clip that starts whenever the object is shown; empty for none.</summary>
     public string PlaysByItself { get; set; } = "";
 
+    /// <summary>It goes on at its pace when game time runs slower.</summary>
+    public bool KeepsPace { get; set; }
+
     /// <summary>Never while hidden.</summary>
     public bool Playing { get; private set; }
 
@@ -66,7 +69,7 @@ public sealed class ClipPlayer : Component, IMoves
     void IMoves.Advance(float seconds)
     {
         double from = time;
-        time += seconds;
+        time += KeepsPace ? Clock.RealFrame : seconds;
         Pose();
         MotionClip now = clip!;
         if (!now.Loops && time >= now.Length) Stop();
@@ -80,7 +83,7 @@ public sealed class ClipPlayer : Component, IMoves
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         var from = (ClipPlayer)original;
-        (Clips, First, PlaysByItself) = (from.Clips, from.First, from.PlaysByItself);
+        (Clips, First, PlaysByItself, KeepsPace) = (from.Clips, from.First, from.PlaysByItself, from.KeepsPace);
         if (from.rig is not null) rig = new(from.rig, twins);
     }
 

@@ -20,6 +20,9 @@ public static class Clock
     /// <summary>This frame's game seconds.</summary>
     public static float Frame { get; private set; }
 
+    /// <summary>This frame's seconds, whatever the scale.</summary>
+    public static float RealFrame { get; private set; }
+
     /// <summary>The frame time, smoothed over the last frames.</summary>
     public static float SmoothFrame { get; private set; }
 
@@ -39,7 +42,7 @@ public static class Clock
 
     internal static void Advance(float seconds)
     {
-        float real = Math.Clamp(seconds, 0, LongestFrame);
+        float real = RealFrame = Math.Clamp(seconds, 0, LongestFrame);
         Frame = real * Scale;
         SmoothFrame = Frames == 0 ? Frame : SmoothFrame + (Frame - SmoothFrame) * 0.2f;
         Now += Frame;
@@ -51,7 +54,7 @@ public static class Clock
     internal static void SceneOpened() => Now = 0;
 
     internal static void Fresh() =>
-        (Now, Played, Running, Frame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 1, 60);
+        (Now, Played, Running, Frame, RealFrame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 0, 1, 60);
 }
 
 /// <summary>A moment in game time. Nobody ticks it, so nobody can forget to.</summary>

@@ -63,7 +63,13 @@ public sealed partial class QEL_AIPlayer
         AI_EnergyMeterChanges(0);
         Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
         if (Path.nEnergyMeter >= 0.1f) return;
-        if (pHero.nMissionID == 0) Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);
+        if (pHero.nMissionID == Lesson.Chase)
+        {
+            Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);
+            // Two lanes beside him the hero would run past.
+            if (AI_DestinationOffset != pHero.centerOffset) GoToLane(pHero.centerOffset);
+            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        }
         else
         {
             Path.speed = Math.Max(2, Path.speed - 0.005f * Beats);

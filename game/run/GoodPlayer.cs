@@ -9,47 +9,27 @@ namespace Game;
 /// Somebody who plays well. He sees what any player sees, the next few steps of his way, and asks with the same keys and taps.
 /// Whatever he cannot pass, nobody can.
 /// </summary>
-internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
+internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 {
     private const float Body = 0.09f, TurnFrom = 1.7f, LaneUntil = 2.3f;
 
     private readonly Dice dice = new(seed);
     private readonly LanePlan plan = new();
     private int street = -1, turn;
-    private double lastTap;
 
     private static float Lane(int lane) => lane * 0.4f;
 
-    private QEL_PathInfo Path => hero.PlayerObj;
+    private QEL_PathInfo Path => Hero.PlayerObj;
 
     private float Left => Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt;
 
-    private int Present => (int)MathF.Round((Shifts ? hero.fDestinationLaneOffset : hero.offset_Laneoffset) / Lane(1));
+    private int Present => (int)MathF.Round((Shifts ? Hero.fDestinationLaneOffset : Hero.offset_Laneoffset) / Lane(1));
 
-    private bool Shifts => hero.bLeftLaneShift || hero.bRightLaneShift;
+    private bool Shifts => Hero.bLeftLaneShift || Hero.bRightLaneShift;
 
-    /// <summary>Looks ahead and presses a key if one is due. To be called before every frame.</summary>
-    public void Play()
+    protected override void Run()
     {
-        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) goOn();
-        else if (!Path.bMovingFinishdInPath && !leap() && !steer()) attack();
-    }
-
-    /// <summary>Plays a level, or the daily challenge of that day, from its card to its result. Half an hour is enough for any.</summary>
-    public bool Wins(int level, Action step)
-    {
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.mission_ButtonEvents(level);
-        int failures = hero.pMissionData.nRetryCount; // a lesson begins anew by itself
-        for (double began = Clock.Now; Clock.Now < began + 1800 && hero.pMissionData.nRetryCount == failures;)
-        {
-            Play();
-            step();
-            if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
-            if (QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
-        }
-        return false;
+        if (!Path.bMovingFinishdInPath && !leap() && !steer()) attack();
     }
 
     // ---- Where to
@@ -83,9 +63,9 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
         return streets == 1 ? worth : worth + Enumerable.Range(0, 3).Max(further => Promise(street, next.Reversed, further, streets - 1));
     }
 
-    private int? Goal => hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
-        : !hero.Doing(MissionTypes.MT_BringBackHere) ? null
-        : hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
+    private int? Goal => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
+        : !Hero.Doing(MissionTypes.MT_BringBackHere) ? null
+        : Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
 
     // ---- What he sees
 
@@ -128,23 +108,23 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
 
     private float Worth(QEL_ObjInfo thing)
     {
-        QEL_Missions mission = hero.pMissionData;
+        QEL_Missions mission = Hero.pMissionData;
         if (thing.objType == -1)
-            return hero.Mission switch
+            return Hero.Mission switch
             {
-                MissionTypes.MT_WordFinding => Array.Exists(hero.pCharArray, letter => !letter.isEnable && letter.character == QEL_ObjPlacing.Alphabetics[thing.objID]) ? 10 : 0,
-                MissionTypes.MT_BringBackHere => hero.bHasPicked_BBitem ? 0 : 10,
+                MissionTypes.MT_WordFinding => Array.Exists(Hero.pCharArray, letter => !letter.isEnable && letter.character == QEL_ObjPlacing.Alphabetics[thing.objID]) ? 10 : 0,
+                MissionTypes.MT_BringBackHere => Hero.bHasPicked_BBitem ? 0 : 10,
                 _ => 10,
             };
-        if (hero.Doing(MissionTypes.MT_Challenges) && thing.Kind == Chances.Served((ChallengesTypes)mission.nChallengesInnerItemType)) return 10;
+        if (Hero.Doing(MissionTypes.MT_Challenges) && thing.Kind == Chances.Served((ChallengesTypes)mission.nChallengesInnerItemType)) return 10;
         return thing.Kind switch
         {
-            Collision_Type_Throw or Collision_Type_Kick => hero.isAIplayerAvailable ? 5 : 0,
+            Collision_Type_Throw or Collision_Type_Kick => Hero.isAIplayerAvailable ? 5 : 0,
             Collision_Type_Coins => 1,
             Collision_Type_SpcialObj => (SplPowerId)thing.objID switch
             {
                 SplPowerId.SmallHealth or SplPowerId.HealthKit => Path.nEnergyMeter < 0.6f ? 30 : 3,
-                SplPowerId.SpeedUp => hero.Doing(MissionTypes.MT_WordFinding) ? 5 : -2, // time is short there
+                SplPowerId.SpeedUp => Hero.Doing(MissionTypes.MT_WordFinding) ? 5 : -2, // time is short there
                 SplPowerId.SpeedDown => -2,
                 _ => 3,
             },
@@ -155,11 +135,11 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
     // Who runs at him follows him on his street, until it is too late.
     private (int Lane, float Ahead)? Stranger()
     {
-        if (!hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { Gone: false } model || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } he) return null;
-        Vector3 place = hero.player.ToLocal(model.Position);
+        if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { Gone: false } model || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } he) return null;
+        Vector3 place = Hero.player.ToLocal(model.Position);
         bool runs = QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide, follows = runs && place.Z > 4.8f && he.currentPathIndex == Path.currentPathIndex;
         if (follows || place.Z is < -0.5f or > LanePlan.Sight || MathF.Abs(place.X) > 1) return null;
-        return ((int)MathF.Round((hero.offset_Laneoffset + place.X) / Lane(1)), runs ? place.Z * Path.speed / (Path.speed + he.speed) : place.Z);
+        return ((int)MathF.Round((Hero.offset_Laneoffset + place.X) / Lane(1)), runs ? place.Z * Path.speed / (Path.speed + he.speed) : place.Z);
     }
 
     // ---- What he does
@@ -172,7 +152,7 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
         if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
         foreach ((SceneObject[] things, Arrow key) in InAlleys)
             foreach (SceneObject thing in things)
-                if (thing.Shown && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - hero.player.Position, hero.player.Ahead))) return true;
+                if (thing.Shown && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - Hero.player.Position, Hero.player.Ahead))) return true;
         return false;
     }
 
@@ -201,28 +181,10 @@ internal sealed class GoodPlayer(QEL_Hero hero, int seed = 1)
     {
         get
         {
-            if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || robber.currentPathIndex != Path.currentPathIndex
+            if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || robber.currentPathIndex != Path.currentPathIndex
                 || robber.bTraverseReverse != Path.bTraverseReverse || QEL_AIPlayer.AI_offset_Laneoffset != QEL_AIPlayer.AI_DestinationOffset) return false;
             float lead = robber.fDistFrmStrtPnt - Path.fDistFrmStrtPnt, way = 1.6f * Path.speed, lane = QEL_AIPlayer.AI_offset_Laneoffset;
             return lead is > 1 and < 9 && Left - lead > 0.6f * way && !Path.pObj.On(Path.currentPathIndex).Any(thing => Bars(thing) && In(thing, lane) && Ahead(thing) - lead is > 0 and var free && free < way);
         }
-    }
-
-    // Cards and hints wait for a tap.
-    private void goOn()
-    {
-        if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
-            && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
-        lastTap = Clock.Running;
-        var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
-        Input.Hand(new(0, TouchPhase.Began, middle, 1));
-        Input.Hand(new(0, TouchPhase.Ended, middle, 1));
-    }
-
-    private static bool press(Arrow key)
-    {
-        Input.Press(key);
-        Input.Release(key);
-        return true;
     }
 }

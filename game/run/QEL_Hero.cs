@@ -86,6 +86,7 @@ public sealed partial class QEL_Hero : Component
             else if (bGameOver) endOfRun();
             else run();
         }
+        waitForGesture();
         AndroidMobileButtonEvents();
         calcFPS();
         CountDownAnimation();
@@ -189,7 +190,8 @@ public sealed partial class QEL_Hero : Component
         if (nAIPlayerActionState != 2)
         {
             TchObj.TouchProcessingArea();
-            takeNext();
+            if (Learns) takeNextInLesson();
+            else takeNext();
         }
         OffsetFixing(0.2f);
         Movement();

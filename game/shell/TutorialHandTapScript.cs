@@ -8,6 +8,11 @@ public sealed class TutorialHandTapScript : Component
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
     public static Text? AnimText;
 
+    private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+
+    /// <summary>What the hand shows now, numbered as below; -1 for none.</summary>
+    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { Gone: false, Shown: true });
+
     public override void Created()
     {
         LeftObj = Object.Widget("Left");
@@ -16,12 +21,13 @@ public sealed class TutorialHandTapScript : Component
         SlideObj = Object.Widget("Slide");
         TapObj = Object.Widget("Tap");
         AnimText = Object.Widget<Text>("AnimText");
+        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.KeepsPace = true;
     }
 
     /// <summary>0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
     public static void enableHandTap(int val)
     {
-        SceneObject?[] hands = [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
+        SceneObject?[] hands = Hands;
         string[] captions =
         [
             QEL_Constants.SwipeLeft, QEL_Constants.SwipeRight, QEL_Constants.SwipeUp, QEL_Constants.DownSwipe, QEL_Constants.DemoTap,

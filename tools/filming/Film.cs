@@ -30,7 +30,7 @@ internal sealed unsafe class Film(Wishes wishes)
     private bool follows, unharmed, tires;
     private int street, streets;
 
-    private GoodPlayer? player;
+    private Player? player;
 
     private int errors;
 
@@ -87,13 +87,14 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
             case ["level", var level]:
                 Open(int.Parse(level, CultureInfo.InvariantCulture));
-                QEL_GameView.HomeScreenCanvas!.Active = false;
+                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.MissionEndCanvas!.Active = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                (player, follows) = (new(QEL_GameView.pHero), false);
+                (player, follows) = (new GoodPlayer(QEL_GameView.pHero), false);
                 QEL_GameView.pHero.bAutoMaticModefrTesting = false;
                 break;
+            case ["learns"]: player = new Beginner(QEL_GameView.pHero, seed: 1); break;
             case ["follows"]: follows = true; break;
             case ["alone"]:
                 (player, follows) = (null, false);

@@ -48,6 +48,23 @@ internal static class Campaign
         return wins;
     }
 
+    /// <summary>Lets so many beginners play the first three lessons, and tells how many get through each at once.</summary>
+    internal static void Learn(int beginners)
+    {
+        Running.Begin();
+        for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
+        {
+            (double quickest, double slowest)[] kinds = [(0.3, 2.1), (1, 4), (4, 20)];
+            foreach ((double quickest, double slowest) in kinds)
+            {
+                int won = 0;
+                for (int seed = 1; seed <= beginners; seed++)
+                    if (new Beginner(Hero, seed, quickest, slowest).Wins(lesson, Running.Step)) won++;
+                Console.WriteLine($"lesson {lesson}, {quickest} to {slowest} s after the hand: {won} of {beginners} won");
+            }
+        }
+    }
+
     /// <summary>Swipes and taps at random for so many game hours.</summary>
     internal static void Rummage(int hours)
     {

@@ -55,6 +55,9 @@ switch (args)
     case ["levels", var from, var to, var challenges]:
         Campaign.Play(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
         break;
+    case ["lessons", var beginners]:
+        Campaign.Learn(int.Parse(beginners, CultureInfo.InvariantCulture));
+        break;
     case ["random", var hours]:
         Campaign.Rummage(int.Parse(hours, CultureInfo.InvariantCulture));
         break;

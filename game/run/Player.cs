@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Has the keys where nobody sits at them: in tests, scripts and measurements.</summary>
+internal abstract class Player(QEL_Hero hero)
+{
+    private double lastTap;
+
+    protected QEL_Hero Hero => hero;
+
+    /// <summary>Presses a key if one is due. To be called before every frame.</summary>
+    public void Play()
+    {
+        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) goOn();
+        else Run();
+    }
+
+    protected abstract void Run();
+
+    /// <summary>Plays a level, or the daily challenge of that day, from its card to its result. Half an hour is enough for any.</summary>
+    public bool Wins(int level, Action step)
+    {
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.mission_ButtonEvents(level);
+        int failures = hero.pMissionData.nRetryCount; // a lesson begins anew by itself
+        for (double began = Clock.Now; Clock.Now < began + 1800 && hero.pMissionData.nRetryCount == failures;)
+        {
+            Play();
+            step();
+            if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
+            if (QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
+        }
+        return false;
+    }
+
+    // Cards and hints wait for a tap.
+    private void goOn()
+    {
+        if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
+            && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
+        lastTap = Clock.Running;
+        var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
+        Input.Hand(new(0, TouchPhase.Began, middle, 1));
+        Input.Hand(new(0, TouchPhase.Ended, middle, 1));
+    }
+
+    protected static bool press(Key key)
+    {
+        Input.Press(key);
+        Input.Release(key);
+        return true;
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Game;
+using Arrow = Engine.Key;
+
+namespace Tests.Run;
+
+/// <summary>Nobody fails the first lessons: they wait for him.</summary>
+public sealed class LessonTests : TownGame
+{
+    [Theory]
+    [InlineData(0.3, 2.1)]
+    [InlineData(1, 4)]
+    public void Whoever_does_what_the_hand_shows_gets_through(double quickest, double slowest)
+    {
+        ComeHome();
+        for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
+            for (int seed = 1; seed <= 3; seed++)
+                Assert.True(new Beginner(Hero, seed, quickest, slowest).Wins(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
+    }
+
+    [Fact]
+    public void The_street_waits_for_the_gesture_and_only_the_street()
+    {
+        ComeHome();
+        begin();
+        StepSeconds(5);
+        Assert.False(QEL_Hero.bGameOver);
+
+        Key(Arrow.Back); // paused
+        double paused = Clock.Now;
+        StepSeconds(1);
+        Assert.Equal(1, Clock.Now - paused, 0.05);
+        QEL_GameView.ResumeButtonEvents();
+        StepSeconds(3.2);
+
+        Key(Arrow.Space); // not what the hand shows
+        StepSeconds(0.5);
+        Assert.True(Clock.Scale < 1);
+        Key(Arrow.Right);
+        StepSeconds(1);
+        Assert.Equal((1f, false), (Clock.Scale, QEL_Hero.bGameOver));
+    }
+
+    [Fact]
+    public void A_jump_that_comes_too_early_waits_for_its_place()
+    {
+        ComeHome();
+        begin();
+        Key(Arrow.Right);
+        while (TutorialHandTapScript.Gesture != 2) Step();
+        Key(Arrow.Up);
+        StepSeconds(2);
+        Assert.False(QEL_Hero.bGameOver);
+    }
+
+    [Fact]
+    public void Hammering_on_the_keys_never_stops_the_street_for_good()
+    {
+        ComeHome();
+        Arrow[] keys = [Arrow.Left, Arrow.Right, Arrow.Up, Arrow.Down, Arrow.Space];
+        for (int seed = 1; seed <= 9; seed++)
+        {
+            var dice = new Dice(seed);
+            show(seed % 3);
+            int failures = Hero.pMissionData.nRetryCount;
+            for (double began = Clock.Running; QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
+            {
+                if (dice.Next(0, 12) == 0) Key(keys[dice.Next(0, keys.Length)]);
+                Assert.True(Clock.Running < began + 600, $"seed {seed} stands before something");
+            }
+        }
+    }
+
+    // The first lesson, until the street waits before the tyres.
+    private static void begin()
+    {
+        show(Lesson.Chase);
+        StepSeconds(1.5);
+        Key(Arrow.Enter);
+        while (Clock.Scale == 1) Step();
+    }
+
+    private static void show(int lesson)
+    {
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.mission_ButtonEvents(lesson);
+    }
+}
