@@ -63,7 +63,6 @@ public sealed class GameIntro : Component
     private void arrive()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
-        if (QEL_GameView.HomeScreenCanvas is { } home) home.Active = true;
         QEL_GameView.pHero.DynamicLinkOneTimeCall = true;
         bIntroOver = true;
         resetAll();

@@ -13,9 +13,7 @@ public sealed partial class QEL_Hero
     private bool lifeHeldBack;
 
     private bool LeavingCostsLife =>
-        (QEL_GameView.OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
-            or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_Tutorial || QEL_GameView.bOutOfEnergyTextAlert)
-        && !InDailyChallenge && CostsLife;
+        (QEL_GameView.Sheet.MayCostLife || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
 
     public override void AppLeft()
     {
@@ -52,10 +50,7 @@ public sealed partial class QEL_Hero
 
     private void showAdvertOnReturn()
     {
-        bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround
-            && QEL_GameView.OnScreen is not (ScreenModes.Screen_GameScreen or ScreenModes.Screen_PauseScreen
-                or ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_LevelupScreen or ScreenModes.Screen_MissionInfoScreen
-                or ScreenModes.Screen_CountDownScreen or ScreenModes.Screen_None);
+        bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!wanted) return;
         if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;

@@ -109,10 +109,7 @@ public sealed partial class QEL_Hero : Component
             DynamicLinkOneTimeCall = false;
             listenForLinks();
         }
-        if (QEL_GameView.OnScreen is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_LevelupScreen
-            or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_PurchaseScreen or ScreenModes.Screen_MissionCompleted
-            or ScreenModes.Screen_Menu or ScreenModes.Screen_MultiPlayerGameOver)
-            QEL_GameView.DestroyEnergyReducingCanvas();
+        if (!QEL_GameView.Sheet.InRun) QEL_GameView.DestroyEnergyReducingCanvas();
         nameThrownObjects();
         startFrame = Clock.Now;
     }

@@ -61,8 +61,7 @@ public sealed partial class QEL_GameView
     private static void changeTrackOfLongRun()
     {
         bool chase = OnScreen == ScreenModes.Screen_GameScreen && pHero.Chasing;
-        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && OnScreen is ScreenModes.Screen_LevelupScreen
-            or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
+        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && !Sheet.InRun;
         if (!chase && !justLeft || audioclipstartTime == TrackEnds
             || QEL_Hero.Now <= audioclipstartTime + audioclipLength - LastSecondsOfTrack) return;
 

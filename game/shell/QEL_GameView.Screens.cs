@@ -12,6 +12,8 @@ public sealed partial class QEL_GameView
 
     internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
 
+    internal static ScreenSheet Sheet => ScreenSheet.Of(OnScreen);
+
     /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
     internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
@@ -26,34 +28,31 @@ public sealed partial class QEL_GameView
         var (before, now) = ((ScreenModes)nPrevScreenMode, OnScreen);
 
         if (Result) pHero.FpsBased3dModelUsage_Calc();
-        showAdvert(now);
+        showAdvert();
         if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
-        showTown(now);
+        showTown();
         showPickUps(now);
         reSetAnimationsInCurScreen(screenIDx);
         changeMusic(before, now);
-        openPanelOf(now);
-        changeFrameRate(now);
-        if (now == ScreenModes.Screen_MapScreen) pHero.disableAllCanvas();
+        if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
+        changeFrameRate();
         pHero.HandlingCanvasManager();
         bHandTapAnimEnabledPrevScr = false;
     }
 
-    private static void showAdvert(ScreenModes now)
+    private static void showAdvert()
     {
         if (pAds is null) return; // still starting
 
-        if ((Result || now == ScreenModes.Screen_PurchaseScreen) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        bool asksToRate = pRateit is { bShowRateItAlert: true } && (Result || now == ScreenModes.Screen_HomeScreen);
-        bool place = Result || now is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu;
-        if (place && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (Sheet.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        bool asksToRate = pRateit is { bShowRateItAlert: true } && OnScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
+        if (Sheet.AdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Nothing of the town is drawn behind a screen that covers it.
-    private static void showTown(ScreenModes now)
+    private static void showTown()
     {
-        bool covered = Result || now is ScreenModes.Screen_PurchaseScreen or ScreenModes.Screen_Menu or ScreenModes.Screen_DailyChallenge;
-        if (!covered) show(terrianObj, true);
+        if (!Sheet.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { } p && p.currentPathIndex < QEL_Constants.singleLanePathStartID) show(terrianObj, false);
     }
 
@@ -73,27 +72,10 @@ public sealed partial class QEL_GameView
         show(PickupAnimCanvas, fly);
     }
 
-    private static void openPanelOf(ScreenModes now)
-    {
-        if (Result)
-        {
-            nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
-            show(pHero.OnMission ? MissionEndCanvas : ChaseEndCanvas, true);
-        }
-        else if (now == ScreenModes.Screen_LevelupScreen)
-        {
-            if (!Race.bMultiPlayerMode) show(ChaseTapToContinue, true);
-            if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
-        }
-        else if (now == ScreenModes.Screen_SurviveScreen) show(SaveMeAlertCanvas, true);
-        else if (now == ScreenModes.Screen_DailyChallenge) show(DailyChallengeScreenCanvas, true);
-    }
-
-    private static void changeFrameRate(ScreenModes now)
+    private static void changeFrameRate()
     {
         int asked = Clock.FramesPerSecond;
-        Clock.FramesPerSecond = now is ScreenModes.Screen_GameScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_None or ScreenModes.Screen_Tutorial
-            ? 60 : pHero.nTargetFrameRate;
+        Clock.FramesPerSecond = Sheet.Smooth ? 60 : pHero.nTargetFrameRate;
         if (Clock.FramesPerSecond != asked) pHero.restartFpsWindow();
     }
 
@@ -118,6 +100,7 @@ public sealed partial class QEL_GameView
                 break;
             case ScreenModes.Screen_LevelupScreen:
                 markChasePlayed();
+                if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
                 break;
             case ScreenModes.Screen_GameOverScreen:
                 showFigure(beaten: !pHero.ChasesLastRobber);
@@ -167,28 +150,23 @@ public sealed partial class QEL_GameView
 
     private static void changeMusic(ScreenModes before, ScreenModes now)
     {
-        bool result = now is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_MultiPlayerGameOver;
-        bool wasResult = before is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_MultiPlayerGameOver;
-        bool leftPause = before == ScreenModes.Screen_PauseScreen && now is ScreenModes.Screen_HomeScreen or ScreenModes.Screen_MapScreen
-            or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver;
         bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool cardPutAway = (before, now) is (ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_MapScreen or ScreenModes.Screen_HomeScreen or ScreenModes.Screen_DailyChallenge);
+        bool runIsDropped = before is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
 
-        if (leftPause || runBegins || cardPutAway)
+        if (runBegins || runIsDropped)
         {
             pHero.MusicAudioSelector();
             pHero.Cancel(nameof(pHero.StopMusicWithFade)); // in silence it would never end, and keep the next tune away
             pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);
         }
-        else if (result) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);
-        else if (wasResult) pHero._AudioSource2.Stop();
+        else if (Sheet.EndsRun) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);
+        else if (ScreenSheet.Of(before).EndsRun) pHero._AudioSource2.Stop();
     }
 
     /// <summary>Back to the square, as it was before the robbery.</summary>
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        show(HomeScreenCanvas, true);
         waitOnSquare();
     }
 

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
 
         if (running && !QEL_GameView.ExplainsBringBack) show(CanvasName.PauseButtonCanvas);
         if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
-        if (panelOf(screen) is { } panel) panel.Active = true;
+        QEL_GameView.show(QEL_GameView.Sheet.Panel(), true);
         showMapHint(screen);
         showPowerBar(running);
         showGoal(screen);
@@ -30,15 +30,6 @@ public sealed partial class QEL_Hero
 
     /// <summary>The first mission that asks for something to be brought back explains itself.</summary>
     internal bool MeetsBringBackLesson => OnMap && nMissionID == 13;
-
-    private static Engine.SceneObject? panelOf(ScreenModes screen) => screen switch
-    {
-        ScreenModes.Screen_MissionInfoScreen => QEL_GameView.MissionInfoCanvas,
-        ScreenModes.Screen_MapScreen => QEL_GameView.MapScreenCanvas,
-        ScreenModes.Screen_Menu => QEL_GameView.MenuScreenCanvas,
-        ScreenModes.Screen_PurchaseScreen => QEL_GameView.ShopScreenCanvas,
-        _ => null,
-    };
 
     // On a map with one level only, a hand shows where to tap.
     private static void showMapHint(ScreenModes screen)
@@ -68,12 +59,9 @@ public sealed partial class QEL_Hero
                 else if (nMissionID is 1 or 2) show(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
-            // Behind these the display stays, unless a lesson has just been won.
-            case ScreenModes.Screen_SurviveScreen or ScreenModes.Screen_MapScreen or ScreenModes.Screen_NotEnoughKeys or ScreenModes.Screen_None
-                when !(bLevelUp && nMissionID < nTutorialLevelCount):
-                break;
+            // The display of a lesson that has just been won goes in any case.
             default:
-                disableAllCanvas();
+                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp && nMissionID < nTutorialLevelCount) disableAllCanvas();
                 break;
         }
     }

@@ -20,13 +20,10 @@ public sealed partial class QEL_Hero
 
     public void MusicAudioSelector()
     {
-        var screen = QEL_GameView.OnScreen;
-        BGM? next = screen switch
+        BGM? next = QEL_GameView.Sheet.Tune switch
         {
-            ScreenModes.Screen_HomeScreen or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MapScreen
-                or ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_Settings or ScreenModes.Screen_Menu
-                or ScreenModes.Screen_None or ScreenModes.Screen_DailyChallenge or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver => BGM.BG_Menu,
-            ScreenModes.Screen_SurviveScreen => nextChaseTrack(),
+            Tune.OfMenu => BGM.BG_Menu,
+            Tune.OfChase => nextChaseTrack(),
             _ when Chasing => nextChaseTrack(),
             _ when InLesson => nMissionID is 1 or 3 ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch

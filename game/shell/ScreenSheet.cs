@@ -1,0 +1,84 @@
+using Engine;
+using static Game.ScreenModes;
+
+namespace Game;
+
+/// <summary>What plays on a screen: the menu's tune, the tracks of the chase in turn, or the run's own.</summary>
+internal enum Tune { OfRun, OfChase, OfMenu }
+
+/// <summary>What follows from a screen mode. A new screen fills its row; there are no other lists of modes.</summary>
+internal sealed record ScreenSheet
+{
+    private static readonly ScreenSheet plain = new();
+
+    private static readonly Dictionary<ScreenModes, ScreenSheet> all = new()
+    {
+        [Screen_HomeScreen] = new() { Panel = static () => QEL_GameView.HomeScreenCanvas, Tune = Tune.OfMenu, AdvertOnEntry = true },
+        [Screen_Menu] = new() { Panel = static () => QEL_GameView.MenuScreenCanvas, Tune = Tune.OfMenu, AdvertOnEntry = true, CoversTown = true },
+        [Screen_MapScreen] = new() { Panel = static () => QEL_GameView.MapScreenCanvas, Tune = Tune.OfMenu, AdvertOnEntry = true, Smooth = true },
+        [Screen_PurchaseScreen] = new() { Panel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
+        [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Tune = Tune.OfMenu, CoversTown = true },
+        [Screen_Settings] = new() { Tune = Tune.OfMenu },
+
+        // Before and during a run. Which panel shows its goal, the run knows.
+        [Screen_None] = new() { Tune = Tune.OfMenu, Smooth = true, InRun = true, KeepsDisplay = true, AdvertOnReturn = false },
+        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, InRun = true, AdvertOnReturn = false },
+        [Screen_GameScreen] = new() { Smooth = true, InRun = true, MayCostLife = true, AdvertOnReturn = false },
+        [Screen_Tutorial] = new() { Smooth = true, InRun = true, MayCostLife = true },
+        [Screen_PauseScreen] = new() { InRun = true, MayCostLife = true, AdvertOnReturn = false },
+        [Screen_CountDownScreen] = new() { InRun = true, AdvertOnReturn = false },
+        [Screen_SurviveScreen] = new()
+        {
+            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, InRun = true, KeepsDisplay = true, MayCostLife = true, AdvertOnReturn = false,
+        },
+        [Screen_NotEnoughKeys] = new() { InRun = true, KeepsDisplay = true },
+
+        // After it.
+        [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
+        [Screen_GameOverScreen] = result,
+        [Screen_MissionCompleted] = result,
+
+        // A race shows and hides its panels itself.
+        [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu },
+        [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, EndsRun = true },
+    };
+
+    private static ScreenSheet result => new()
+    {
+        Panel = static () => QEL_GameView.pHero.OnMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
+        Tune = Tune.OfMenu, EndsRun = true, AdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+    };
+
+    public static ScreenSheet Of(ScreenModes screen) => all.GetValueOrDefault(screen, plain);
+
+    /// <summary>Comes up with the mode. Whoever leaves the screen hides it.</summary>
+    public Func<SceneObject?> Panel { get; private init; } = static () => null;
+
+    public Tune Tune { get; private init; }
+
+    /// <summary>Nothing of the town is drawn behind it.</summary>
+    public bool CoversTown { get; private init; }
+
+    /// <summary>Always drawn 60 times a second, also where the machine is slow.</summary>
+    public bool Smooth { get; private init; }
+
+    /// <summary>A run stands behind it, or begins.</summary>
+    public bool InRun { get; private init; }
+
+    /// <summary>The run's display stays to be seen behind it.</summary>
+    public bool KeepsDisplay { get; private init; }
+
+    /// <summary>Whoever leaves the game here may lose a life, until he comes back.</summary>
+    public bool MayCostLife { get; private init; }
+
+    /// <summary>The music fades, and comes back after a pause.</summary>
+    public bool EndsRun { get; private init; }
+
+    public bool AdvertOnEntry { get; private init; }
+
+    /// <summary>An advert may come when the player returns to the game.</summary>
+    public bool AdvertOnReturn { get; private init; } = true;
+
+    /// <summary>A video that pays is fetched in time.</summary>
+    public bool OffersVideo { get; private init; }
+}
