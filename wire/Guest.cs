@@ -3,18 +3,19 @@ namespace Wire;
 /// <summary>How one guest is reached: over a hub, or in the same process.</summary>
 public interface IGuestLine
 {
-    /// <summary>From now on he hears what this room tells, beginning with how he finds it.</summary>
-    void LetIn(string room, RoomState state);
+    /// <summary>To him alone.</summary>
+    IRoomReports Own { get; }
+
+    /// <summary>From now on he hears what this room tells.</summary>
+    void LetIn(string room);
 
     void LetOut(string room);
-
-    /// <summary>The master has sent him away: his connection ends.</summary>
-    void Cut();
 }
 
 /// <summary>Somebody connected, and the seat that he has or hasn't. What he asks for goes to his room.</summary>
 public sealed class Guest(Lobby lobby, IGuestLine line, Greeting greeting) : IRoomRequests
 {
+    // Requests come one after another, but a master may throw him out meanwhile.
     private (Room Room, int Number)? seat;
 
     public Task<Greeting> Greet() => Task.FromResult(greeting);

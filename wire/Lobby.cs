@@ -52,9 +52,16 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> wayTo)
     {
         lock (room)
         {
-            if (room.Join(mine, line.Cut) is not { } state) return null;
-            line.LetIn(room.Id, state);
+            if (room.Join(mine, () => ThrowOut(room, line)) is not { } state) return null;
+            line.Own.Joined(state);
+            line.LetIn(room.Id);
             return state.You;
         }
+    }
+
+    private static void ThrowOut(Room room, IGuestLine line)
+    {
+        line.LetOut(room.Id);
+        line.Own.ThrownOut();
     }
 }

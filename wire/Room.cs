@@ -12,7 +12,7 @@ public sealed class Room
     private readonly IRoomReports all;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
-    private readonly Dictionary<int, Action> cuts = [];
+    private readonly Dictionary<int, Action> thrownOut = [];
     private int lastNumber;
     private double heartbeat;
 
@@ -55,14 +55,14 @@ public sealed class Room
 
     public static bool Allows(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= Largest && RoomKeys.InRoom(values);
 
-    /// <summary>Takes somebody in and tells the others. The answer is for him; null if there is no seat. To throw him out, his connection is cut.</summary>
-    public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action cut)
+    /// <summary>Takes somebody in and tells the others. The answer is for him; null if there is no seat. He is called when he is thrown out.</summary>
+    public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action thrown)
     {
         if (!HasSeat || !RoomKeys.OfPlayer(values)) return null;
 
         var newcomer = new Member(++lastNumber, new(Cleaned(values)));
         members.Add(newcomer);
-        cuts.Add(newcomer.Number, cut);
+        thrownOut.Add(newcomer.Number, thrown);
         if (Master == 0) Master = newcomer.Number;
         if (members.Count > 1) all.Entered(Copy(newcomer), Now);
         return new(newcomer.Number, Master, Size, Open, Visible, new(properties), members.ConvertAll(Copy), Now);
@@ -75,7 +75,7 @@ public sealed class Room
         if (who == Master) Master = After(who);
         if (Master == who) Master = 0;
         members.Remove(leaver);
-        cuts.Remove(who);
+        thrownOut.Remove(who);
         if (Master != 0) all.Left(who, leaver.Properties, Master, Now);
     }
 
@@ -125,13 +125,13 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Only the master may. The others hear that he has left.</summary>
+    /// <summary>Only the master may. He hears it first, and the others that he has left.</summary>
     public bool ThrowOut(int by, int whom)
     {
-        if (by != Master || whom == by || !cuts.TryGetValue(whom, out Action? cut)) return false;
+        if (by != Master || whom == by || !thrownOut.TryGetValue(whom, out Action? tell)) return false;
 
+        tell();
         Leave(whom);
-        cut();
         return true;
     }
 

@@ -20,6 +20,9 @@ public interface IRoomReports
     Task MasterChanged(int master);
 
     Task DoorChanged(bool open, bool visible);
+
+    /// <summary>To him alone: the master has sent him away.</summary>
+    Task ThrownOut();
 }
 
 /// <summary>What a player may ask of the room service. A room keeps its own rules: what he may not do is simply not done.</summary>

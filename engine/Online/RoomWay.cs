@@ -6,10 +6,10 @@ namespace Engine;
 public interface IRoomWay
 {
     /// <summary>
-    /// Reports come from any thread, in the order of the room. <paramref name="ended"/> is called at most once, and not for an end that the player asked for.
+    /// Reports come from any thread, in the order of the room. <paramref name="lost"/> is called at most once, and not after the game has ended the connection.
     /// </summary>
     /// <exception cref="IOException">There is no connection.</exception>
-    Task<IRoomLine> Connect(IRoomReports reports, Action<RoomsEnd> ended);
+    Task<IRoomLine> Connect(IRoomReports reports, Action lost);
 }
 
 /// <summary>A connection to a room service.</summary>
@@ -42,9 +42,4 @@ public enum RoomsEnd
 
     /// <summary>No connection came about, or it broke.</summary>
     Lost,
-}
-
-internal sealed class NoRooms : IRoomWay
-{
-    public Task<IRoomLine> Connect(IRoomReports reports, Action<RoomsEnd> ended) => Task.FromException<IRoomLine>(new IOException("the game has no server"));
 }

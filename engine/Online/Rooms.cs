@@ -268,7 +268,7 @@ public sealed class Rooms
         {
             try
             {
-                IRoomLine line = await way.Connect(this, cause => Later(() => rooms.End(cause))).ConfigureAwait(false);
+                IRoomLine line = await way.Connect(this, () => Later(() => rooms.End(RoomsEnd.Lost))).ConfigureAwait(false);
                 Greeting greeting = await line.Greet().ConfigureAwait(false);
                 MainThread.Post(() => Begun(line, greeting));
             }
@@ -297,6 +297,16 @@ public sealed class Rooms
         public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Heard(() => rooms.Change(who, changed));
         public Task MasterChanged(int master) => Heard(() => rooms.Follow(master));
         public Task DoorChanged(bool open, bool visible) => Heard(() => (rooms.IsOpen, rooms.IsVisible) = (open, visible));
+
+        public Task ThrownOut()
+        {
+            Later(() =>
+            {
+                Line?.End();
+                rooms.End(RoomsEnd.ThrownOut);
+            });
+            return Task.CompletedTask;
+        }
 
         private void Begun(IRoomLine line, Greeting greeting)
         {

@@ -13,7 +13,7 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
 
     private Lobby Lobby => lobby ??= new(clock, room => groups[room] = new());
 
-    public Task<IRoomLine> Connect(IRoomReports reports, Action<RoomsEnd> ended) => Task.FromResult<IRoomLine>(new Line(this, reports, ended));
+    public Task<IRoomLine> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomLine>(new Line(this, reports));
 
     /// <summary>A room hears of nobody but its members, and a room without members of nobody.</summary>
     private sealed class Everybody : IRoomReports
@@ -27,6 +27,7 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
         public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Tell(r => r.PlayerChanged(who, changed));
         public Task MasterChanged(int master) => Tell(r => r.MasterChanged(master));
         public Task DoorChanged(bool open, bool visible) => Tell(r => r.DoorChanged(open, visible));
+        public Task ThrownOut() => Tell(static r => r.ThrownOut());
 
         private Task Tell(Func<IRoomReports, Task> what)
         {
@@ -38,13 +39,11 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
     private sealed class Line : IRoomLine, IGuestLine
     {
         private readonly RoomsHere here;
-        private readonly IRoomReports reports;
-        private readonly Action<RoomsEnd> ended;
         private readonly Guest guest;
 
-        internal Line(RoomsHere here, IRoomReports reports, Action<RoomsEnd> ended)
+        internal Line(RoomsHere here, IRoomReports reports)
         {
-            (this.here, this.reports, this.ended) = (here, reports, ended);
+            (this.here, Own) = (here, reports);
             guest = new(here.Lobby, this, new(Region: "here", Full: false));
         }
 
@@ -53,19 +52,9 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
         public void RefreshClock() { }
         public void End() => guest.Leave();
 
-        public void LetIn(string room, RoomState state)
-        {
-            reports.Joined(state);
-            here.groups[room].Members.Add(reports);
-        }
-
-        public void LetOut(string room) => here.groups[room].Members.Remove(reports);
-
-        public void Cut()
-        {
-            guest.Leave();
-            ended(RoomsEnd.ThrownOut);
-        }
+        public IRoomReports Own { get; }
+        public void LetIn(string room) => here.groups[room].Members.Add(Own);
+        public void LetOut(string room) => here.groups[room].Members.Remove(Own);
 
         public Task<Greeting> Greet() => guest.Greet();
         public Task<double> Time() => guest.Time();

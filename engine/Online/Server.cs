@@ -1,10 +1,18 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Engine;
 
 /// <summary>The server that the game plays at: friends, boards, settings, pages and race rooms in one.</summary>
 public static class Server
 {
-    /// <summary>Such as "https://host:4711", without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
-    public static string? Address { get; private set; }
+    private const int KeyLength = 32;
+
+    private static ServerAddress? at;
+    private static byte[]? key;
+
+    /// <summary>Without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
+    public static string? Address => at?.Base;
 
     /// <summary>
     /// Tells servers apart in what the game keeps for each of them. It stays when host or port change; the game's own has "".
@@ -14,13 +22,44 @@ public static class Server
     /// <summary>Friends can't reach it: it is the game's own and ends with it.</summary>
     public static bool OnlyHere { get; private set; }
 
+    /// <summary>The player's friend code. The game sets it before it asks for anything.</summary>
+    public static string Player { get; set; } = "";
+
     /// <summary>Rooms in place of those of the server: in this process, for tests and for races alone.</summary>
     public static IRoomWay? RoomsStandIn { get; set; }
 
+    /// <summary>
+    /// Proves to this server who the player is. It is made from a key that never leaves the machine, so that no server can use it at another one.
+    /// </summary>
+    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(key ??= Key(), Encoding.UTF8.GetBytes("server " + Mark)));
+
     /// <summary>A player's way into race rooms. The game has one; a test may take several and let them race.</summary>
-    public static Rooms Rooms() => new(RoomsStandIn ?? new NoRooms());
+    public static Rooms Rooms() => new(RoomsStandIn ?? new RoomsThere());
 
-    public static void Use(string address, string mark, bool onlyHere) => (Address, Mark, OnlyHere) = (address, mark, onlyHere);
+    /// <summary>Plays at somebody's server from now on.</summary>
+    public static void Use(ServerAddress address) => (at, Mark, OnlyHere) = (address, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, false);
 
-    internal static void Fresh() => RoomsStandIn = null;
+    /// <summary>Plays at the server that the game has started for itself.</summary>
+    public static void UseOwn(ServerAddress address) => (at, Mark, OnlyHere) = (address, "", true);
+
+    internal static void Fresh() => (at, Mark, OnlyHere, Player, RoomsStandIn, key) = (null, "", false, "", null, null);
+
+    // Not among the preferences: who wipes his progress is still the same player.
+    private static byte[] Key()
+    {
+        string file = Path.Combine(Store.Folder, "player.key");
+        try
+        {
+            if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeyLength } kept) return kept;
+            byte[] made = RandomNumberGenerator.GetBytes(KeyLength);
+            WholeFile.Write(file, made);
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            return made;
+        }
+        catch (Exception slip) when (WholeFile.Refused(slip))
+        {
+            Log.Warning($"{file} cannot be used, so servers won't know the player again: {slip.Message}");
+            return RandomNumberGenerator.GetBytes(KeyLength);
+        }
+    }
 }

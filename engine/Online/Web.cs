@@ -1,4 +1,7 @@
+using System.Collections.Concurrent;
+using System.Net.Http.Headers;
 using System.Net.NetworkInformation;
+using Wire;
 
 namespace Engine;
 
@@ -28,11 +31,8 @@ public static class Web
 
     private static readonly Dictionary<string, string> none = [];
 
-    private static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LongestReply,
-    };
+    // One for the world, and one for each server with a certificate of its own.
+    private static readonly ConcurrentDictionary<string, HttpClient> clients = new();
 
     /// <summary>
     /// Answers in place of the network, from the address, the form and the headers: for development without a service, and for tests.
@@ -74,10 +74,12 @@ public static class Web
         try
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, Safe(address));
+            ServerAddress server = ServerAddress.Read(address) ?? throw new UriFormatException($"{address} is not encrypted");
+            using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            using HttpResponseMessage response = await client.SendAsync(request, patience.Token).ConfigureAwait(false);
+            if (server.Base == Server.Address) NamePlayer(request.Headers);
+            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, patience.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
         }
@@ -89,10 +91,16 @@ public static class Web
         MainThread.Post(() => reply.Arrive(text, error));
     }
 
-    // What is sent names the player: only this machine may hear it unencrypted.
-    private static Uri Safe(string address)
+    private static void NamePlayer(HttpRequestHeaders headers)
     {
-        var uri = new Uri(address);
-        return uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback ? uri : throw new UriFormatException($"{address} is not encrypted");
+        headers.Add(Paths.PlayerHeader, Server.Player);
+        headers.Add(Paths.SecretHeader, Server.Secret);
+    }
+
+    private static HttpClient Client(string fingerprint)
+    {
+        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) };
+        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = Trust.Only(fingerprint);
+        return new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestReply };
     }
 }

@@ -119,6 +119,8 @@ internal sealed class Ear : IRoomReports
     public Task MasterChanged(int master) => Hear($"master {master}");
     public Task DoorChanged(bool open, bool visible) => Hear($"open {open}, visible {visible}");
 
+    public Task ThrownOut() => Hear("thrown out");
+
     private Task Hear(string line)
     {
         lock (Lines) Lines.Add(line);

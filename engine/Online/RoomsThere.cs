@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
+using Wire;
+
+namespace Engine;
+
+/// <summary>The rooms of the server that the game plays at.</summary>
+internal sealed class RoomsThere : IRoomWay
+{
+    // A silent server is missed after so long, and so is a silent player by the server.
+    private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
+
+    public async Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+    {
+        if (Server.Address is null || ServerAddress.Read(Server.Address) is not { } address) throw new IOException("the game has no server");
+        var line = new Line(Build(address, Server.Player, Server.Secret), lost);
+        line.Tell(reports);
+        await line.Begin().ConfigureAwait(false);
+        return line;
+    }
+
+    private static HubConnection Build(ServerAddress address, string player, string secret)
+    {
+        var uri = new UriBuilder(address.Base + Paths.Rooms) { UserName = "" };
+        HubConnection connection = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
+        {
+            (options.SkipNegotiation, options.Transports) = (true, HttpTransportType.WebSockets);
+            options.Headers.Add(Paths.PlayerHeader, player);
+            options.Headers.Add(Paths.SecretHeader, secret);
+            if (address.Fingerprint.Length > 0)
+                options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = Trust.Only(address.Fingerprint);
+        }).AddMessagePackProtocol().Build();
+        (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (silence, silence / 4, silence);
+        return connection;
+    }
+
+    private sealed class Line(HubConnection hub, Action lost) : IRoomLine
+    {
+        private const int Comparisons = 5;
+
+        private readonly Lock clocks = new();
+        private double ahead, quickest = double.MaxValue;
+        private volatile bool ending;
+
+        public double Now { get { lock (clocks) return quickest < double.MaxValue ? Local + ahead : 0; } }
+
+        public int Ping { get { lock (clocks) return quickest < double.MaxValue ? (int)(quickest * 1000) : 0; } }
+
+        private static double Local => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+        internal void Tell(IRoomReports reports)
+        {
+            hub.On<RoomState>(nameof(IRoomReports.Joined), reports.Joined);
+            hub.On<Member, double>(nameof(IRoomReports.Entered), reports.Entered);
+            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReports.Left), reports.Left);
+            hub.On<Dictionary<string, Value>>(nameof(IRoomReports.RoomChanged), reports.RoomChanged);
+            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), reports.PlayerChanged);
+            hub.On<int>(nameof(IRoomReports.MasterChanged), reports.MasterChanged);
+            hub.On<bool, bool>(nameof(IRoomReports.DoorChanged), reports.DoorChanged);
+            hub.On(nameof(IRoomReports.ThrownOut), reports.ThrownOut);
+            hub.Closed += _ =>
+            {
+                if (!ending) lost();
+                return Task.CompletedTask;
+            };
+        }
+
+        internal async Task Begin()
+        {
+            try
+            {
+                await hub.StartAsync().ConfigureAwait(false);
+                await Compare().ConfigureAwait(false);
+            }
+            catch (Exception slip) when (slip is not IOException)
+            {
+                ending = true;
+                await hub.DisposeAsync().ConfigureAwait(false);
+                throw new IOException(slip.Message, slip);
+            }
+            RefreshClock();
+        }
+
+        public void RefreshClock() => _ = CompareAgain();
+
+        public void End()
+        {
+            ending = true;
+            _ = Finish();
+        }
+
+        public Task<Greeting> Greet() => hub.InvokeAsync<Greeting>(nameof(Greet));
+        public Task<double> Time() => hub.InvokeAsync<double>(nameof(Time));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => hub.InvokeAsync<bool>(nameof(Join), version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => hub.InvokeAsync<bool>(nameof(Create), version, size, room, mine);
+        public Task Leave() => hub.SendAsync(nameof(Leave));
+        public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
+        public Task WritePlayer(int who, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), who, changes);
+        public Task SetDoor(bool? open, bool? visible) => hub.SendAsync(nameof(SetDoor), open, visible);
+        public Task MakeMaster(int who) => hub.SendAsync(nameof(MakeMaster), who);
+        public Task ThrowOut(int who) => hub.SendAsync(nameof(ThrowOut), who);
+
+        // The quickest answer tells the server's time best.
+        private async Task Compare()
+        {
+            double asked = Local, there = await Time().ConfigureAwait(false), took = Local - asked;
+            lock (clocks)
+                if (took < quickest) (ahead, quickest) = (there + took / 2 - Local, took);
+        }
+
+        private async Task CompareAgain()
+        {
+            try
+            {
+                for (int i = 0; i < Comparisons; i++) await Compare().ConfigureAwait(false);
+            }
+            catch (Exception slip) when (slip is IOException or InvalidOperationException or OperationCanceledException) { /* its end is told elsewhere */ }
+        }
+
+        // Requests are answered in their order: once the time is there, all that was asked for before has been done.
+        private async Task Finish()
+        {
+            try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
+            catch (Exception) when (ending) { /* then it is too late for that */ }
+            await hub.DisposeAsync().ConfigureAwait(false);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Serve;
+
+/// <summary>What stands behind the server's name when it is started.</summary>
+internal sealed class Options
+{
+    internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "pelloran-server");
+
+    internal int Port { get; set; } = 4711;
+
+    /// <summary>The game has started it for its player: only this machine can reach it, and it ends with the game.</summary>
+    internal bool Own { get; set; }
+
+    internal int MostRacers { get; set; } = 8000;
+
+    internal string Region { get; set; } = Environment.MachineName;
+
+    /// <summary>What one racer may send in the long run. A race needs a tenth of it.</summary>
+    internal int BytesPerSecond { get; set; } = 8192;
+
+    internal static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
+            int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
+            switch (words[i])
+            {
+                case "--data": options.Data = Path.GetFullPath(Next()); break;
+                case "--port": options.Port = Number(); break;
+                case "--racers": options.MostRacers = Number(); break;
+                case "--region": options.Region = Next(); break;
+                case "--own": (options.Own, options.Port) = (true, 0); break;
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --region NAME");
+            }
+        }
+        return options;
+    }
+}

@@ -1,0 +1,121 @@
+using System.Net;
+using System.Security.Cryptography.X509Certificates;
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.RateLimiting;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.SignalR;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Wire;
+
+namespace Serve;
+
+/// <summary>The running server: everything it answers, put together.</summary>
+internal sealed class Site : IAsyncDisposable
+{
+    private const int LargestRequest = 64 << 10;
+
+    // A silent racer is missed after so long. He says something four times as often.
+    private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
+
+    private readonly WebApplication site;
+    private readonly Store store;
+
+    private Site(WebApplication site, Store store, string fingerprint) => (this.site, this.store, Fingerprint) = (site, store, fingerprint);
+
+    /// <summary>Of its certificate; empty when only this machine can reach it.</summary>
+    internal string Fingerprint { get; }
+
+    internal int Port => new Uri(site.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
+
+    /// <exception cref="IOException">The port is taken, or the folder can't be written.</exception>
+    internal static async Task<Site> Start(Options options)
+    {
+        Directory.CreateDirectory(options.Data);
+        X509Certificate2? certificate = options.Own ? null : Certificate.Load(Path.Combine(options.Data, "certificate.pfx"));
+        string fingerprint = certificate is null ? "" : Wire.Fingerprint.Of(certificate);
+
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
+        builder.Logging.AddSimpleConsole(static console => (console.SingleLine, console.TimestampFormat) = (true, "HH:mm:ss ")).SetMinimumLevel(LogLevel.Warning);
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, LargestRequest);
+            if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
+            else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(certificate));
+        });
+        if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
+        if (!options.Own) builder.Host.UseConsoleLifetime();
+        builder.Services.AddRouting();
+        builder.Services.AddRateLimiter(static limiter => Slow(limiter));
+        builder.Services.AddSingleton(options).AddSingleton<RoomService>();
+        builder.Services.AddSignalR(static hub =>
+        {
+            (hub.ClientTimeoutInterval, hub.KeepAliveInterval, hub.HandshakeTimeout) = (silence, silence / 4, silence);
+            hub.MaximumReceiveMessageSize = 4096;
+        }).AddMessagePackProtocol();
+
+        Store store = Store.Open(Path.Combine(options.Data, "players.db"));
+        WebApplication site = builder.Build();
+        site.UseRateLimiter();
+        Map(site, store, options, fingerprint);
+        try { await site.StartAsync(); }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+        return new(site, store, fingerprint);
+    }
+
+    internal Task Ended() => site.WaitForShutdownAsync();
+
+    internal void End() => site.Lifetime.StopApplication();
+
+    public async ValueTask DisposeAsync()
+    {
+        await site.DisposeAsync();
+        store.Dispose();
+    }
+
+    private static void Map(WebApplication site, Store store, Options options, string fingerprint)
+    {
+        var players = new Players(store);
+        var boards = new Boards(store);
+        site.Use((call, next) => call.Request.Path != Paths.Rooms || players.Knows(call.Request.Headers[Paths.PlayerHeader], call.Request.Headers[Paths.SecretHeader])
+            ? next(call) : Refuse(call));
+
+        var settings = new RemoteSettings(Path.Combine(options.Data, "settings.txt"));
+        new PlayerCalls(players, boards).Map(site);
+        new GameCalls(players, boards, new(store)).Map(site);
+        settings.Map(site);
+        new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), fingerprint).Map(site);
+
+        site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
+            connection.Use(Meter.Of(options.BytesPerSecond)).UseHub<RoomsHub>());
+    }
+
+    private static Task Refuse(HttpContext call)
+    {
+        call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        return Task.CompletedTask;
+    }
+
+    // Each address has its own share, so that nobody waits for somebody else's flood. A whole school may sit behind one address.
+    private static void Slow(RateLimiterOptions limiter)
+    {
+        limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
+        limiter.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, IPAddress>(static call =>
+            RateLimitPartition.GetTokenBucketLimiter(call.Connection.RemoteIpAddress ?? IPAddress.None, static _ => new()
+            {
+                TokenLimit = 200, TokensPerPeriod = 5, ReplenishmentPeriod = TimeSpan.FromSeconds(0.1), QueueLimit = 100,
+            }));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Serve;
+
+/// <summary>What players have achieved. The game knows what there is to achieve.</summary>
+internal sealed class Achievements(Store store)
+{
+    private const int Most = 31, LongestId = 40;
+
+    /// <summary>Adds one, unless it is empty, and tells all that the player has.</summary>
+    internal List<string> Add(string player, string id) => store.Do(work =>
+    {
+        if (id.StartsWith("ach_", StringComparison.Ordinal) && id.Length <= LongestId && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
+            && work.Number($"select count(*) from Achievement where player = {player}") < Most)
+            work.Run($"insert into Achievement (player, id) values ({player}, {id}) on conflict (player, id) do nothing");
+        return work.All($"select id from Achievement where player = {player} order by id", static row => row.GetString(0));
+    });
+}

@@ -1,0 +1,132 @@
+using System.Data.Common;
+using System.Numerics;
+using Wire;
+
+namespace Serve;
+
+/// <summary>
+/// Who is how good. The highest score of a player stays; of equals, who had it first stands higher.
+/// A place is counted by bands of scores, so that the last of a million players hasn't to wait for it.
+/// </summary>
+internal sealed class Boards(Store store)
+{
+    internal const string Chase = "board_chase", Missions = "board_mission", Races = "board_race_points";
+
+    private const int WorldRows = 5;
+
+    internal static bool Known(string? board) => board is Chase or Missions or Races;
+
+    internal void Post(string board, string player, long score)
+    {
+        if (score <= 0) return;
+        score = Math.Min(score, int.MaxValue);
+        store.Do(work =>
+        {
+            long? before = work.Number($"select score from Score where board = {board} and player = {player}");
+            if (before >= score) return false;
+            work.Run($"""
+                insert into Score (board, player, score, at) values ({board}, {player}, {score}, {work.Moment()})
+                on conflict (board, player) do update set score = excluded.score, at = excluded.at
+                """);
+            if (before is { } old) Count(work, board, old, -1);
+            Count(work, board, score, 1);
+            return true;
+        });
+    }
+
+    /// <summary>The best five of the world, or the best four and the player himself when he stands lower.</summary>
+    internal List<WorldRow> World(string board, string player) => store.Do(work =>
+    {
+        List<BoardRow> rows = Top(work, board, WorldRows);
+        if (rows.TrueForAll(row => row.Id != player) && Own(work, board, player) is { } own)
+        {
+            if (rows.Count == WorldRows) rows.RemoveAt(WorldRows - 1);
+            rows.Add(own);
+        }
+        Dictionary<string, string> names = Names(work, rows.Select(static row => row.Id));
+        return rows.ConvertAll(row => new WorldRow(row.Id, (int)row.Score, row.Rank, names.GetValueOrDefault(row.Id, "")));
+    });
+
+    /// <summary>The first rows of a board, or those around the player.</summary>
+    internal BoardWindow Window(string board, string player, bool around, int count) => store.Do(work =>
+    {
+        BoardRow? own = Own(work, board, player);
+        List<BoardRow> rows = around && own is not null ? Around(work, board, own, count) : around ? [] : Top(work, board, count);
+        return new BoardWindow(own ?? new(player, 0, 0), rows);
+    });
+
+    internal List<PlayerCard> Names(IEnumerable<string> ids) => store.Do(work =>
+        Names(work, ids.Where(Players.IsCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
+
+    private static List<BoardRow> Top(Store.Work work, string board, int count)
+    {
+        int rank = 0;
+        return work.All($"select player, score from Score where board = {board} order by score desc, at, player limit {count}",
+            row => new BoardRow(row.GetString(0), ++rank, row.GetInt64(1)));
+    }
+
+    private static BoardRow? Own(Store.Work work, string board, string player) =>
+        work.First($"select score, at from Score where board = {board} and player = {player}", static row => new Place(row.GetInt64(0), row.GetInt64(1))) is { } place
+            ? new(player, Rank(work, board, place), place.Score) : null;
+
+    private static int Rank(Store.Work work, string board, Place place)
+    {
+        (long score, long at) = place;
+        int band = Band(score);
+        long better = work.Number($"select coalesce(sum(players), 0) from Band where board = {board} and band > {band}") ?? 0;
+        better += work.Number($"select count(*) from Score where board = {board} and score > {score} and score < {Floor(band + 1)}") ?? 0;
+        better += work.Number($"select count(*) from Score where board = {board} and score = {score} and at < {at}") ?? 0;
+        return (int)better + 1;
+    }
+
+    // Half of them above him, as far as there are so many; what is missing at one end comes from the other.
+    private static List<BoardRow> Around(Store.Work work, string board, BoardRow own, int count)
+    {
+        long at = work.Number($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
+        static (string, long) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
+
+        List<(string Id, long Score)> above = work.All(
+            $"select player, score from Score where board = {board} and score = {own.Score} and at < {at} order by at desc limit {count}", Row);
+        above.AddRange(work.All(
+            $"select player, score from Score where board = {board} and score > {own.Score} order by score, at desc limit {count - above.Count}", Row));
+        List<(string Id, long Score)> below = work.All(
+            $"select player, score from Score where board = {board} and score = {own.Score} and at > {at} order by at limit {count}", Row);
+        below.AddRange(work.All(
+            $"select player, score from Score where board = {board} and score < {own.Score} order by score desc, at limit {count - below.Count}", Row));
+
+        int over = Math.Min(above.Count, Math.Max(count / 2, count - 1 - below.Count));
+        List<(string Id, long Score)> rows = [.. above.Take(over).Reverse(), (own.Id, own.Score), .. below];
+        return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - over + i, row.Score))];
+    }
+
+    private static Dictionary<string, string> Names(Store.Work work, IEnumerable<string> ids)
+    {
+        var names = new Dictionary<string, string>();
+        foreach (string id in ids)
+            if (work.First($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name) names[id] = name;
+        return names;
+    }
+
+    private static void Count(Store.Work work, string board, long score, int change) => work.Run($"""
+        insert into Band (board, band, players) values ({board}, {Band(score)}, {change})
+        on conflict (board, band) do update set players = Band.players + excluded.players
+        """);
+
+    // 64 bands from each power of two to the next: a band holds scores that differ by 1.5 % at most.
+    private const int Fine = 6;
+
+    internal static int Band(long score)
+    {
+        int power = Math.Max(0, BitOperations.Log2((ulong)score) - Fine);
+        return (power << Fine) + (int)(score >> power);
+    }
+
+    /// <summary>The lowest score of a band.</summary>
+    internal static long Floor(int band)
+    {
+        int power = Math.Max(0, (band >> Fine) - 1);
+        return (long)(band - (power << Fine)) << power;
+    }
+
+    private sealed record Place(long Score, long At);
+}

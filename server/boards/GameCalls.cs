@@ -1,0 +1,38 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Wire;
+
+namespace Serve;
+
+/// <summary>Boards and achievements as a games service has them. Whoever proves who he is, is signed in.</summary>
+internal sealed class GameCalls(Players players, Boards boards, Achievements achievements)
+{
+    private const int MostRows = 50;
+
+    internal void Map(WebApplication site)
+    {
+        site.MapPost(Paths.Games + "score", call => Answer(call, (player, form) =>
+        {
+            if (!Boards.Known(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
+            boards.Post(form["board"]!, player, score);
+            return "0";
+        }));
+        site.MapPost(Paths.Games + "rows", call => Answer(call, (player, form) =>
+            Boards.Known(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
+                ? GameReplies.Write(boards.Window(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MostRows))) : null));
+        site.MapPost(Paths.Games + "names", call => Answer(call, (_, form) =>
+            GameReplies.Write(boards.Names(form["ids"].ToString().Split(',').Take(MostRows)))));
+        site.MapPost(Paths.Games + "achieved", call => Answer(call, (player, form) =>
+            string.Join(',', achievements.Add(player, form["id"].ToString()))));
+    }
+
+    private async Task Answer(HttpContext call, Func<string, IFormCollection, string?> answer)
+    {
+        IFormCollection form = await call.Request.ReadFormAsync();
+        string player = call.Request.Headers[Paths.PlayerHeader].ToString();
+        if (!players.Knows(player, call.Request.Headers[Paths.SecretHeader])) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        else if (answer(player, form) is { } text) await call.Response.WriteAsync(text);
+        else call.Response.StatusCode = StatusCodes.Status400BadRequest;
+    }
+}

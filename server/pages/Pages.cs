@@ -1,0 +1,49 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Wire;
+
+namespace Serve;
+
+/// <summary>
+/// What the server shows to people, and a few plain answers. A new page is a file beside this one and a line in <see cref="Map"/>.
+/// </summary>
+internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, string fingerprint)
+{
+    // A picture at the start, minutes between pictures and between films, a question at the first mission, one for a rating, one for consent.
+    private const string AdvertSettings = "1 3 3 0 1 0";
+
+    internal void Map(WebApplication site)
+    {
+        site.MapGet(Paths.Privacy, Page.Of("privacy"));
+        site.MapGet(Paths.MoreGames, Page.Of("more-games"));
+        site.MapGet("/", call => Page.Show(call, "share", ("address", Address(call))));
+        site.MapGet(Paths.Share, call => Page.Show(call, "share", ("address", Address(call))));
+        site.MapGet(Paths.Referral + "{code}", Referral);
+        site.MapGet(Paths.ShortLink + "{code}", Referral);
+
+        site.MapGet(Paths.Version, call => call.Response.WriteAsync(settings.Value("game_version") ?? "0"));
+        site.MapGet(Paths.Adverts, call => call.Response.WriteAsync(AdvertSettings));
+        site.MapPost(Paths.Feedback, async call => feedback.Add(await call.Request.ReadFormAsync()));
+
+        site.MapFallback(call =>
+        {
+            call.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Page.Show(call, "missing");
+        });
+    }
+
+    private Task Referral(HttpContext call)
+    {
+        string code = (string?)call.Request.RouteValues["code"] ?? "";
+        if (boards.Names([code]) is not [var player])
+        {
+            call.Response.StatusCode = StatusCodes.Status404NotFound;
+            return Page.Show(call, "missing");
+        }
+        string name = player.Name.Length > 0 ? player.Name : "A friend";
+        return Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
+    }
+
+    // As the one who reads it has reached us, for only he knows how.
+    private string Address(HttpContext call) => $"{call.Request.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{call.Request.Host}";
+}

@@ -1,0 +1,79 @@
+using System.IO.Pipelines;
+using Microsoft.AspNetCore.Connections;
+
+namespace Serve;
+
+/// <summary>
+/// Counts what comes in on one connection, below everything that could be misnamed or broken in it.
+/// Who sends more than any race needs is read more slowly, and cut off if he goes on.
+/// </summary>
+internal sealed class Meter(ConnectionContext connection, int bytesPerSecond) : PipeReader
+{
+    private const int BurstSeconds = 8;
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+
+    private readonly PipeReader inner = connection.Transport.Input;
+    private ReadResult last;
+    private double spent;
+    private long at = Environment.TickCount64;
+    private TimeSpan slowed;
+
+    internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond) => next => connection =>
+    {
+        connection.Transport = new Pipes(new Meter(connection, bytesPerSecond), connection.Transport.Output);
+        return next(connection);
+    };
+
+    public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
+    {
+        await Wait(cancellationToken);
+        return last = await inner.ReadAsync(cancellationToken);
+    }
+
+    public override bool TryRead(out ReadResult result)
+    {
+        result = default;
+        if (Debt() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
+        last = result;
+        return true;
+    }
+
+    public override void AdvanceTo(SequencePosition consumed) => AdvanceTo(consumed, consumed);
+
+    public override void AdvanceTo(SequencePosition consumed, SequencePosition examined)
+    {
+        spent += last.Buffer.Slice(last.Buffer.Start, consumed).Length;
+        inner.AdvanceTo(consumed, examined);
+    }
+
+    public override void CancelPendingRead() => inner.CancelPendingRead();
+
+    public override void Complete(Exception? exception = null) => inner.Complete(exception);
+
+    private async Task Wait(CancellationToken cancelled)
+    {
+        if (Debt() is var wait && wait <= TimeSpan.Zero)
+        {
+            slowed = TimeSpan.Zero;
+            return;
+        }
+        slowed += wait;
+        if (slowed > patience) connection.Abort(new ConnectionAbortedException("flooded"));
+        else await Task.Delay(wait, cancelled);
+    }
+
+    // How long it takes until what he has sent too much is forgotten.
+    private TimeSpan Debt()
+    {
+        long now = Environment.TickCount64;
+        spent = Math.Max(0, spent - (now - at) / 1000.0 * bytesPerSecond);
+        at = now;
+        return TimeSpan.FromSeconds(spent / bytesPerSecond - BurstSeconds);
+    }
+
+    private sealed class Pipes(PipeReader input, PipeWriter output) : IDuplexPipe
+    {
+        public PipeReader Input => input;
+        public PipeWriter Output => output;
+    }
+}

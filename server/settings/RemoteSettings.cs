@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Wire;
+
+namespace Serve;
+
+/// <summary>
+/// The game's tuning, in a text file that its owner edits: a key and its value on a line. A change counts from a player's next start on.
+/// </summary>
+internal sealed class RemoteSettings(string file)
+{
+    private const string First = """
+        # Settings of the game, read by players at their next start. A key, a blank, its value; without a line the game's own value holds.
+
+        # The back key on the home screen asks whether to end the game.
+        back_method 1
+        # All races in rooms for eight, so that the few who play at the same time meet.
+        mp_room_prob 100~0~0
+        # The newest version of the game, such as 1.2.0. Who has an older one is told so.
+        # game_version 1.2.0
+
+        """;
+
+    internal void Map(WebApplication site)
+    {
+        if (!File.Exists(file)) File.WriteAllText(file, First);
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Read(File.ReadLines(file)))));
+    }
+
+    internal string? Value(string key) => Read(File.ReadLines(file)).GetValueOrDefault(key)?.ToString();
+
+    internal static Dictionary<string, object> Read(IEnumerable<string> lines)
+    {
+        var settings = new Dictionary<string, object>();
+        foreach (string line in lines)
+        {
+            string[] parts = line.Trim().Split((char[]?)null, 2, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            if (parts.Length == 0 || parts[0].StartsWith('#')) continue;
+            string value = parts.Length > 1 ? parts[1] : "";
+            settings[parts[0]] = int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : value;
+        }
+        return settings;
+    }
+}

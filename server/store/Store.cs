@@ -1,0 +1,169 @@
+using System.Data.Common;
+using Microsoft.Data.Sqlite;
+
+namespace Serve;
+
+/// <summary>All that the server keeps, in one file. What belongs together is written in one step, or not at all.</summary>
+internal sealed class Store : IDisposable
+{
+    private const int Damaged = 11, Foreign = 26;
+
+    private static readonly string[] tables =
+    [
+        """
+        create table if not exists Player (
+            id text primary key, secret text not null, name text not null default '',
+            friends_time integer not null default 1, mail_time integer not null default 1,
+            post integer not null default 0, posted text not null default '', answer text not null default '')
+        """,
+        // Each of two friends has a row of his own. It outlives the friendship, so that nobody is a new friend twice.
+        """
+        create table if not exists Friend (
+            player text not null, friend text not null, since bigint not null, now integer not null, before integer not null default 0,
+            asks integer not null default 0, gifts integer not null default 0, primary key (player, friend))
+        """,
+        "create table if not exists Score (board text not null, player text not null, score bigint not null, at bigint not null, primary key (board, player))",
+        "create unique index if not exists ScoreOrder on Score (board, score desc, at, player)",
+        "create table if not exists Band (board text not null, band integer not null, players integer not null, primary key (board, band))",
+        "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
+    ];
+
+    private readonly Lock turn = new();
+    private readonly DbConnection connection;
+    private readonly Work work;
+    private long lastMoment;
+
+    private Store(DbConnection connection)
+    {
+        this.connection = connection;
+        work = new(this, connection);
+    }
+
+    /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
+    internal static Store Open(string file)
+    {
+        try { return OpenFile(file); }
+        catch (SqliteException slip) when (slip.SqliteErrorCode is Damaged or Foreign)
+        {
+            Console.Error.WriteLine($"{file} cannot be read and is now {file}.damaged: {slip.Message}");
+            File.Move(file, file + ".damaged", overwrite: true);
+            // What is left of its log would be taken for the new file's own.
+            File.Delete(file + "-wal");
+            File.Delete(file + "-shm");
+            return OpenFile(file);
+        }
+    }
+
+    /// <summary>Does several things in one step, while nobody else does anything.</summary>
+    internal T Do<T>(Func<Work, T> what)
+    {
+        lock (turn)
+        {
+            using DbTransaction step = connection.BeginTransaction();
+            work.Step = step;
+            T answer = what(work);
+            step.Commit();
+            return answer;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            work.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    private static Store OpenFile(string file)
+    {
+        var connection = new SqliteConnection($"Data Source={file};Pooling=False;Default Timeout=5");
+        try
+        {
+            connection.Open();
+            // With a log beside the file nothing that was answered is lost when the server is killed, and answering never waits for the disk.
+            using (SqliteCommand mode = connection.CreateCommand())
+            {
+                mode.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory";
+                mode.ExecuteNonQuery();
+            }
+            var store = new Store(connection);
+            store.Do(static work =>
+            {
+                foreach (string table in tables) work.Make(table);
+                return true;
+            });
+            return store;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    // Later is always more, even if the clock is set back while the server runs.
+    private long Moment() => lastMoment = Math.Max(lastMoment + 1, DateTime.UtcNow.Ticks);
+
+    /// <summary>What can be done within one step. Values in a statement are never part of its text.</summary>
+    internal sealed class Work(Store store, DbConnection connection) : IDisposable
+    {
+        private readonly Dictionary<string, DbCommand> commands = [];
+
+        internal DbTransaction? Step { get; set; }
+
+        /// <summary>A moment that no other step has.</summary>
+        internal long Moment() => store.Moment();
+
+        internal void Make(string statement)
+        {
+            using DbCommand command = connection.CreateCommand();
+            (command.CommandText, command.Transaction) = (statement, Step);
+            command.ExecuteNonQuery();
+        }
+
+        /// <returns>How many rows have changed.</returns>
+        internal int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
+
+        internal long? Number(FormattableString question) => Command(question).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
+
+        internal List<T> All<T>(FormattableString question, Func<DbDataReader, T> row)
+        {
+            using DbDataReader reader = Command(question).ExecuteReader();
+            List<T> rows = [];
+            while (reader.Read()) rows.Add(row(reader));
+            return rows;
+        }
+
+        internal T? First<T>(FormattableString question, Func<DbDataReader, T> row) where T : class
+        {
+            using DbDataReader reader = Command(question).ExecuteReader();
+            return reader.Read() ? row(reader) : null;
+        }
+
+        public void Dispose()
+        {
+            foreach (DbCommand command in commands.Values) command.Dispose();
+        }
+
+        private DbCommand Command(FormattableString statement)
+        {
+            if (!commands.TryGetValue(statement.Format, out DbCommand? command))
+            {
+                command = connection.CreateCommand();
+                command.CommandText = string.Format(null, statement.Format, [.. Enumerable.Range(0, statement.ArgumentCount).Select(static i => (object)$"@v{i}")]);
+                for (int i = 0; i < statement.ArgumentCount; i++)
+                {
+                    DbParameter parameter = command.CreateParameter();
+                    parameter.ParameterName = $"@v{i}";
+                    command.Parameters.Add(parameter);
+                }
+                commands.Add(statement.Format, command);
+            }
+            command.Transaction = Step;
+            for (int i = 0; i < statement.ArgumentCount; i++) command.Parameters[i].Value = statement.GetArgument(i) ?? DBNull.Value;
+            return command;
+        }
+    }
+}

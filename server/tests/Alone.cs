@@ -1,0 +1,2 @@
+// The engine's state belongs to one game at a time.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

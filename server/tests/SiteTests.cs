@@ -1,0 +1,121 @@
+using System.Diagnostics;
+using Engine;
+using Serve;
+using Wire;
+
+namespace ServerTests;
+
+/// <summary>The game's own side of the network against a running server.</summary>
+public sealed class SiteTests : IAsyncLifetime
+{
+    private const string Ana = "AAAAAAAAAA", Ben = "BBBBBBBBBB";
+
+    private static readonly Dictionary<string, Value> plan = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
+
+    private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+    private Site site = null!;
+
+    public async Task InitializeAsync()
+    {
+        Engine.Store.Folder = Path.Combine(folder, "player");
+        Frame.Fresh();
+        site = await Site.Start(new() { Data = folder, Port = 0 });
+        Server.Use(ServerAddress.Read($"https://{site.Fingerprint}@localhost:{site.Port}")!);
+    }
+
+    public async Task DisposeAsync()
+    {
+        Frame.Fresh();
+        await site.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Two_games_befriend_each_other_and_stand_on_the_boards()
+    {
+        foreach ((string player, int score) in new[] { (Ana, 120), (Ben, 300) })
+            Assert.True(Post(Paths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]), Check(player, $"0{score}")).Good);
+        Assert.Equal(AddFriendResult.Added, AddFriendReply.Read(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), Check(Ana, Ben)).Text));
+        Assert.Equal(Ana, FriendsReply.Read(Post(Paths.Friends, Ben, ("m", "3"), ("u_id", Ben), ("lft", ""), ("lmt", "")).Text)!.Friends);
+        Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldBoard.Read(Post(Paths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0")).Text)!);
+
+        Assert.False(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).Good);
+        Assert.Contains("BBB wants to race you", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ben)).Text);
+        Assert.Equal("""{"back_method":1,"mp_room_prob":"100~0~0"}""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
+    }
+
+    [Fact]
+    public void Nobody_else_can_speak_for_a_player_or_for_the_server()
+    {
+        (string, string)[] form = [("m", "3"), ("u_id", Ana)];
+        Assert.True(Post(Paths.Friends, Ana, form).Good);
+
+        Engine.Store.Folder = Path.Combine(folder, "thief");
+        string address = Server.Address!;
+        Frame.Fresh();
+        Server.Use(ServerAddress.Read(address)!);
+        Assert.StartsWith("401", Post(Paths.Friends, Ana, form).Error);
+
+        Assert.Null(ServerAddress.Read(address.Replace("https", "http").Replace("localhost", "example.org")));
+        Server.Use(ServerAddress.Read(address.Replace(site.Fingerprint, new string('0', 32)))!);
+        WebReply reply = Post(Paths.Friends, Ben, form);
+        Assert.Equal(("", false), (reply.Text, reply.Good));
+    }
+
+    [Fact]
+    public void Two_games_share_a_room_and_hear_the_same()
+    {
+        Rooms ana = Connected(Ana), ben = Connected(Ben);
+        Assert.Equal(Environment.MachineName, ana.Region);
+        Assert.InRange(ana.Now, ben.Now - 0.1, ben.Now + 0.1);
+
+        ana.Create(2, plan);
+        Until(() => ana.InRoom);
+        ben.JoinRandom(2, "C0=3");
+        Until(() => ben.InRoom && ana.Players.Count == 2);
+        ana.Set(("st", ana.Now + 25), ("SeedNum", 7));
+        ben.Me.Set("score", 12);
+        Until(() => ana.Players[1].Properties.Int("score") == 12 && ben.Properties.Int("SeedNum") == 7);
+        Assert.Equal(ana.Properties, ben.Properties);
+
+        ana.MakeMaster(ana.Players[1]);
+        ana.Disconnect();
+        Until(() => ben.IsMaster && ben.Players.Count == 1);
+        Until(() => !ana.IsConnected);
+    }
+
+    private static Rooms Connected(string player)
+    {
+        Server.Player = player;
+        Rooms rooms = Server.Rooms();
+        rooms.Version = "4.0";
+        rooms.Connect();
+        Until(() => rooms.IsConnected);
+        return rooms;
+    }
+
+    private static WebReply Post(string path, string player, params (string Key, string Value)[] form)
+    {
+        Server.Player = player;
+        return Arrived(Web.Post(Server.Address + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value)));
+    }
+
+    private static WebReply Arrived(WebReply reply)
+    {
+        Until(() => reply.Done);
+        return reply;
+    }
+
+    private static (string, string) Check(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));
+
+    private static void Until(Func<bool> so)
+    {
+        var waited = Stopwatch.StartNew();
+        while (!so())
+        {
+            Assert.True(waited.Elapsed.TotalSeconds < 20, "what the test waits for never came");
+            MainThread.RunPosted();
+            Thread.Sleep(1);
+        }
+    }
+}

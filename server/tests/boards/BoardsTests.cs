@@ -1,0 +1,61 @@
+using Serve;
+using Wire;
+
+namespace ServerTests;
+
+public sealed class BoardsTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+    private readonly Store store;
+    private readonly Boards boards;
+
+    public BoardsTests()
+    {
+        store = Store.Open(Path.Combine(folder, "players.db"));
+        boards = new(store);
+    }
+
+    public void Dispose()
+    {
+        store.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void The_best_four_and_the_player_himself_stand_on_the_world_board()
+    {
+        foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) }) boards.Post(Boards.Chase, Code(id), score);
+
+        Assert.Equal("b1 a2 c3 d4 e5", World("b"));
+        Assert.Equal("b1 a2 c3 d4 f6", World("f"));
+        Assert.Equal("b1 a2 c3 d4 e5", World("x"));
+        Assert.Empty(boards.World(Boards.Missions, Code("a")));
+
+        string World(string player) => string.Join(' ', boards.World(Boards.Chase, Code(player)).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+    }
+
+    [Fact]
+    public void Places_are_right_for_everybody_however_the_scores_lie()
+    {
+        var draw = new Random(5);
+        var best = new Dictionary<string, (long Score, int At)>();
+        for (int post = 0; post < 3000; post++)
+        {
+            string player = $"{1000000000 + draw.Next(400) + 111111111}".Replace('0', 'A');
+            long score = (long)Math.Pow(10, draw.NextDouble() * 8) / (draw.Next(2) * 9 + 1);
+            boards.Post(Boards.Races, player, score);
+            if (score > best.GetValueOrDefault(player).Score) best[player] = (score, post);
+        }
+        string[] order = [.. best.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
+        for (int i = 0; i < order.Length; i++)
+        {
+            BoardWindow window = boards.Window(Boards.Races, order[i], around: true, 5);
+            Assert.Equal(i + 1, window.Own.Rank);
+            int first = Math.Clamp(i - 2, 0, order.Length - 5);
+            Assert.Equal(order[first..(first + 5)], window.Rows.Select(static row => row.Id));
+            Assert.Equal(Enumerable.Range(first + 1, 5), window.Rows.Select(static row => row.Rank));
+        }
+    }
+
+    private static string Code(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
+}
