@@ -8,11 +8,10 @@ public static class Server
 {
     private const int KeyLength = 32;
 
-    private static ServerAddress? at;
     private static byte[]? key;
 
     /// <summary>Without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
-    public static string? Address => at?.Base;
+    public static string? Address { get; private set; }
 
     /// <summary>
     /// Tells servers apart in what the game keeps for each of them. It stays when host or port change; the game's own has "".
@@ -37,12 +36,11 @@ public static class Server
     public static Rooms Rooms() => new(RoomsStandIn ?? new RoomsThere());
 
     /// <summary>Plays at somebody's server from now on.</summary>
-    public static void Use(ServerAddress address) => (at, Mark, OnlyHere) = (address, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, false);
+    public static void Use(ServerAddress address) => Use(address.Base, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, onlyHere: false);
 
-    /// <summary>Plays at the server that the game has started for itself.</summary>
-    public static void UseOwn(ServerAddress address) => (at, Mark, OnlyHere) = (address, "", true);
+    public static void Use(string address, string mark, bool onlyHere) => (Address, Mark, OnlyHere) = (address, mark, onlyHere);
 
-    internal static void Fresh() => (at, Mark, OnlyHere, Player, RoomsStandIn, key) = (null, "", false, "", null, null);
+    internal static void Fresh() => (Address, Mark, OnlyHere, Player, RoomsStandIn, key) = (null, "", false, "", null, null);
 
     // Not among the preferences: who wipes his progress is still the same player.
     private static byte[] Key()
