@@ -9,7 +9,7 @@ using Ray = Engine.Ray;
 namespace Desktop;
 
 /// <summary>Draws the scene through all cameras, then the panels over it.</summary>
-internal sealed unsafe class Painter
+internal sealed unsafe partial class Painter
 {
     private readonly Shader town = new("town", "town");
     private readonly Shader figure = new("figure", "figure");
@@ -98,11 +98,20 @@ internal sealed unsafe class Painter
         Look(camera);
         Matrix4x4 sight = SightOf(camera);
 
+        Rlgl.DisableColorBlend();
         DrawAll(town, "town", camera, sight);
-        DrawAll(figure, "figure", camera, sight);
+        Rlgl.EnableColorBlend();
+        DrawShadows(camera, sight);
         if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
+        DrawOutlines(camera, sight);
+        DrawAll(town, "town", camera, sight, Turn.Outlined);
+        DrawAll(figure, "figure", camera, sight);
         DrawGhosts(camera, sight);
         DrawClear(camera, sight);
+        DrawVeiled(camera, sight);
+        Rlgl.DisableDepthTest();
+        DrawAll(clear, "over", camera, sight);
+        Rlgl.EnableDepthTest();
     }
 
     /// <summary>From the world to the card's picture. The game's depth runs from 0 to 1, the card's from -1 to 1.</summary>
@@ -116,6 +125,7 @@ internal sealed unsafe class Painter
         seen.Clear();
         findEdges(camera.ToEye * camera.Projection);
         Vector3 eye = camera.Object.Position;
+        Veil? veil = camera.Subject is { } subject ? new(eye, subject, camera.BetweenWalls) : null;
         IReadOnlyList<MeshView> all = MeshView.All;
         for (int i = 0; i < all.Count; i++)
         {
@@ -129,8 +139,8 @@ internal sealed unsafe class Painter
                 // A figure stretches its arms out of the box in which it was made.
                 Vector3 reach = boned ? part.Reach * 2 : part.Reach;
                 Vector3 middle = Vector3.Transform(part.Middle, place);
-                if (InSight(middle, reach, place))
-                    seen.Add(new(next, part, place, Vector3.DistanceSquared(middle, eye)));
+                if (!InSight(middle, reach, place)) continue;
+                seen.Add(new(next, part, place, Vector3.DistanceSquared(middle, eye), veil?.Over(middle, part, place, boned) ?? Cover.None));
             }
         }
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -165,13 +175,13 @@ internal sealed unsafe class Painter
 
     // ---- Drawing
 
-    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight)
+    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, Turn turn = Turn.Solid)
     {
         int alike = 0;
         Sight last = default;
         foreach (Sight next in seen)
         {
-            if (next.View.Material.Shader != name) continue;
+            if (next.View.Material.Shader != name || !next.Comes(turn)) continue;
             if (last.View is null)
             {
                 Begin(shader, camera, sight);
@@ -179,14 +189,14 @@ internal sealed unsafe class Painter
             }
             else if (alike == Shader.MostPlaces || !next.LooksLike(last))
             {
-                Draw(shader, last, alike);
+                Draw(shader, last, alike, turn);
                 alike = 0;
             }
             if (alike++ == 0) rows = 0;
             AddPlace(next);
             last = next;
         }
-        if (alike > 0) Draw(shader, last, alike);
+        if (alike > 0) Draw(shader, last, alike, turn);
     }
 
     // Their depth comes first, so that the town shines through them, but no arm through a back.
@@ -196,6 +206,17 @@ internal sealed unsafe class Painter
         DrawAll(ghost, "ghost", camera, sight);
         Rlgl.ColorMask(true, true, true, true);
         DrawAll(ghost, "ghost", camera, sight);
+    }
+
+    // What is in the way comes over all that lies behind it. Its depth comes first here too, but for streets, which are large.
+    private void DrawVeiled(Camera camera, in Matrix4x4 sight)
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        DrawAll(town, "town", camera, sight, Turn.VeilDepth);
+        DrawAll(figure, "figure", camera, sight, Turn.VeilDepth);
+        Rlgl.ColorMask(true, true, true, true);
+        DrawAll(town, "town", camera, sight, Turn.Veil);
+        DrawAll(figure, "figure", camera, sight, Turn.Veil);
     }
 
     private void DrawClear(Camera camera, in Matrix4x4 sight)
@@ -215,8 +236,9 @@ internal sealed unsafe class Painter
     }
 
     /// <summary>Draws things that look alike in one call, each at its own place.</summary>
-    private void Draw(Shader shader, in Sight look, int things)
+    private void Draw(Shader shader, in Sight look, int things, Turn turn = Turn.Solid)
     {
+        Shader.Set(shader.Veil, new(turn >= Turn.VeilDepth ? 1 : 0, look.Cover == Cover.Street ? 1 : 0, 0, 0));
         fixed (Vector4* start = places) Shader.Set(shader.Places, start, rows);
         Shader.Set(shader.Tint, look.View.Material.Color.Vector);
         Rlgl.EnableTexture(PictureOnCard.Of(look.View.Material.Picture, tiles: true));
@@ -297,11 +319,24 @@ internal sealed unsafe class Painter
 
     private static bool IsBoned(MeshView view) => view.Mesh!.Skin is not null && view.Bones.Length > 0;
 
-    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance)
+    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance, Cover Cover)
     {
         public bool Boned => IsBoned(View);
+
+        private bool Outlined => View.Outline.A > 0 && View.Material.Shader == "town";
+
+        public bool Comes(Turn turn) => turn switch
+        {
+            Turn.Solid => Cover != Cover.Thing && !Outlined,
+            Turn.Outlined => Cover != Cover.Thing && Outlined,
+            Turn.VeilDepth => Cover == Cover.Thing,
+            _ => Cover != Cover.None,
+        };
 
         public bool LooksLike(in Sight other) => Part.Array == other.Part.Array && !Boned
             && View.Material.Picture == other.View.Material.Picture && View.Material.Color == other.View.Material.Color;
     }
+
+    /// <summary>When in a frame things are drawn: those with an outline after it, and after all else what is in the way.</summary>
+    private enum Turn { Solid, Outlined, VeilDepth, Veil }
 }

@@ -25,10 +25,12 @@ internal sealed unsafe class Shader
         if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"the card refuses the shader {fragment}");
         Places = Where("places");
         Tint = Where("tint");
+        Veil = Where("veil");
     }
 
     internal int Places { get; }
     internal int Tint { get; }
+    internal int Veil { get; }
 
     internal void Use() => Rlgl.EnableShader(id);
 

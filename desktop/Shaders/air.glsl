@@ -10,16 +10,19 @@ uniform vec4 ambient;
 uniform vec4 horizon;    // colour of the sky low down
 uniform vec4 zenith;     // and high up
 uniform vec4 air;        // fog begins, fog ends (0: no fog), seconds, brightness of the sky
+uniform vec4 veil;       // x 1: in the way, and blended; y 1: a whole street, drawn in two parts
 
 uniform sampler2D shade; // the whole map from above: what houses and what trees leave of the sun, and what both leave of the sky
 
-// What the blue sky leaves of a colour that the sun does not reach. `leaf` frays the shadows of trees. Whatever casts them is high.
-vec3 shaded(vec3 at, float leaf)
+// What the blue sky leaves of a colour that the sun does not reach, and how much sun does. `leaf` frays the shadows of trees.
+// Whatever casts them is high.
+vec4 shaded(vec3 at, float leaf)
 {
     const vec2 corner = vec2(-225.0, -145.0), size = vec2(325.0, 385.0), fall = vec2(0.46);      // as tools/town draws it
     vec3 sunny = textureLod(shade, (at.xz + fall * (at.y - 0.04) - corner) / size, 0.0).rgb;
     float sun = min(smoothstep(0.34, 0.66, sunny.r), smoothstep(0.25, 0.75, sunny.g + leaf * (1.0 - sunny.g)));
-    return at.y < -2.0 ? vec3(1.0) : mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * mix(0.62 + 0.38 * sunny.b, 1.0, smoothstep(0.08, 0.16, at.y));
+    return at.y < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
+        : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * mix(0.62 + 0.38 * sunny.b, 1.0, smoothstep(0.08, 0.16, at.y)), sun);
 }
 
 vec3 sky(vec3 way)
@@ -48,15 +51,24 @@ vec3 light(vec3 normal)
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit);
 }
 
-// A hurdle behind the hero and a house at a corner let him be seen: they thin out between him and the camera.
-bool in_the_way(vec3 at, vec2 pixel)
+// What comes between the camera and the hero lets him be seen: so much of it is left here.
+float left_of(vec3 at)
 {
     vec3 line = subject.xyz - eye.xyz;
     float along = dot(at - eye.xyz, line) / dot(line, line);
-    if (subject.w == 0.0 || along > 0.8) return false;
-    float left = smoothstep(0.20, 0.34, length(at - eye.xyz - line * along));
-    vec2 cell = mod(floor(pixel), 4.0);
-    return left < (mod(cell.x * 2.0 + cell.y * 9.0 + mod(cell.x, 2.0) * 4.0, 16.0) + 0.5) / 16.0;
+    return along > 0.8 ? 1.0 : smoothstep(0.16, 0.36, length(at - eye.xyz - line * along));
+}
+
+// The colour of a solid thing. One that is in the way (veil.x 1) is blended over what lies behind it. Of a whole street, the
+// first drawing spares what the second one blends (veil.y 1).
+vec4 veiled(vec3 color, float alpha, float left)
+{
+    return mix(vec4(color, alpha), vec4(color, 1.0) * left, veil.x);
+}
+
+bool spared(float left)
+{
+    return veil.y > 0.0 && (veil.x > 0.0 ? left >= 1.0 : left < 1.0);
 }
 
 vec3 vivid(vec3 color)

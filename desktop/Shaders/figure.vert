@@ -9,6 +9,9 @@ layout(location = 7) in vec4 weight;
 
 uniform vec4 places[3 * 72];     // of its bones, or of all things that look alike, row by row
 
+uniform vec4 fall;               // its shadow: so far aside for each unit of height (x, y), down to this height (z). w 0: itself
+uniform vec4 outline;            // it is drawn thicker by so much of the picture (x, y)
+
 out vec3 at;
 out vec3 facing;
 out vec2 spot;
@@ -36,5 +39,11 @@ void main()
     facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     spot = uv;
     color = paint.rgb;
+    if (fall.w > 0.0) at = vec3(at.x + fall.x * (at.y - fall.z), fall.z, at.z + fall.y * (at.y - fall.z));
     gl_Position = sight * vec4(at, 1.0);
+    if (outline.x > 0.0)
+    {
+        vec2 out_ = (sight * vec4(facing, 0.0)).xy / outline.xy;
+        gl_Position.xy += out_ / max(length(out_), 0.0001) * outline.xy * gl_Position.w;
+    }
 }

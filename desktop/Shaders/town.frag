@@ -91,7 +91,8 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 
 void main()
 {
-    if (in_the_way(at, gl_FragCoord.xy)) discard;
+    float left = veil.x + veil.y > 0.0 ? left_of(at) : 1.0;
+    if (spared(left)) discard;
 
     vec3 n = normalize(facing);
     vec3 way = at - eye.xyz;
@@ -155,7 +156,14 @@ void main()
     if (surface == Light) lit = vec3(1.15);
     else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
 
-    if (at.y < 0.5) base *= mix(vec3(1.0), shaded(at, 1.1 * fine.r + 0.10), smoothstep(0.1, 0.8, n.y));
+    // The ground keeps in its alpha what the shadow of a runner would leave of it.
+    float sunny = 0.0;
+    if (at.y < 0.5)
+    {
+        vec4 shade = shaded(at, 1.1 * fine.r + 0.10);
+        base *= mix(vec3(1.0), shade.rgb, smoothstep(0.1, 0.8, n.y));
+        sunny = at.y < 0.12 && n.y > 0.9 ? shade.a : 0.0;
+    }
 
-    pixel = vec4(through_air(vivid(base * lit + shine), at), 1.0);
+    pixel = veiled(through_air(vivid(base * lit + shine), at), 1.0 - 0.36 * sunny, left);
 }

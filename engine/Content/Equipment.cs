@@ -19,6 +19,7 @@ internal static class Equipment
             "particles" => Particles(line),
             "camera" => Camera(line),
             "shade" => Shade(line),
+            "sign" => Sign(line),
             _ => throw line.Wrong($"an object has no '{line.Kind}'"),
         };
         component.On = !line.Says("off");
@@ -94,6 +95,24 @@ internal static class Equipment
         Material = line.Text("material") is { } path && Content.Material(path) is { } own ? own : new() { Shader = "clear" },
         Detail = 1,
     };
+
+    // Whoever hangs it up turns it to the camera.
+    private static MeshView Sign(Outline line)
+    {
+        float half = line.NumberAt(1) / 2;
+        return new()
+        {
+            Mesh = new()
+            {
+                Positions = [new(-half, -half, 0), new(-half, half, 0), new(half, half, 0), new(half, -half, 0)],
+                Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+                Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
+                Triangles = [0, 2, 1, 0, 3, 2],
+                Bounds = (new(-half, -half, 0), new(half, half, 0)),
+            },
+            Material = Content.Material(line.Text("material", "")) ?? new() { Shader = "clear" },
+        };
+    }
 
     private static Camera Camera(Outline line) => new()
     {

@@ -69,6 +69,12 @@ public sealed class MeshView : Component
     /// <summary>So wide is the dark spot that this lays on the road below its object, however that flies and turns. 0 for all else.</summary>
     public float Shade { get; set; }
 
+    /// <summary>A line of this colour runs round it, and it can be seen through whatever covers it. Clear for all but whom one must not lose.</summary>
+    public Color Outline { get; set; }
+
+    /// <summary>Its whole figure lies on the road where the sun shines, not only a spot.</summary>
+    public bool ThrowsShadow { get; set; }
+
     /// <summary>Where it is drawn.</summary>
     public Matrix4x4 Place
     {
@@ -104,6 +110,7 @@ public sealed class MeshView : Component
     {
         var from = (MeshView)original;
         (Mesh, Material, Detail, Shade) = (from.Mesh, from.Material.Copy(), from.Detail, from.Shade);
+        (Outline, ThrowsShadow) = (from.Outline, from.ThrowsShadow);
         Bones = Array.ConvertAll(from.Bones, twins.Of);
         LiesUnder = from.LiesUnder is { } floor ? twins.Of(floor) : null;
     }

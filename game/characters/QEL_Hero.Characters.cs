@@ -83,6 +83,7 @@ public sealed partial class QEL_Hero
         Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
         Hero_HeadPos = Bone(QEL_Constants.Path_Hero_Head);
         pHero_MeshRenderer = player.GetBelow<MeshView>(hidden: true);
+        pHero_MeshRenderer?.ThrowsShadow = true;
         if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
 
         dressBody();

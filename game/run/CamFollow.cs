@@ -17,6 +17,9 @@ public sealed class CamFollow(SceneObject camera)
 
     private const float ChestHeight = 0.3f;
 
+    /// <summary>So long before a street's end he may turn, and so far into the next one the camera still comes round the corner.</summary>
+    private const float CornerFrom = 1.5f, CornerUntil = 2.5f;
+
     public SceneObject camTarget = null!;
     public QEL_Hero pHero = null!;
     public SceneObject? _Go_CamIntro;
@@ -84,7 +87,7 @@ public sealed class CamFollow(SceneObject camera)
         CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
-        camera.Get<Camera>()?.Subject = target with { Y = target.Y + ChestHeight };
+        if (camera.Get<Camera>() is { } lens) (lens.Subject, lens.BetweenWalls) = (target with { Y = target.Y + ChestHeight }, BetweenWalls);
 
         tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, Part(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
@@ -93,6 +96,17 @@ public sealed class CamFollow(SceneObject camera)
         fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
         fAvgAngleToRotate += Part(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = Space.Turn(Space.Up, fAvgAngleToRotate) * camera.Rotation;
+    }
+
+    // In an alley walls are near on both sides; round a corner the camera cuts through the house that stands there.
+    private bool BetweenWalls
+    {
+        get
+        {
+            QEL_PathInfo p = pHero.PlayerObj;
+            float left = p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt;
+            return p.InAlley || p.bMovingFinishdInPath || p.fDistFrmStrtPnt < CornerUntil || left < CornerFrom;
+        }
     }
 
     // Of what is missing, the part that this frame makes up for, when a sixtieth of a second makes up for so much.

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+using Camera = Engine.Camera;
+
+namespace Desktop;
+
+// What sets the runners apart from the town: their shadows on the road, and the line round whom one must not lose.
+internal sealed unsafe partial class Painter
+{
+    private const int One = 1, Zero = 0, OfGround = 0x0304, RestOfGround = 0x0305, Sum = 0x8006;
+
+    /// <summary>The sun throws a thing so far east and north for each unit of its height, onto the road.</summary>
+    private static readonly Vector4 fall = new(0.46f, 0.46f, 0.045f, 1);
+
+    private static readonly Vector4 behindCover = new(0.17f, 0.14f, 0.24f, 1);
+
+    /// <summary>Of the picture's height.</summary>
+    private const float OutlineWidth = 3f / 960;
+
+    private readonly Shader shadow = new("figure", "shadow");
+    private readonly Shader plain = new("figure", "plain");
+
+    // The ground's alpha tells what a shadow leaves of it. Each point that is darkened says so at once, and no second part of
+    // the figure darkens it again. Things that stand there have no such alpha, so nothing need ask how near they are.
+    private void DrawShadows(Camera camera, in Matrix4x4 sight)
+    {
+        bool begun = false;
+        foreach (Sight next in seen)
+        {
+            if (!next.View.ThrowsShadow) continue;
+            if (!begun)
+            {
+                // A new way of blending lets go of the shader, so it comes first.
+                Rlgl.SetBlendFactorsSeparate(RestOfGround, OfGround, One, Zero, Sum, Sum);
+                Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+                Begin(shadow, camera, sight);
+                shadow.Set("fall", fall);
+                Rlgl.DisableDepthTest();
+                Rlgl.DisableBackfaceCulling();
+                begun = true;
+            }
+            DrawAlone(shadow, next);
+        }
+        if (!begun) return;
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.EnableDepthTest();
+    }
+
+    // Over the whole town, but before all people: he comes over it once more, where nothing covers him.
+    private void DrawOutlines(Camera camera, in Matrix4x4 sight)
+    {
+        bool begun = false;
+        for (int layer = 0; layer < 2; layer++)
+        {
+            foreach (Sight next in seen)
+            {
+                if (next.View.Outline.A == 0) continue;
+                if (!begun)
+                {
+                    Begin(plain, camera, sight);
+                    Rlgl.DisableDepthTest();
+                    begun = true;
+                }
+                float width = layer == 0 ? 2 * OutlineWidth : 0;
+                plain.Set("outline", new(width / camera.Aspect, width, 0, 0));
+                DrawAlone(plain, next, layer == 0 ? next.View.Outline.Vector : behindCover with { W = next.View.Outline.A });
+            }
+        }
+        if (begun) Rlgl.EnableDepthTest();
+    }
+
+    private void DrawAlone(Shader shader, in Sight next, Vector4 tint = default)
+    {
+        rows = 0;
+        AddPlace(next);
+        fixed (Vector4* start = places) Shader.Set(shader.Places, start, rows);
+        Shader.Set(shader.Tint, tint);
+        Rlgl.EnableVertexArray(next.Part.Array);
+        Rlgl.DrawVertexArrayElementsInstanced(0, next.Part.Corners, null, 1);
+        Calls++;
+    }
+}

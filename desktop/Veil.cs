@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Desktop;
+
+/// <summary>What stands between the camera and its subject.</summary>
+internal enum Cover { None, Thing, Street }
+
+/// <summary>The way from the camera to whom it follows. Things there are blended, so that he can be seen.</summary>
+internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls)
+{
+    /// <summary>As the shaders have it: so far from that line things begin to thin out, and so much of it counts.</summary>
+    private const float Radius = 0.36f, Along = 0.8f;
+
+    /// <summary>He himself is never in his own way.</summary>
+    private const float Himself = 0.35f;
+
+    /// <summary>A street is one thing, and the camera always stands in its box.</summary>
+    private const float StreetReach = 2.5f;
+
+    internal Cover Over(Vector3 middle, in MeshOnCard.Part part, in Matrix4x4 place, bool figure)
+    {
+        float size = new Vector3(place.M11, place.M12, place.M13).Length();
+        if (Math.Max(part.Reach.X, Math.Max(part.Reach.Y, part.Reach.Z)) * size > StreetReach) return BetweenWalls ? Cover.Street : Cover.None;
+        if (figure && Vector3.Distance(middle, Subject) < Himself) return Cover.None;
+
+        Vector3 end = Vector3.Lerp(Eye, Subject, Along);
+        float near = part.Reach.Length() * size + Radius;
+        if (Vector3.Distance(middle, (Eye + end) / 2) > near + Vector3.Distance(Eye, end) / 2 || !Matrix4x4.Invert(place, out Matrix4x4 back)) return Cover.None;
+        return Meets(Vector3.Transform(Eye, back) - part.Middle, Vector3.Transform(end, back) - part.Middle, part.Reach + new Vector3(Radius / size))
+            ? Cover.Thing : Cover.None;
+    }
+
+    // Whether the way from one point to the other goes through the box around the middle.
+    private static bool Meets(Vector3 from, Vector3 to, Vector3 reach)
+    {
+        (float first, float last) = (0, 1);
+        for (int axis = 0; axis < 3; axis++)
+        {
+            float way = to[axis] - from[axis];
+            if (MathF.Abs(way) < 1e-6f)
+            {
+                if (MathF.Abs(from[axis]) > reach[axis]) return false;
+                continue;
+            }
+            float a = (-reach[axis] - from[axis]) / way, b = (reach[axis] - from[axis]) / way;
+            (first, last) = (Math.Max(first, Math.Min(a, b)), Math.Min(last, Math.Max(a, b)));
+        }
+        return first <= last;
+    }
+}
