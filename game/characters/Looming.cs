@@ -6,9 +6,9 @@ namespace Game;
 /// Near the hero people are as big as they are, and larger with every unit that they are away:
 /// on a small screen whom he chases and who waits for him would be specks.
 /// </summary>
-internal static class Looming
+internal readonly record struct Looming(float TrueSizeUntil, float LargerByUnit, float Largest)
 {
-    private const float TrueSizeUntil = 2.5f, LargerByUnit = 0.1f, Largest = 1.4f;
+    internal static readonly Looming Robber = new(1.2f, 0.2f, 1.6f), Stranger = new(2.5f, 0.1f, 1.4f);
 
-    internal static Vector3 SizeFrom(float distance) => new(Math.Clamp(1 + LargerByUnit * (distance - TrueSizeUntil), 1, Largest));
+    internal float SizeFrom(float distance) => Math.Clamp(1 + LargerByUnit * (distance - TrueSizeUntil), 1, Largest);
 }

@@ -60,6 +60,7 @@ public sealed partial class QEL_AIPlayer
         Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
         (figure.Controller, figure.MovesRoot, figure.Speed) = (QEL_Constants.Path_Controller_AIPlayer, true, QEL_Constants.nAnimation_Default_Spd);
         State = Human_Anim_Idle;
+        robber.GetBelow<MeshView>(hidden: true)?.ThrowsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");
         pHero.shadowprojectorCreation(false);
     }

@@ -46,6 +46,13 @@ public sealed partial class QEL_AIPlayer : Component
         CallAIAnimationOverride();
         prize = Content.Object("People/Prize")?.Make();
         prize?.SetParent(Object, keepPlace: false);
+        arrow = Content.Object("People/Wanted")?.Make();
+    }
+
+    public override void Removed()
+    {
+        arrow?.Destroy();
+        outline(default);
     }
 
     public override void FrameStep()
@@ -59,8 +66,8 @@ public sealed partial class QEL_AIPlayer : Component
         if (prize is not null) prize.Active = !QEL_Hero.bGameOver;
         if (QEL_Hero.bGameOver) endRun();
         else run();
-        AI_Player!.LocalScale = Looming.SizeFrom(ToHero);
         carryBag();
+        stayInSight();
     }
 
     /// <summary>The model never sinks below the street it runs on.</summary>

@@ -61,6 +61,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         phero = QEL_GameView.pHero;
         SurpriseAI = Object;
         surpriseAIAnimController = Object.Get<Animator>();
+        Object.GetBelow<MeshView>(hidden: true)?.ThrowsShadow = true;
         Surprise_PlayerObj = new();
         bCanStart = false;
         float lane = phero.PlayerObj.fTotalOffsetDeviation;
@@ -123,7 +124,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public override void FrameStep()
     {
         if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
-        Object.LocalScale = Looming.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position));
+        Object.LocalScale = new(Looming.Stranger.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
         switch (Action)
         {
             case Run_Slide: hunt(); break;

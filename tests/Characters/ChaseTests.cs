@@ -17,10 +17,20 @@ public sealed class ChaseTests : ChaseGame
         {
             Follow(1);
             Assert.InRange(Lead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.8f, "the bag is not in his hand");
+            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.95f, "the bag is not in his hand");
         }
         Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
         while (Lead > 1) Follow(1);
+    }
+
+    [Fact]
+    public void He_looms_in_the_distance_but_is_no_easier_to_hit()
+    {
+        BeginChase();
+        Follow(5);
+        BoxCollider box = Model.Get<BoxCollider>()!;
+        Assert.InRange(Model.LocalScale.Y, 1.4f, 1.6f);
+        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), box.Size * Model.LocalScale.Y) < 0.001f, $"he can be hit in {box.Size * Model.LocalScale.Y}");
     }
 
     [Fact]

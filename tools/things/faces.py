@@ -66,6 +66,8 @@ def soft():
         f'<circle cx="128" cy="128" r="104" fill="{glow}" fill-opacity="{more}"/><circle cx="128" cy="128" r="104" fill="none" stroke="{ring}" stroke-width="{wide}"/><circle cx="128" cy="128" r="128" fill="url(#g)"/>')
     picture(folder + 'good', ground('#FFF3A6', 24, '#FFE36A', '.28'), 64)
     picture(folder + 'bad', ground('#FF2A1F', 32, '#FF2A1F', '.75'), 64)
+    arrow = '<path d="M52 62 H204 L128 196 Z" fill="{0}" stroke="{0}" stroke-width="{1}" stroke-linejoin="round"/>'
+    picture(folder + 'arrow', arrow.format('#7A1016', 76) + arrow.format('#FFF6E0', 58) + arrow.format('#F2241F', 22) + '<path d="M58 62 H198" stroke="#FF8A70" stroke-width="15" stroke-linecap="round"/>', 128)
     picture(folder + 'glint', ''.join(f'<path d="M128 {128 - r} Q{128 + w} {128 - w} {128 + r} 128 Q{128 + w} {128 + w} 128 {128 + r} Q{128 - w} {128 + w} {128 - r} 128 Q{128 - w} {128 - w} 128 {128 - r} Z" fill="{c}"/>'
                                       for r, w, c in ((126, 22, '#F5A300'), (108, 15, '#FFE24A'), (84, 10, '#fff'))), 64)
     picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
@@ -84,6 +86,7 @@ def materials():
         'Materials/Shade': 'shader=clear texture=Objects/Materials/shade',
         'Materials/Good': 'shader=clear texture=Objects/Materials/good',
         'Materials/Bad': 'shader=clear texture=Objects/Materials/bad',
+        'Materials/Arrow': 'shader=over texture=Objects/Materials/arrow',
         'Materials/Glint': 'shader=clear texture=Objects/Materials/glint',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',

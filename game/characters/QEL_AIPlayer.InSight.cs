@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The player never loses sight of him: he looms larger than he is, a bright line runs round him, and an arrow bobs over his head.
+public sealed partial class QEL_AIPlayer
+{
+    /// <summary>Farther away he is on another street, and the little map leads there.</summary>
+    private const float InSightUntil = 9, FadesOver = 1;
+
+    private const float ArrowOverHead = 0.16f, ArrowSize = 0.034f, Bob = 0.025f, BobsASecond = 1.6f;
+
+    private static readonly Color cream = new(1, 0.96f, 0.84f);
+
+    private SceneObject? arrow;
+    private Vector3 trueBox;
+
+    /// <summary>What the line runs round: he, and the bag in his hand.</summary>
+    private MeshView[] looks = [];
+    private SceneObject? looksWithBag;
+
+    private void stayInSight()
+    {
+        loom(Looming.Robber.SizeFrom(ToHero));
+        float clear = Math.Clamp((InSightUntil - ToHero) / FadesOver, 0, 1);
+        outline(cream with { A = clear });
+        point(clear);
+    }
+
+    // What touches him still finds him as slim as he is.
+    private void loom(float size)
+    {
+        AI_Player!.LocalScale = new(size);
+        if (Object.Get<BoxCollider>() is not { } box) return;
+        if (trueBox == default) trueBox = box.Size;
+        (box.Size, box.Centre) = (trueBox / size, new(0, trueBox.Y / 2 / size, 0));
+    }
+
+    private void outline(Color line)
+    {
+        if (looks.Length == 0 || looksWithBag != pHero.Endless_Bag)
+        {
+            looksWithBag = pHero.Endless_Bag is { Gone: false } bag ? bag : null;
+            looks = [.. Object.AllBelow<MeshView>().Where(static part => part.Mesh?.Skin is not null), .. looksWithBag?.AllBelow<MeshView>() ?? []];
+        }
+        foreach (MeshView part in looks) part.Outline = line;
+    }
+
+    private void point(float clear)
+    {
+        if (arrow is null) return;
+        arrow.Active = clear > 0 && !QEL_Hero.bGameOver;
+        if (!arrow.Active || AI_Head is null || QEL_GameView.pHero._MainCam is not { } camera) return;
+
+        float away = Vector3.Distance(camera.Position, AI_Head.Position);
+        float up = ArrowOverHead * AI_Player!.LocalScale.Y + away * (ArrowSize / 2 + Bob * 0.3f * (float)Math.Sin(Clock.Now * Math.Tau * BobsASecond));
+        (arrow.Position, arrow.Rotation, arrow.LocalScale) = (AI_Head.Position + up * Space.Up, camera.Rotation, new(ArrowSize * away));
+        arrow.Get<MeshView>()!.Material.Color = Color.White with { A = clear };
+    }
+}
