@@ -1,0 +1,91 @@
+namespace Game;
+
+public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER, LEGEND, WORLDCHAMPION }
+
+/// <summary>How far a player has come: his league (9: he has won them all), his level in it, and his points towards the next one.</summary>
+internal readonly record struct LeaguePlace(int League, int Level, int Points)
+{
+    public bool Finished => League >= Game.League.Count;
+}
+
+/// <summary>What a race pays, and how far its points bring a player through the nine leagues.</summary>
+internal static class League
+{
+    public static readonly int Count = Enum.GetValues<LeagueName>().Length;
+
+    /// <summary>Levels of each league, points for the first of them, and how many more each further level takes.</summary>
+    public static readonly int[,] Levels =
+    {
+        { 3, 100, 50 }, { 5, 250, 50 }, { 7, 600, 50 }, { 10, 1000, 100 }, { 10, 2500, 100 },
+        { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
+    };
+
+    public static readonly float[] PointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
+
+    // By the number of racers, the first place first. Coins are parts of the entry fee.
+    private static readonly int[][] points =
+    [
+        [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
+        [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
+    ];
+
+    private static readonly float[][] coins =
+    [
+        [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
+        [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
+    ];
+
+    public static Dictionary<int, List<int>> PointsBySize => points.ToDictionary(static row => row.Length, static row => row.ToList());
+
+    public static Dictionary<int, List<float>> CoinsBySize => coins.ToDictionary(static row => row.Length, static row => row.ToList());
+
+    /// <summary>Who has won all leagues pays and is paid as in the last one.</summary>
+    public static int Paying(int league) => Math.Clamp(league, 0, Count - 1);
+
+    // ---- A race
+
+    /// <summary>
+    /// What each of those gets who have ended level: the prizes of all their places in equal parts, rounded up to a multiple
+    /// of five. Single precision is part of the rule: 0.6 of 100 coins are 65.
+    /// </summary>
+    public static (float Points, float Coins) Share(int racers, int league, int fee, IReadOnlyCollection<int> places)
+    {
+        float point = 0, coin = 0;
+        foreach (int place in places)
+        {
+            point += PointFactors[Paying(league)] * points[racers - 1][place - 1];
+            coin += coins[racers - 1][place - 1] * fee;
+        }
+        return (Rounded(point / places.Count), Rounded(coin / places.Count));
+    }
+
+    private static float Rounded(float prize) => MathF.Ceiling(prize / 5) * 5;
+
+    // ---- The way through the leagues
+
+    /// <summary>The points that a level takes.</summary>
+    public static int Target(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
+
+    /// <summary>One level a race at most. What goes beyond its points is lost.</summary>
+    public static LeaguePlace After(LeaguePlace now)
+    {
+        if (now.Finished || now.Points < Target(now.League, now.Level)) return now;
+        return now.Level + 1 < Levels[now.League, 0] ? new(now.League, now.Level + 1, 0) : new(now.League + 1, 0, 0);
+    }
+
+    /// <summary>All points of his career: what the levels behind him have taken, and what he has towards the next.</summary>
+    public static int Total(LeaguePlace now)
+    {
+        int sum = now.Points;
+        for (int league = 0; league < Math.Min(now.League, Count); league++)
+            for (int level = 0; level < Levels[league, 0]; level++) sum += Target(league, level);
+        for (int level = 0; level < now.Level && !now.Finished; level++) sum += Target(now.League, level);
+        return sum;
+    }
+
+    /// <summary>How much of the bar over all leagues is full.</summary>
+    public static float Progress(LeaguePlace now) => now.Finished ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * Step;
+
+    /// <summary>The part of that bar which one league takes.</summary>
+    public const float Step = 0.11f;
+}

@@ -1,0 +1,40 @@
+using Game;
+
+namespace Tests.Race;
+
+public sealed class RaceEndTests
+{
+    // "2:40!" is the racer on place 2 with 40 points, who is in; the player himself comes first.
+    private static Runner[] Racers(string all) => [.. all.Split(' ').Select(static (racer, i) =>
+    {
+        string[] parts = racer.TrimEnd('!').Split(':');
+        return new Runner(int.Parse(parts[0]), int.Parse(parts[1]), racer.EndsWith('!'), i == 0);
+    })];
+
+    [Theory]
+    [InlineData("3:20! 1:50 2:40 4:10!", true)] // nobody can overtake him any more
+    [InlineData("3:20! 1:50 2:40 4:10", false)]
+    [InlineData("3:20! 1:50 2:20 4:10!", false)] // level with him, and running
+    [InlineData("4:10! 1:50 2:40 3:20", true)]
+    [InlineData("1:50 2:40! 3:20!", false)] // he runs himself
+    public void His_place_is_certain_when_nobody_behind_him_runs(string racers, bool certain) =>
+        Assert.Equal(certain, RaceEnd.Certain(Racers(racers)));
+
+    // A second a letter: r others run, c his place is certain, a all are in. What follows: p paid, x closed, b both.
+    [Theory]
+    [InlineData("rrccccc", "----p--")]
+    [InlineData("rraaaa", "----b-")]
+    [InlineData("rccccaaaa", "---p---x-")]
+    [InlineData("rcaaaaa", "--p-x--")] // all are in while he waits: he is paid at once
+    public void He_is_paid_once(string seen, string follows)
+    {
+        var end = new RaceEnd();
+        string calls = "";
+        for (int second = 0; second < seen.Length; second++)
+        {
+            end.See(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            calls += end.Step(second) switch { ResultCall.Pay => 'p', ResultCall.PayAndClose => 'b', ResultCall.Close => 'x', _ => '-' };
+        }
+        Assert.Equal(follows, calls);
+    }
+}

@@ -1,0 +1,26 @@
+using Game;
+
+namespace Tests.Race;
+
+public sealed class StandingsTests
+{
+    // Scores in the order of the seats; ranks, then lines from the bottom of the list.
+    [Theory]
+    [InlineData(0, new[] { 300, 300, 200, 100 }, new[] { 1, 1, 3, 4 }, new[] { 2, 1, 3, 4 })]
+    [InlineData(0, new[] { 200, 100, 200, 100 }, new[] { 1, 3, 1, 3 }, new[] { 2, 4, 1, 3 })]
+    [InlineData(5000, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 4, 2, 2, 1 }, new[] { 5, 4, 3, 2, 1 })]
+    [InlineData(0, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 5, 3, 2, 1 }, new[] { 4, 5, 3, 2, 1 })]
+    [InlineData(0, new[] { 7 }, new[] { 1 }, new[] { 1 })]
+    public void Who_is_level_shares_a_rank(int band, int[] scores, int[] ranks, int[] lines)
+    {
+        Standing[] order = Standings.Order(Standings.Group(scores, band));
+        Assert.Equal(ranks, order.Select(static racer => racer.Rank));
+        Assert.Equal(lines, order.Select(static racer => racer.FromBottom));
+        Assert.Equal(Enumerable.Range(1, scores.Length), order.Select(static racer => racer.FromTop).Order());
+    }
+
+    [Theory]
+    [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
+    [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
+    public void Groups_stand_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.Heights(sizes));
+}
