@@ -33,5 +33,6 @@ public sealed class RoomPlayer
         foreach ((string key, Value value) in changes) properties[key] = value;
     }
 
-    internal void Replace(Dictionary<string, Value> by) => properties = by;
+    // In this process others hold the same values.
+    internal void Replace(Dictionary<string, Value> by) => properties = new(by);
 }

@@ -1,0 +1,71 @@
+using Engine;
+using Game;
+
+namespace Tests.Race;
+
+public sealed class ManyRacesTests : TestGame
+{
+    private const int Races = 5000;
+    private const double Patience = 35;
+
+    /// <summary>
+    /// Two to eight players press Play within some seconds of each other. Their messages take 20 to 300 ms, some of their frames
+    /// three seconds, and up to three of them hang, for a while or for good, or are gone at once.
+    /// </summary>
+    [Fact]
+    public void Whatever_becomes_of_some_the_others_race_and_are_paid_once()
+    {
+        SynchronizationContext.SetSynchronizationContext(null); // answers arrive when the test lets them
+        var faults = new List<string>();
+        int results = 0;
+        for (int race = 0; race < Races && faults.Count < 5; race++) results += play(race, faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(results > 3 * Races, $"only {results} players have a result");
+    }
+
+    // The answer is how many have come through.
+    private static int play(int number, List<string> faults)
+    {
+        var dice = new Random(number);
+        var time = new Timeline();
+        var service = new RoomsHere(() => time.Now);
+        int players = dice.Next(2, 9), size = players <= 2 ? 2 : players <= 4 && dice.Next(2) == 0 ? 4 : 8, seconds = dice.Next(5, 21);
+        var racers = new List<SimulatedRacer>();
+        double last = time.Now;
+        for (int i = 0; i < players; i++)
+            time.At(last = Math.Max(last, time.Now + 8 * dice.NextDouble()), () => racers.Add(new(time, service, new Random(dice.Next()), size, seconds)));
+        for (int mishaps = dice.Next(4); mishaps > 0; mishaps--)
+        {
+            double when = time.Now + 60 * dice.NextDouble();
+            last = Math.Max(last, when);
+            time.At(when, () =>
+            {
+                if (racers.Count == 0) return;
+                SimulatedRacer who = racers[dice.Next(racers.Count)];
+                double hang = dice.Next(3) == 0 ? 1000 : 12 * dice.NextDouble();
+                last = Math.Max(last, time.Now + Math.Min(hang, 12)); // he comes back, or has been cut off
+                if (dice.Next(2) == 0) who.Vanish();
+                else who.Hang(hang);
+            });
+        }
+        while (time.Step(last + Patience)) { }
+        tell(racers.Where(static racer => !racer.Settled), "still waits");
+        while (time.Step(last + 2000)) { }
+        tell(racers.Where(static racer => !racer.Done), "has no result");
+        tell(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
+        foreach (var room in racers.Where(static racer => racer.Started is not null).GroupBy(static racer => racer.Room))
+        {
+            SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
+            tell(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
+            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LongestFrame && !racer.Hung), "starts late");
+            if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
+                tell(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
+        }
+        return racers.Count(static racer => racer.FinalOrder is not null);
+
+        void tell(IEnumerable<SimulatedRacer> who, string what)
+        {
+            foreach (SimulatedRacer racer in who) faults.Add($"race {number}, {players} in rooms of {size}, {seconds} s: {racers.IndexOf(racer)} {what}: {racer.Story}");
+        }
+    }
+}
