@@ -54,13 +54,13 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         if (time.Now - lastFrame > Silence) Cut();
     }
 
-    public Task<IRoomLine> Connect(IRoomReports reports, Action<RoomsEnd> ended)
+    public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
     {
         var connected = new TaskCompletionSource<IRoomLine>();
         Out(() =>
         {
-            Line made = line = new(this, ended);
-            made.Rooms = rooms.Connect(new Late(this, made, reports), cause => In(() => ended(cause))).Result;
+            Line made = line = new(this, lost);
+            made.Rooms = rooms.Connect(new Late(this, made, reports), () => In(lost)).Result;
             In(() => connected.SetResult(made));
         });
         return connected.Task;
@@ -89,6 +89,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Later(r => r.PlayerChanged(who, changed));
         public Task MasterChanged(int master) => Later(r => r.MasterChanged(master));
         public Task DoorChanged(bool open, bool visible) => Later(r => r.DoorChanged(open, visible));
+        public Task ThrownOut() => Later(static r => r.ThrownOut());
 
         private Task Later(Action<IRoomReports> what)
         {
@@ -97,7 +98,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         }
     }
 
-    private sealed class Line(SlowWay way, Action<RoomsEnd> ended) : IRoomLine
+    private sealed class Line(SlowWay way, Action lost) : IRoomLine
     {
         public IRoomLine Rooms { get; set; } = null!;
         public bool Works { get; private set; } = true;
@@ -111,7 +112,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
             if (!Works) return;
             Works = false;
             Rooms.End();
-            way.In(() => ended(RoomsEnd.Lost));
+            way.In(lost);
         }
 
         public Task<Greeting> Greet() => Ask(static line => line.Greet());
