@@ -16,6 +16,9 @@ public class Button : Image
     /// <summary>What a tap does, beside the handler that the panel's file names.</summary>
     public Action? Tapped { get; set; }
 
+    /// <summary>What left and right do while the hand of the keys lies on it: -1 or 1. Without it they lead on to a neighbour.</summary>
+    public Action<int>? Sideways { get; set; }
+
     internal Handler? Handler { get; set; }
 
     /// <summary>A finger lies on it.</summary>

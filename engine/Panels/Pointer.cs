@@ -23,6 +23,9 @@ internal static class Pointer
     private static Button? at;
     private static bool plays;
 
+    /// <summary>Keys play, until the next touch.</summary>
+    internal static bool Plays => plays;
+
     internal static Sheet Sheet { get; } = new();
 
     internal static void Walk()
@@ -37,6 +40,7 @@ internal static class Pointer
         if (at is null || !Reachable(at, ground)) at = WayOn(ground);
         if (at is null) return;
         if (taps) Taps.Tap(at);
+        else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero && Next(ground, at.OnScreen(), way) is { } next)
         {
             at = next;

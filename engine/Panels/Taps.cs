@@ -17,6 +17,9 @@ public static class Taps
     /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
     public static SceneObject? Selected { get; private set; }
 
+    /// <summary>The player has last used keys, not a finger.</summary>
+    public static bool ByKeys => Pointer.Plays;
+
     internal static void Hand()
     {
         for (int i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);

@@ -137,7 +137,7 @@ public sealed partial class MissionEndManager : Component
         {
             QEL_Hero.setStarted(false);
             QEL_Hero.bRobbingSceneFinished = false;
-            QEL_GameView.leaveForMap();
+            QEL_GameView.openMap();
         }
         Object.Active = false;
     }

@@ -172,7 +172,7 @@ public sealed class MissionInfoScript : Component
         Object.Active = false;
         Hero.nLastLoadedLevel = 0;
         if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        else QEL_GameView.leaveForMap();
+        else QEL_GameView.openMap();
     }
 }
 

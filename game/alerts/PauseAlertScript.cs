@@ -75,7 +75,7 @@ public sealed class PauseAlertScript : Component
         Object.Active = false;
         Hero.DestroyAllAIPlayersUsingTags();
         if (QEL_Hero.InDailyChallenge) QEL_GameView.leaveForChallenges();
-        else if (Hero.OnMission) QEL_GameView.leaveForMap();
+        else if (Hero.OnMission) QEL_GameView.openMap();
         else QEL_GameView.homeScreenButtonEvents();
     }
 

@@ -25,6 +25,7 @@ public static partial class QEL_Constants
     public const string Path_Hero_Prefab_Low = "HeroMaterials/low/Hero_";
     public const string Path_Controller_Hero = "Controller/Hero";
     public const string Path_Controller_Heroine = "Controller/Heroine";
+    public const string Path_Controller_Menu = "Controller/Anim_menu";
     public const string Path_Controller_3DUI = "Controller/GUI_Char_Contoller";
 
     // ---- Robbers and other runners

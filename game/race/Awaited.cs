@@ -21,6 +21,12 @@ public sealed partial class QEL_GameView
 
     /// <summary>The others in the room see his rank on that board.</summary>
     [Awaited] internal static void tellRank(int rank) { }
+
+    /// <summary>Asks for the points that he has won in races.</summary>
+    [Awaited] public static void Startup_Leaderboard_FetchData() { }
+
+    /// <summary>Opens the lobby of the races.</summary>
+    [Awaited] public static void MultiplayerButtonEvent() => setScreenMode(ScreenModes.Screen_MultiPlayer);
 }
 
 public sealed partial class QEL_Hero

@@ -33,7 +33,6 @@ public sealed class QEL_AndroidLocalNotificationManager
 public sealed partial class QEL_GameView
 {
     [Awaited] public static bool CanIgnoreAdOnFirstInstall() => false;
-    [Awaited] public static void showNickNameAlert(int missionNumber) { }
 
     /// <summary>Whether there are videos that pay. Until then their buttons are hidden.</summary>
     [Awaited] internal static bool VideosPay => false;
@@ -48,6 +47,7 @@ public sealed partial class QEL_Hero
     [Awaited] public void Game_Notification() { }
     [Awaited] public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters) { }
     [Awaited] public void post_Analytics_Popup(string popupName) { }
+    [Awaited] public void post_Analytics_CharacterPurchase(int CharIdx) { }
     [Awaited] public void post_Analytics_GameUI_Tap(string screenName, string buttonName) { }
     [Awaited] public void post_Analytics_EndlessRun(int RobberIdx) { }
     [Awaited] public void post_Analytics_FpsGameOpen(int fps) { }

@@ -132,15 +132,7 @@ public sealed partial class QEL_GameView
 
     public static void Msn_SkipBtnEvent()
     {
-        if (!lacksLife(pHero.nMissionID + 1)) beginNextLevel(pHero.nMissionID + 1);
-    }
-
-    /// <summary>The map will show the way there first.</summary>
-    [Awaited]
-    private static void beginNextLevel(int mission)
-    {
-        fadeMusic();
-        mission_ButtonEvents(mission);
+        if (!lacksLife(pHero.nMissionID + 1)) showWayTo(pHero.nMissionID + 1);
     }
 
     /// <summary>To the list of the challenges, with the square as it was before the robbery.</summary>
@@ -150,9 +142,6 @@ public sealed partial class QEL_GameView
         show(HomeScreenCanvas, false);
         setScreenMode(ScreenModes.Screen_DailyChallenge);
     }
-
-    /// <summary>To the level map; until there is one, home.</summary>
-    [Awaited] internal static void leaveForMap() => homeScreenButtonEvents();
 
     // ---- Something to bring back
 

@@ -17,8 +17,11 @@ public sealed partial class QEL_GameView
 
         putAwayEnergyLosses();
         drawRun();
+        handTouches();
         goOnAfterTap();
-        changeTrackOfLongRun();
+        if (OnScreen == ScreenModes.Screen_Menu) turnCharacters();
+        else changeTrackOfLongRun();
+        if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
     }

@@ -9,8 +9,12 @@ public sealed partial class QEL_GameView
     {
         Inst_Canvas = false;
         buildRunDisplay();
+        MapScreenCanvas = panel("MapScreenCanvas");
+        MenuScreenCanvas = panel("MenuScreenCanvas");
         HomeScreenCanvas = panel("HomeScreenCanvas");
         findNoInternet(NoInternetConnectionAlert = panel("NoInternetConnectionAlert"));
+        SettingsCanvas = panel("SettingsCanvas");
+        EditNickNameCanvas = panel("EditNickNameCanvas");
         NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
         DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         findToast(ToastCanvas = panel("ToastCanvas"));

@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
         if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
         pHero.HandlingCanvasManager();
-        bHandTapAnimEnabledPrevScr = false;
+        (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
     }
 
     private static void showAdvert()
@@ -83,6 +83,7 @@ public sealed partial class QEL_GameView
     public static void reSetAnimationsInCurScreen(int screenID)
     {
         hideFigure();
+        showCharacters(false);
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
@@ -106,6 +107,9 @@ public sealed partial class QEL_GameView
                 showFigure(beaten: !pHero.ChasesLastRobber);
                 if (pHero.Chasing) markChasePlayed();
                 offerVideoForCoins();
+                break;
+            case ScreenModes.Screen_MapScreen:
+                layOutMap();
                 break;
             case ScreenModes.Screen_MissionCompleted:
                 showFigure(beaten: false);

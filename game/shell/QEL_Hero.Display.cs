@@ -22,7 +22,6 @@ public sealed partial class QEL_Hero
         if (running && !QEL_GameView.ExplainsBringBack) show(CanvasName.PauseButtonCanvas);
         if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
         QEL_GameView.show(QEL_GameView.Sheet.Panel(), true);
-        showMapHint(screen);
         showPowerBar(running);
         showGoal(screen);
         if (!running) hide(CanvasName.PauseButtonCanvas);
@@ -30,13 +29,6 @@ public sealed partial class QEL_Hero
 
     /// <summary>The first mission that asks for something to be brought back explains itself.</summary>
     internal bool MeetsBringBackLesson => OnMap && nMissionID == 13;
-
-    // On a map with one level only, a hand shows where to tap.
-    private static void showMapHint(ScreenModes screen)
-    {
-        if (screen != ScreenModes.Screen_MapScreen) hide(CanvasName.HandTapCanvas);
-        else if (QEL_GameView.pMapObj.nBtnUnlockedCnt == 1) show(CanvasName.HandTapCanvas);
-    }
 
     private void showPowerBar(bool running)
     {

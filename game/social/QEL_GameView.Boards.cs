@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
+    public static SceneObject LeaderBoardCanvasAlert;
     public static QEL_LeaderboardAchievements pLeaderBoard;
     public static Action<int> CallGetScoreFunction_Action;
     public static int nGetMaxStagePointCheck;

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert;
+    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
     public static List<MailBoxAskSendInfo> listAskSend = [], listSendLife = [], listAskLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict;

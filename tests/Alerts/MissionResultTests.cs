@@ -63,7 +63,7 @@ public sealed class MissionResultTests : TownGame
         TapOn("SkipBtn");
 
         Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
-        Assert.Equal(coins != left, QEL_GameView.MissionInfoCanvas.Shown);
+        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Shown);
         Assert.Equal(coins == left, Result.Shown && Result.Widget("BGNotEnoughAlert").Shown);
     }
 
@@ -79,7 +79,7 @@ public sealed class MissionResultTests : TownGame
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         TapOn(button);
         Step();
-        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Shown, Result.Shown && QEL_GameView.NoMoreLivesCanvas.Shown));
+        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Shown || QEL_GameView.MapScreenCanvas.Shown, Result.Shown && QEL_GameView.NoMoreLivesCanvas.Shown));
 
         // The alert gives the result back.
         if (goesOn) return;

@@ -49,7 +49,7 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void Its_panel_leads_back_into_the_run_or_home()
+    public void Its_panel_leads_back_into_the_run_or_to_the_map()
     {
         ComeHome();
         SetOff();
@@ -64,7 +64,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         Press("QuitBtn");
         StepSeconds(1);
-        Assert.Equal(((int)ScreenModes.Screen_HomeScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
+        Assert.Equal(((int)ScreenModes.Screen_MapScreen, false), (QEL_GameView.nScreenMode, QEL_Hero.bStrtButton));
 
         static void Press(string button)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
@@ -37,6 +38,28 @@ public sealed class LoopTests : TownGame
         StepSeconds(1.5);
     }
 
+    /// <summary>From home over the map into a level that is open.</summary>
+    private void ChooseLevel(int level)
+    {
+        Choose("Missions", Enter);
+        IsOn(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        if (keysOnly) Choose("", Enter);
+        else
+        {
+            var at = Camera.Main!.ToScreen(QEL_GameView.pMapObj.SignOf(level)!.Position + new Vector3(0, 0.4f, 0));
+            Tap(new Vector2(at.X, at.Y));
+            StepSeconds(1.5);
+        }
+    }
+
+    /// <summary>From the result over the map: the next sign shows itself, and its level begins.</summary>
+    private void GoOn()
+    {
+        Choose("NextMsn", Enter);
+        IsOn(Screen_MapScreen, QEL_GameView.MapScreenCanvas);
+        StepSeconds(2);
+    }
+
     /// <summary>Runs until a screen comes: as well as he can, or into the next thing that bars the way.</summary>
     private void RunUntil(ScreenModes screen, ScreenModes? or = null, bool well = true)
     {
@@ -72,17 +95,19 @@ public sealed class LoopTests : TownGame
     public void From_the_first_lesson_into_the_chase_and_on_to_the_next_levels(bool byKeys)
     {
         SitDown(byKeys);
-        Choose("Missions", Enter);
+        ChooseLevel(1);
         for (int lesson = 1; lesson <= Lessons; lesson++)
         {
             WinLevel();
             Assert.Equal(lesson + 1, OpenLevel);
-            if (lesson < Lessons) Choose("NextMsn", Enter);
+            if (lesson < Lessons) GoOn();
         }
         Choose("Home", Back);
+        if (keysOnly) Choose("", Back); // the key goes back to the map, and from there home
         IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
-        Choose("ChaseBtn", Left, Enter);
+        // The chase has just opened, and a card tells him so.
+        Choose("PlayBtn", Enter);
         RunUntil(Screen_LevelupScreen);
         Choose("TapArea", Enter);
         RunUntil(Screen_SurviveScreen, well: false);
@@ -99,9 +124,9 @@ public sealed class LoopTests : TownGame
         Choose("QuitBtn", Down, Enter);
         IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
-        Choose("Missions", Enter);
+        ChooseLevel(Lessons + 1);
         WinLevel();
-        Choose("NextMsn", Enter);
+        GoOn();
         Choose("TapArea", Enter);
         Assert.Equal((Lessons + 1, Lessons + 2, Screen_GameScreen), (Hero.nMissionID, OpenLevel, Screen));
     }
@@ -113,8 +138,9 @@ public sealed class LoopTests : TownGame
     {
         SitDown(byKeys);
         QEL_GameView.pMapObj.levUnlockPoints(10);
+        (Hero.nTutorial, Hero.nDcUnlockAlert) = (1, 0);
 
-        Choose("DailyChallengeBtn", Right, Right, Enter); // the first key only shows where he is
+        Choose("DailyChallengeBtn", Right, Right, Right, Enter); // the first key only shows where he is
         IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
         Choose("0", Enter);
         WinLevel();
@@ -125,12 +151,13 @@ public sealed class LoopTests : TownGame
         Choose("BackBtn", Back);
 
         Hero.pQEl_LifeCalc.decreaseLifeCount(99);
-        Choose("Missions", Enter);
-        IsOn(Screen_HomeScreen, QEL_GameView.NoMoreLivesCanvas);
+        ChooseLevel(11);
+        IsOn(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
         Choose("OkBtn", Enter);
         Assert.False(QEL_GameView.NoMoreLivesCanvas.Shown);
         Hero.pQEl_LifeCalc.addLifeCount(1);
-        Choose("Missions", Enter);
+        Choose("BackBtn", Back);
+        ChooseLevel(11);
         IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
     }
 }

@@ -33,7 +33,7 @@ public sealed class RestlessTests : TownGame
             {
                 Step();
                 Assert.Equal(Screen == Screen_HomeScreen, QEL_GameView.HomeScreenCanvas.Shown);
-                Assert.True(Panels.Count(static panel => panel.Get<Canvas>()!.Pointer is not null) <= 2); // a screen and its alert
+                Assert.True(Panels.Count(static panel => panel.Get<Canvas>()!.Pointer is not null) <= 3); // a screen, its card, and a question on that
             }
         }
         GoHome();

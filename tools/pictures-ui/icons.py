@@ -242,6 +242,13 @@ def spinner():
     return p
 
 
+def lock():
+    p = Picture("UI/lock")
+    p.line(path("M40,60 V44 Q40,18 64,18 Q88,18 88,44 V60"), BROWN, 26).line(path("M40,60 V44 Q40,18 64,18 Q88,18 88,44 V60"), ("#E6EAF0", "#A3ADBA"), 12)
+    p.body((box(24, 54, 80, 58, 13), GOLD), outline=7).flat(circle(64, 78, 9), BROWN).flat(box(60, 80, 8, 18, 3), BROWN)
+    return p.shine(39, 66, 9, 4.5, -20)
+
+
 def close():
     p, _ = round_button("UI/close", RED)
     cross = [capsule([(56, 47), (104, 95)], 15), capsule([(104, 47), (56, 95)], 15)]
@@ -292,7 +299,7 @@ def rain(name, drop):
 
 
 def pictures():
-    made = [*symbols(), star_picture("UI/star", GOLD, 192), star_picture("UI/star_grey", ("#C9CCD3", "#8D939E"), 192), close(),
+    made = [*symbols(), star_picture("UI/star", GOLD, 192), star_picture("UI/star_grey", ("#C9CCD3", "#8D939E"), 192), close(), lock(),
             Picture("UI/tick").body((capsule([(26, 66), (52, 92), (104, 32)], 23), GREEN), outline=7),
             Picture("UI/cross_caught").body((path("M18,24 Q64,52 112,106 L100,116 Q58,66 10,38 Z"), RED), (path("M108,18 Q60,52 28,116 L14,106 Q46,48 96,10 Z"), RED), outline=6),
             arrow(Picture("UI/arrow_left")), spinner(), smiley("UI/smiley", GREEN, 1), smiley("UI/smiley_red", RED, -1), seal(),

@@ -9,7 +9,7 @@ import sys
 
 from pen import CONTENT
 
-SUBJECTS = ["frames", "icons", "lettering", "evening"]
+SUBJECTS = ["frames", "icons", "lettering", "evening", "stage"]
 
 
 def main(wanted):

@@ -1,27 +1,200 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
 
-// The characters of the menu stand in a circle, the camera outside it.
+// The characters of the menu stand on a ring far below the town, each looking outwards. Where two numbers of a character
+// are in play, the place in the ring and the number of the model, charDisplayMapping leads from the one to the other.
 public sealed partial class QEL_GameView
 {
+    private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.19f;
+    private const int Rests = 50;
+
+    private static Ring ring = new();
+
 #nullable disable annotations
-    public static SceneObject MenuScreenCanvas;
-    public static SceneObject[] characters_List, pOnGui_3dObj_Hero;
-    public static SceneObject pOnGUI_3dObj_Camera, heroSelection_onGUICam, HS_selectionCamera;
+    public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
+    public static SceneObject[] pOnGui_3dObj_Hero;
     public static bool is3dObjNeeded;
+#nullable restore annotations
 
+    public static SceneObject[] characters_List = [];
+    public static Animator[] CS_hero_anim = [];
+    public static SceneObject? heroSelection_onGUICam;
+    public static Camera? HS_selectionCamera;
     public static int array_size = 13;
-    public static float characters_circle_radius = 1, camera_circle_radius = 3, HScam_cur_angle = 270, HScam_start_angle = 270, character_angle = 270;
-    public static float source_angle = 270, fling_dest_angle, dest_angle, btn_SourceAngle, btn_DestinationAngle, ang_btwn_Characters, menu_btn_rotAng;
-    public static float HSbtn_start_tym, HScam_move_tym;
-    public static int selected_character, centre_character, playing_character;
-    public static int[] Character_Buy_Coins, ready_character_idx, Character_DisplayOrder;
-    public static string[] Character_DisplayString;
+    public static float characters_circle_radius = 1, camera_circle_radius = 3;
+    public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
 
-    public static bool mov_btn, coins_fission, canUpgradeCharPref, canScrollInMenuScreen;
-    public static Animator[] CS_hero_anim;
-    public static QEL_Animator coin_curve, coin_move;
-    public static float coin_move_tym, coin_tmp_tym;
-    public static int coins_ary;
+    /// <summary>By place: who stands in front, who stood there last and belongs to the player, and with whom he runs.</summary>
+    public static int centre_character, selected_character, playing_character;
+
+    /// <summary>1 for who belongs to the player, by place.</summary>
+    public static int[] ready_character_idx = [];
+
+    /// <summary>What each costs now, by model.</summary>
+    public static int[] Character_Buy_Coins = [];
+
+    public static int[] Character_DisplayOrder = [];
+    public static string[] Character_DisplayString = [];
+    public static bool canUpgradeCharPref, canScrollInMenuScreen;
+
+    public static float HScam_cur_angle
+    {
+        get => ring.Angle;
+        set => ring.Angle = value;
+    }
+
+    public static bool mov_btn
+    {
+        get => ring.Turning;
+        set => ring.Turning = value;
+    }
+
+    public static int charDisplayMapping(int position) => Wardrobe.Order[position];
+
+    // ---- How it is built
+
+    /// <summary>Puts all of them on their places and sends the one into the town with whom the player went last.</summary>
+    public static void InstantiateCharacter_select()
+    {
+        (Character_DisplayOrder, Character_Buy_Coins) = ([.. Wardrobe.Order], [.. CharacterOffers.Prices]);
+        nameCharacters();
+        characters_List = [.. Enumerable.Range(0, array_size).Select(makeOption)];
+        CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
+        makeRingCamera();
+        readWardrobe();
+        pHero.changeCharacter(playing_character);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+
+    internal static void nameCharacters() => Character_DisplayString =
+    [
+        "", QEL_Constants.SwiftSuzy, QEL_Constants.bigBob, QEL_Constants.SuperAgile, QEL_Constants.Mercurial, QEL_Constants.MoreStamina,
+        QEL_Constants.Gifted, QEL_Constants.ThiefBuster, QEL_Constants.Classic, QEL_Constants.Athletic, QEL_Constants.RoboChaser,
+        QEL_Constants.Champion, QEL_Constants.SpecialOne,
+    ];
+
+    private static SceneObject makeOption(int place)
+    {
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Make();
+        made.Name = $"option_{place}";
+        QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_selection);
+        (made.Position, made.Angles) = (onCircle(Ring.AngleOf(place), characters_circle_radius, Floor), new(0, 180 - Ring.Spacing * place, 0));
+        made.LocalScale += new Vector3(0.085f);
+        Animator body = made.Get<Animator>()!;
+        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Menu, false);
+        made.Active = false;
+        return made;
+    }
+
+    private static Vector3 onCircle(float degrees, float radius, float height)
+    {
+        (float sin, float cos) = MathF.SinCos(degrees * Space.RadiansPerDegree);
+        return new(cos * radius, height, sin * radius);
+    }
+
+    private static void makeRingCamera()
+    {
+        heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, EyeHeight, -2.3f), Active = false };
+        HS_selectionCamera = new()
+        {
+            Ground = Ground.Nothing, FlatHalfHeight = 1, Near = 0.3f, Far = 2.2f,
+            Layers = 1 << Layers.ByName(QEL_Constants.layer_selection)!.Value | 1 << Layers.ByName("UI")!.Value,
+        };
+        heroSelection_onGUICam.Add(HS_selectionCamera);
+    }
+
+    // ---- Who belongs to the player
+
+    private static void readWardrobe()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        string stored = store.GetOrBegin(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(Wardrobe.Read("")));
+        CloudCharacter_Update();
+        int chosen = store.GetOrBegin(QEL_Constants.playerPref_hero_menu, 0);
+        playing_character = Wardrobe.Chosen(chosen, canUpgradeCharPref = Wardrobe.IsOldForm(stored), ready_character_idx);
+        if (playing_character != chosen) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
+        selected_character = centre_character = playing_character;
+        ring.StandBefore(playing_character);
+    }
+
+    /// <summary>Reads anew who belongs to the player, and puts a short or broken list right.</summary>
+    public static void CloudCharacter_Update()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        string stored = store._Get(QEL_Constants.playerPref_hero_purchase, "");
+        ready_character_idx = Wardrobe.Read(stored);
+        string whole = Wardrobe.Write(ready_character_idx);
+        if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
+    }
+
+    /// <summary>With whom the player runs from now on, for good.</summary>
+    internal static void keepCharacter()
+    {
+        bleaderboardHSbtnClick = false;
+        centre_character = selected_character;
+        ring.StandBefore(playing_character);
+        if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_menu, playing_character);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+
+    // ---- How it turns
+
+    /// <summary>Before the menu opens: the player's own character stands in front.</summary>
+    internal static void faceOwnCharacter()
+    {
+        selected_character = centre_character = playing_character;
+        foreach (SceneObject one in characters_List) one.LocalScale = new(1.085f);
+    }
+
+    internal static void showCharacters(bool shown)
+    {
+        show(heroSelection_onGUICam, shown);
+        foreach (SceneObject one in characters_List) one.Active = shown;
+        if (!shown) return;
+        ring.StandBefore(centre_character);
+        placeEye();
+        pose();
+    }
+
+    /// <summary>A frame of the ring. Pixels from the upper left. Answers who would run now.</summary>
+    public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
+    {
+        placeEye();
+        centre_character = Ring.PlaceAt(ring.Angle);
+        if (!covered()) ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame);
+        pose();
+        grow();
+        if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
+        return selected_character;
+    }
+
+    private static bool covered() =>
+        bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
+
+    private static bool inDragArea(float x, float y) =>
+        x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(175);
+
+    /// <summary>An arrow beside the ring, or a key.</summary>
+    internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
+
+    private static void placeEye()
+    {
+        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, EyeHeight);
+        heroSelection_onGUICam.LookAt(new(0, LooksAt, 0));
+    }
+
+    private static void pose()
+    {
+        for (int place = 0; place < CS_hero_anim.Length; place++) CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
+    }
+
+    private static void grow()
+    {
+        if (Ring.SizeAt(ring.Angle, centre_character) is { } size) characters_List[centre_character].LocalScale = new(size);
+        else
+            foreach (SceneObject one in characters_List) one.LocalScale = inst.Object.LocalScale;
+    }
 }

@@ -1,0 +1,84 @@
+using Engine;
+
+namespace Game;
+
+// Ways that several screens share.
+public sealed partial class QEL_GameView
+{
+    internal static void openMenu()
+    {
+        faceOwnCharacter();
+        bLeaderBoardbtnClick = false;
+        setScreenMode(ScreenModes.Screen_Menu);
+        show(MenuScreenCanvas, true);
+    }
+
+    /// <summary>Opens the shop at a tab whose list slides in. False as long as there is no shop.</summary>
+    internal static bool openShop(ShopScreenTab tab, float from, float to)
+    {
+        if (ShopScreenCanvas is not { Gone: false }) return false;
+        ShopScreenManager.setScrollValInTab(from, to, 0.6f, (int)tab);
+        setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        show(ShopScreenCanvas, true);
+        return true;
+    }
+
+    // ---- The games service
+
+    internal static void openAchievements()
+    {
+        if (signedInOrTrying()) pLeaderBoard.OnShowAchievements();
+    }
+
+    internal static void openWorldBoards()
+    {
+        bleaderboardHSbtnClick = bLeaderBoardbtnClick = false;
+        if (signedInOrTrying()) pLeaderBoard.OnShowLeaderBoard(null);
+    }
+
+    private static bool signedInOrTrying()
+    {
+        pLeaderBoard ??= new();
+        if (pLeaderBoard.isLogInSucess()) return true;
+        if (!pHero.isConnectedInternet())
+        {
+            HS_ShowNoInternetAlert();
+            return false;
+        }
+        pHero.bCanShowAdOnForeGround = false; // he comes back from signing in, not from another game
+        pLeaderBoard.LeaderAchivLogin();
+        return true;
+    }
+
+    // ---- Pages
+
+    /// <summary>The maker's other games. False without a network.</summary>
+    internal static bool openMoreGames(string pathTrace)
+    {
+        if (!openPage("/mobileads/moregames/an/an_moregames_v2.php?src=pelloran&insts=" + pMoregame.androidInstalledApps(), nameof(Server_Calls.MoreGames), pathTrace)) return false;
+        QEL_ServerStatus.MoreGames++;
+        bHS_moregames = true;
+        show(MoreGamesCanvas, true);
+        return true;
+    }
+
+    internal static void closeMoreGames(bool sound)
+    {
+        if (sound) pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pMoregame.OnClose();
+        bHS_moregames = false;
+        show(MoreGamesCanvas, false);
+    }
+
+    internal static bool openPage(string path, string call, string pathTrace)
+    {
+        QEL_ServerStatus.post_Analytics_ServerCalls(call, pathTrace);
+        if (!pHero.isConnectedInternet())
+        {
+            HS_ShowNoInternetAlert();
+            return false;
+        }
+        Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
+        return true;
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Where the buttons lead.
+public sealed partial class HomeScreenManager
+{
+    // ---- Into a run
+
+    /// <summary>Open once the lessons are done.</summary>
+    public void HS_ChaseBtn()
+    {
+        tap("Chase");
+        if (Hero.nTutorial != 1) tellLocked(QEL_Constants.Complete5Levels);
+        else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChases && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
+        else
+        {
+            Object.Active = false;
+            QEL_GameView.Chase_ButtonEvents();
+        }
+    }
+
+    public void HS_Missions()
+    {
+        tap("Missions");
+        Object.Active = false;
+        QEL_GameView.openMap();
+    }
+
+    public void HS_dailyCHallenge()
+    {
+        tap("Challenges");
+        if (!Hero.bCanPlayDailyChallenges())
+        {
+            tellLocked(QEL_Constants.Complete10Mission);
+            return;
+        }
+        DailyChallengeScreenEvents.prevSceneObjNo = 0;
+        QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
+        Hero.pBezierAnimation.Clear();
+        keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, Hero.nDailyChalleng_HandAnim = 1);
+        keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
+        forgetChallengesCard();
+        Store._SaveAll();
+        Object.Active = false;
+    }
+
+    public void HS_MultiplayerBtnEvent()
+    {
+        click();
+        if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
+        bFetchData = QEL_GameView.bUpdateAlertOnce = true;
+        compareRaceVersions();
+        if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
+        else if (QEL_GameView.pMapObj.getUnlockedLevel() < RacesOpenAt)
+            tellLocked(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {RacesOpenAt - 1} "));
+        else
+        {
+            QEL_GameView.MultiplayerButtonEvent();
+            forgetRacesCard();
+            keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
+            Store._SaveAll();
+            Object.Active = false;
+        }
+    }
+
+    // The lobby tells who is too old to race.
+    private static void compareRaceVersions()
+    {
+        int[] wanted = parts(QEL_GameView.sMp_FirebaseGameVersion);
+        (QEL_GameView.nFireBaseGameVersionArray, QEL_GameView.nMpGameVersionArray) = (wanted, parts(QEL_GameView.sMpGameVersion));
+        Array.Resize(ref QEL_GameView.nMpGameVersionArray, wanted.Length);
+
+        static int[] parts(string version) => [.. version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0)];
+    }
+
+    // ---- The shop, at the shelf that is asked for
+
+    public void HS_ShopBtn()
+    {
+        tap("Shop");
+        openShop(ShopScreenTab.BOOSTTAB, 570, 0);
+    }
+
+    public void HS_CoinAdd() => add("AddCoin", ShopScreenTab.BOOSTTAB, 570, 0);
+
+    public void HS_KeyAdd() => add("AddKey", ShopScreenTab.BOOSTTAB, 570, 322.5917f);
+
+    public void HS_FreeLives()
+    {
+        add("FreeLives", ShopScreenTab.FREETAB, 30, 0);
+        QEL_GameView.setFreeTabLanguageSwitching();
+    }
+
+    public void HS_AddLife()
+    {
+        click();
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
+        QEL_GameView.NoMoLiveAlertScreen();
+    }
+
+    private void add(string button, ShopScreenTab tab, float from, float to)
+    {
+        click();
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
+        openShop(tab, from, to);
+    }
+
+    private void openShop(ShopScreenTab tab, float from, float to)
+    {
+        if (QEL_GameView.openShop(tab, from, to)) Object.Active = false;
+    }
+
+    // ---- To the other screens
+
+    public void HS_LuckyWheel()
+    {
+        click();
+        Object.Active = false;
+        QEL_GameView.LuckyWheel_Setup(true);
+        Hero.post_Analytics_Screen_Button_Datas("LuckyWheel", "", false);
+    }
+
+    public void HS_MenuBtn()
+    {
+        tap("Menu");
+        QEL_GameView.openMenu();
+        Object.Active = false;
+    }
+
+    public void HS_SettingsBtn()
+    {
+        tap("Settings");
+        Hide8Buttons(true);
+        QEL_GameView.show(QEL_GameView.SettingsCanvas, true);
+    }
+
+    public void HS_AllShare()
+    {
+        tap("Addfriend");
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+
+    public void HS_SendLifeBtn()
+    {
+        tap("Friendlist");
+        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+    }
+
+    public void HS_MailBoxBtn()
+    {
+        tap("Mailbox");
+        Hide8Buttons(true);
+        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+    }
+
+    public void HS_MoreGames()
+    {
+        click();
+        if (QEL_GameView.openMoreGames("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
+        {
+            Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
+            keep(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
+            Store._SaveAll();
+            QEL_GameView.bNewBadgeInMoreGames = false;
+        }
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
+    }
+
+    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
+
+    public void HS_Achievement()
+    {
+        tap("Achievement");
+        QEL_GameView.openAchievements();
+    }
+
+    // ---- Boards: of the world or of friends
+
+    public void HS_LeaderBoard()
+    {
+        tap("Leaderboard");
+        LeaderBoardTint.Active = LeaderBoardAnimOBJ.Active = true;
+    }
+
+    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+
+    public void ForceCloseLeaderBoard() => LeaderBoardTint.Active = LeaderBoardAnimOBJ.Active = false;
+
+    public void HS_GoogleLeaderBoard()
+    {
+        click();
+        QEL_GameView.openWorldBoards();
+    }
+
+    public void HS_FBLeaderboardBtn()
+    {
+        click();
+        QEL_GameView.show(QEL_GameView.LeaderBoardCanvasAlert, true);
+    }
+
+    /// <summary>Turns the coin beside its number a little.</summary>
+    public void CoinRotateonAdd()
+    {
+        SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
+        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
+    }
+
+    private static void tap(string button)
+    {
+        click();
+        Hero.post_Analytics_GameUI_Tap("HS", button);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What opens on the way: the chase, races, daily challenges. Until then their buttons tell what is missing.
+public sealed partial class HomeScreenManager
+{
+    private const float ToastSeconds = 3, ToastStays = 1;
+
+    /// <summary>How long the toast has been there.</summary>
+    public static float UnlockToastTime;
+
+    /// <summary>Notes what has just opened, one thing a visit. The card follows, and a badge until it has been tried.</summary>
+    public void IsThereAnyAlertToDisplay()
+    {
+        int level = QEL_GameView.pMapObj.getUnlockedLevel();
+        if (Hero.nTutorial == 0 && (level > Hero.nTutorialLevelCount || Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge))
+        {
+            keep(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
+            keep(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
+            keep(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
+        }
+        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= RacesOpenAt && !Hero.bCanShowMpUnlockAlert)
+        {
+            keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
+            Hero.bCanShowMpUnlockAlert = true;
+        }
+        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= ChallengesOpenAt && !Store._isKey_AlreadyPresent(QEL_Constants.playerPref_DailyChallengeDatas_New))
+        {
+            keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
+            Hero.bCanShowDcUnlockAlert = true;
+        }
+        else return;
+        Store._SaveAll();
+    }
+
+    private static void keep(string key, int value) => Store._Set(key, value);
+
+    private void tellWhatIsUnlocked()
+    {
+        ChaseUnlockedAlert.Active = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
+        Go_MultiPlayerUnlocked.Active = !ChaseUnlockedAlert.Active && Hero.bCanShowMpUnlockAlert && LeadsTo.Somewhere(MultiplayerBtn);
+        Go_DailyChallengeUnlocked.Active = !ChaseUnlockedAlert.Active && !Go_MultiPlayerUnlocked.Active && Hero.bCanShowDcUnlockAlert;
+        LeaderBoardTint.Active = ChaseUnlockedAlert.Active || Go_MultiPlayerUnlocked.Active || Go_DailyChallengeUnlocked.Active;
+        if (!ChaseUnlockedAlert.Active) return;
+        keep(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
+        Store._SaveAll();
+    }
+
+    // ---- The cards
+
+    public void HS_ChaseUnlockedClose() => LeaderBoardTint.Active = ChaseUnlockedAlert.Active = false;
+
+    /// <summary>And he is off.</summary>
+    public void HS_ChaseUnlockedPlay()
+    {
+        HS_ChaseUnlockedClose();
+        HS_ChaseBtn();
+    }
+
+    public void HS_MpUnlockedClose()
+    {
+        LeaderBoardTint.Active = Go_MultiPlayerUnlocked.Active = false;
+        forgetRacesCard();
+        Store._SaveAll();
+    }
+
+    public void HS_DcUnlockedClose()
+    {
+        LeaderBoardTint.Active = Go_DailyChallengeUnlocked.Active = false;
+        forgetChallengesCard();
+        Store._SaveAll();
+    }
+
+    private static void forgetRacesCard()
+    {
+        Hero.bCanShowMpUnlockAlert = false;
+        keep(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
+    }
+
+    private static void forgetChallengesCard()
+    {
+        Hero.bCanShowDcUnlockAlert = false;
+        keep(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
+    }
+
+    // ---- What is missing
+
+    private static void tellLocked(string why)
+    {
+        UnlockToastText.Words = why;
+        UnlockToastTime = 0;
+        UnlockToast.Active = true;
+        (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = 0.75f }, 1);
+    }
+
+    private static void fadeToast()
+    {
+        if (!UnlockToast.Active) return;
+
+        UnlockToastTime += Clock.Frame;
+        if (UnlockToastTime > ToastStays)
+        {
+            float seen = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
+            (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = Math.Min(0.75f, seen) }, seen);
+        }
+        if (UnlockToastTime >= ToastSeconds) UnlockToast.Active = false;
+    }
+
+    // ---- A spin has come: a wheel flies from the lives to its button
+
+    public static bool bLuckyWheelAnim;
+    public static float luckyWheelAnimTimer;
+
+    public static void StartLuckyWheelAnim()
+    {
+        if (LuckyWheelBtn is not { Active: true }) return;
+        (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
+        LuckyWheenAnimImg.Active = true;
+    }
+
+    private void flyWheel()
+    {
+        if (!bLuckyWheelAnim || !LuckyWheelBtn.Shown || Cards.Top != Object) return;
+
+        luckyWheelAnimTimer += Clock.Frame;
+        Vector3 from = Object.Widget("LifeIcon").LocalPosition, to = LuckyWheelBtn.LocalPosition;
+        Vector2 at = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
+        LuckyWheenAnimImg.LocalPosition = new(at, 0);
+        LuckyWheenAnimImg.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
+        if (luckyWheelAnimTimer >= 1) endWheelFlight();
+    }
+
+    private static void endWheelFlight()
+    {
+        LuckyWheenAnimImg.Active = bLuckyWheelAnim = false;
+        luckyWheelAnimTimer = 0;
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Game;
+
+// What the home screen shows. Widgets that other screens reach for belong to the class.
+#nullable disable annotations
+public sealed partial class HomeScreenManager
+{
+    public static Canvas cameraCanvas;
+    public static SceneObject DailyChallengeBtn, MultiplayerBtn, MissionBtn, ChaseBtn;
+    public static SceneObject MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn, OffersNowBtn;
+    public static SceneObject LuckyWheelCount, LuckyWheenAnimImg, UnlockToast;
+    public static Text OffersNow_TimeValTxt, UnlockToastText;
+    public static Image UnlockToastImg;
+
+    public static SceneObject HandTapObjDailyChal, HandTapObjMission, HandTapObjChase, HandTapObjLuckyWheel, HandTapObjMultiPlayer, OfferbtnHandTap;
+
+    public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, UpdateAlert, ExitAlert, ChaseUnlockedAlert;
+
+    /// <summary>Asks whether to use the progress that came from another installation.</summary>
+    public static SceneObject DataLoad_Alert;
+
+    public SceneObject Go_MultiPlayerUnlocked, Go_DailyChallengeUnlocked, LoadCancel_Alert;
+    public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
+    public Text MailBoxCount, DcNotifyTxt;
+
+    private SceneObject chaseLock, racesLock, challengesLock;
+
+    private void findWidgets()
+    {
+        cameraCanvas = Object.Get<Canvas>();
+        (DailyChallengeBtn, MultiplayerBtn) = (Object.Widget("DailyChallengeBtn"), Object.Widget("MultiPlayerBtn"));
+        (MissionBtn, ChaseBtn) = (Object.Widget("Missions"), Object.Widget("ChaseBtn"));
+        (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.Widget("MoreGames"), Object.Widget("AllShare"), Object.Widget("Achievement"));
+        (LuckyWheelBtn, FreeLivesBtn, OffersNowBtn) = (Object.Widget("LuckyWheel_Icon"), Object.Widget("WatchVideo"), Object.Widget("OffersNow"));
+        LuckyWheelCount = Object.Widget("LuckyWheelCnt");
+        OffersNow_TimeValTxt = OffersNowBtn.Widget<Text>("TimeVal");
+        (MoreGamesNew, ChaseBtnNew) = (MoreGamesBtn.Widget("MoreGamesNewIMG"), ChaseBtn.Widget("ChaseNewIMG"));
+        (MpBtnNew, DcBtnNew) = (MultiplayerBtn.Widget("MpNewIMG"), DailyChallengeBtn.Widget("DcNewIMG"));
+        (MailBoxBGImage, MailBoxCount) = (Object.Widget("mailbox/MailBoxBGImage"), Object.Widget<Text>("mailbox/MailBoxBGImage/MailBoxCount"));
+        (DC_NotifyImg, DcNotifyTxt) = (DailyChallengeBtn.Widget("NotifyImg"), DailyChallengeBtn.Widget<Text>("NotifyImg/NotifyTxt"));
+        (chaseLock, racesLock, challengesLock) = (ChaseBtn.Widget("Lock"), MultiplayerBtn.Widget("Lock"), DailyChallengeBtn.Widget("Lock"));
+
+        LuckyWheenAnimImg = hidden("LuckyWheenAnimImg");
+        UnlockToast = hidden("UnlockToast");
+        (UnlockToastImg, UnlockToastText) = (UnlockToast.Get<Image>(), UnlockToast.Widget<Text>("Message"));
+        HandTapObjDailyChal = hidden("HandTapAnimationDailyChal");
+        HandTapObjMission = hidden("HandTapAnimationMission");
+        HandTapObjChase = hidden("HandTapAnimationChase");
+        HandTapObjLuckyWheel = hidden("HandTapAnimationLuckyWheel");
+        HandTapObjMultiPlayer = hidden("HandTapAnimationMultiPlayer");
+        OfferbtnHandTap = hidden("OffersNow/HandTapAnimationOfferBtn");
+
+        LeaderBoardTint = hidden("LeaderBoardTint");
+        LeaderBoardAnimOBJ = hidden("LeaderBoardAnimObj");
+        UpdateAlert = hidden("UpdateAlert");
+        ExitAlert = hidden("ExitAlert");
+        ChaseUnlockedAlert = hidden("ChaseUnlockedAlert");
+        Go_MultiPlayerUnlocked = hidden("MultiPlayerUnlockedAlert");
+        Go_DailyChallengeUnlocked = hidden("DailyChallengeUnlockedAlert");
+        DataLoad_Alert = hidden("DataLoad_Alert");
+        LoadCancel_Alert = hidden("LoadCancel_Alert");
+
+        SceneObject hidden(string name)
+        {
+            SceneObject widget = Object.Widget(name);
+            widget.Active = false;
+            return widget;
+        }
+    }
+}

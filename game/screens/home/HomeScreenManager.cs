@@ -1,0 +1,153 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The home screen: what the player has, and a way to everything. One badge and one hand at a time say what is new.</summary>
+public sealed partial class HomeScreenManager : Component
+{
+    private const double HandWaits = 5;
+    private const int RacesOpenAt = 8, ChallengesOpenAt = 11;
+
+    /// <summary>When the buttons came up, in seconds since the start.</summary>
+    public static double AnimStartTime;
+
+    /// <summary>The button that a reminder wants to show, until the player leaves the screen.</summary>
+    private static Hint reminds;
+
+    public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
+
+    private readonly Readout<int> mails = new();
+    private int challengesLeft;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+
+    /// <summary>The panel is built before the player's progress has been read.</summary>
+    private static bool Awake => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
+
+    // ---- It comes and goes
+
+    public override void Created() => findWidgets();
+
+    public override void Shown()
+    {
+        if (!Awake) return;
+
+        QEL_GameView.show(QEL_GameView.terrianObj, true);
+        if (!ranStartupCheck) takeReminder();
+        IsThereAnyAlertToDisplay();
+        Hide8Buttons(false);
+        foreach (SceneObject hand in Hands) hand.Active = false;
+        tellWhatIsUnlocked();
+        countChallenges();
+        After(1, EnableLuckyWheelNo);
+        if (offerIsOver()) OffersNowBtn.Active = false;
+        showState();
+    }
+
+    public override void FrameStep()
+    {
+        if (!QEL_Hero.calculatedFPS) return; // the first second tells how fast the machine is
+        if (!ranStartupCheck) greet();
+        refreshOffer();
+        showState();
+        flyWheel();
+        pointAtNews();
+        fadeToast();
+    }
+
+    public override void Hidden()
+    {
+        CancelAll();
+        canShowLuckyWheelCount = false;
+        LuckyWheelCount.Active = UnlockToast.Active = false;
+        endWheelFlight();
+        if (Awake) reminds = Hint.None;
+        QEL_GameView.bChaseFromMailBox = false;
+    }
+
+    // ---- What it shows
+
+    private void showState()
+    {
+        int level = QEL_GameView.pMapObj.getUnlockedLevel(), mail = QEL_GameView.listAskSend.Count;
+        (chaseLock.Active, racesLock.Active, challengesLock.Active) = (Hero.nTutorial != 1, level < RacesOpenAt, level < ChallengesOpenAt);
+        MailBoxBGImage.Active = mail > 0;
+        mails.Write(MailBoxCount, mail);
+        showBadges();
+        LuckyWheelCount.Active = canShowLuckyWheelCount && LuckyWheelBtn.Active && Hero.nLuckyWheel_SpinCount > 0;
+    }
+
+    private void showBadges()
+    {
+        Hint badge = News.Badge;
+        ChaseBtnNew.Active = badge == Hint.Chase;
+        MpBtnNew.Active = badge == Hint.MultiPlayer;
+        DcBtnNew.Active = badge == Hint.DailyChallenge;
+        DC_NotifyImg.Active = challengesLeft > 0 && badge != Hint.DailyChallenge;
+        MoreGamesNew.Active = QEL_GameView.bNewBadgeInMoreGames && badge == Hint.None;
+    }
+
+    // Counting reads the whole list, so it is done once a visit.
+    private void countChallenges()
+    {
+        challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static one => !one.bFinished) : 0;
+        DcNotifyTxt.Words = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
+    }
+
+    /// <summary>The spins show a second after the wheel.</summary>
+    public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
+
+    // ---- What is new. A button whose screen doesn't stand yet is hidden, and nothing points at it.
+
+    private static HomeNews News => new()
+    {
+        Missions = Hero.nMissionNewBadge == 0,
+        Chase = Hero.nChaseNewBadge == 0,
+        MultiPlayer = Hero.nMpNewBadge == 0 && LeadsTo.Somewhere(MultiplayerBtn),
+        DailyChallenge = Hero.nDcNewBadge == 0,
+        LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.Active && !bLuckyWheelAnim,
+        Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.Active && canShowOfferBtnHandTabEnableWithTime(),
+        Reminder = reminds,
+    };
+
+    private static ReadOnlySpan<SceneObject> Hands =>
+        new[] { HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap };
+
+    private void pointAtNews()
+    {
+        bool waits = QEL_Hero.Now - AnimStartTime > HandWaits && Cards.Top == Object;
+        Hint hint = waits ? News.Hand : Hint.None;
+        for (int i = 0; i < Hands.Length; i++) Hands[i].Active = i + 1 == (int)hint;
+    }
+
+    // Whoever has come by a reminder finds the hand on what it spoke of, unless he is still being shown something else.
+    private static void takeReminder()
+    {
+        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) reminds = HomeNews.Reminds(Services.Reminders.StartedBy);
+    }
+
+    // ---- Room for alerts
+
+    /// <summary>The buttons make room for what lies over them, or come back.</summary>
+    public static void Hide8Buttons(bool isHidden)
+    {
+        if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;
+
+        Hide3Buttons(isHidden);
+        foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
+            button.Active = !isHidden;
+        if (isHidden) OffersNowBtn.Active = false;
+        else if (OfferRuns && OffersNow_TimeValTxt.Words.Length > 0) OffersNowBtn.Active = true;
+    }
+
+    public static void Hide3Buttons(bool isHidden)
+    {
+        if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;
+
+        MultiplayerBtn.Active = MissionBtn.Active = ChaseBtn.Active = !isHidden;
+        AnimStartTime = QEL_Hero.Now;
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+}

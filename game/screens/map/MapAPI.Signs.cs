@@ -1,0 +1,212 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The signs beside the way. There is one for each place; it stands for another level in every lap.
+public sealed partial class MapAPI
+{
+    private const float Aside = 0.4f, DigitsStandBefore = -0.00127f, DigitsStandOver = 0.000704f;
+
+    // From behind the camera to as far as a number can be read.
+    private const int SignsBehind = 4, SignsAhead = 11;
+
+    private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
+    private static readonly Vector3 smallDigit = new(62);
+
+    /// <summary>By place. A place without a sign has not been seen in this visit.</summary>
+    public List<SceneObject?> gameobject_Btn = [];
+
+    public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
+    public Material? BringBackMaterial, BottleMaterial, JumpingSlideMaterial, CollectionMaterial, LexiQuestMaterial;
+    public Material? DefaultMaterial, BallMaterial, BtnLockMaterial, ChaseMaterial;
+
+    private readonly List<int> inSight = [];
+    private Vector3[] signPlaces = [];
+
+    private void loadMaterials()
+    {
+        BtnMaterial = Content.Material("Objects/Map/base_mbtn");
+        BtnLockBaseMaterial = Content.Material("Objects/Map/locked_base_mbtn");
+        currBtnMaterial = Content.Material("Objects/Map/base_current_mbtn");
+        BtnAnimMaterial = Content.Material("Objects/Map/base_mbtn_Glow");
+        BringBackMaterial = Content.Material("Objects/Map/bringback_mbtn");
+        BottleMaterial = Content.Material("Objects/Map/challenge_bottle_mbtn");
+        JumpingSlideMaterial = Content.Material("Objects/Map/challenge_jumpingslide_mbtn");
+        CollectionMaterial = Content.Material("Objects/Map/collection_mbtn");
+        LexiQuestMaterial = Content.Material("Objects/Map/lexiquest_mbtn");
+        DefaultMaterial = Content.Material("Objects/Map/default_mbtn");
+        BallMaterial = Content.Material("Objects/Map/ball_mbtn");
+        BtnLockMaterial = Content.Material("Objects/Map/locked_mbtn");
+        ChaseMaterial = Content.Material("Objects/Map/chase_mbtn");
+        GoldStarMaterial = Content.Material("Objects/Num/Materials/Star");
+    }
+
+    // ---- All of them
+
+    /// <summary>The map opens. Signs are put up as they come into sight.</summary>
+    public void placeLevelObjects1()
+    {
+        destroyMapBtnObjs();
+        nBtnUnlockedCnt = getUnlockedLevel();
+        gameobject_Btn.AddRange(new SceneObject?[Way.Places]);
+    }
+
+    public void destroyMapBtnObjs()
+    {
+        foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();
+        gameobject_Btn.Clear();
+        inSight.Clear();
+        (bButtonClick, clickedGameObj) = (false, null);
+    }
+
+    /// <summary>Shows the signs around the camera and hides the others.</summary>
+    public void processPlaceObjectsDetails()
+    {
+        if (gameobject_Btn.Count == 0) return;
+
+        int here = Way.PointsBehind(Way.SpotAt(fCameraTravesDistance)), first = Math.Max(1, here - SignsBehind), last = here + SignsAhead;
+        for (int i = inSight.Count - 1; i >= 0; i--)
+        {
+            if (inSight[i] >= first && inSight[i] <= last) continue;
+            (int lap, int place) = Way.PlaceOf(inSight[i]);
+            btnObjectDeActived(place, lap);
+            inSight.RemoveAt(i);
+        }
+        for (int level = first; level <= last; level++)
+        {
+            if (inSight.Contains(level)) continue;
+            (int lap, int place) = Way.PlaceOf(level);
+            btnObjectActived(place, lap);
+            inSight.Add(level);
+        }
+    }
+
+    internal SceneObject? SignOf(int level) => gameobject_Btn.ElementAtOrDefault(Way.PlaceOf(level).Place) is { Active: true } sign ? sign : null;
+
+    // ---- One sign
+
+    private SceneObject signAt(int place)
+    {
+        if (gameobject_Btn[place] is { } there) return there;
+
+        SceneObject sign = Content.Object("Objects/Map/map_level_btn")!.Make();
+        sign.Active = false;
+        sign.Position = signPlaces[place];
+        sign.Angles = new(-90, rotationAngleForPoints[place + 1], 0);
+        for (int star = 1; star <= 3; star++)
+        {
+            SceneObject made = Content.Object("Objects/Num/Star")!.Make();
+            (made.Name, made.Active) = ($"star{star}", false);
+            made.SetParent(sign);
+        }
+        return gameobject_Btn[place] = sign;
+    }
+
+    // They stand in turn on both sides of the way.
+    private Vector3[] placesOfSigns()
+    {
+        var places = new Vector3[Way.Places];
+        Vector3 before = listVectorPos[0];
+        for (int place = 0; place < places.Length; place++)
+        {
+            Vector3 point = listVectorPos[place + 1];
+            before = places[place] = point + crossVector(point, before) * (place % 2 == 0 ? Aside : -Aside);
+        }
+        return places;
+    }
+
+    /// <summary>To the side of a way that leads from one point to another.</summary>
+    public static Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(Space.Up, (_curr - _prev).Normalized());
+
+    public void btnObjectDeActived(int currIdx, int indx)
+    {
+        if (gameobject_Btn[currIdx] is { } sign) sign.Active = false;
+    }
+
+    public void btnObjectActived(int currIdx, int indx)
+    {
+        if (currIdx < 0 || currIdx >= Way.Places) return;
+        SceneObject sign = signAt(currIdx);
+        int level = Way.LevelAt(indx, currIdx);
+        bool open = level <= nBtnUnlockedCnt;
+        string name = open ? $"{level}_mbtn" : "map_level_btn";
+        if (!open || sign.Name != name) placeLevelNum(currIdx + 1, open ? level : 0);
+        sign.Name = name;
+        dress(sign, open ? plateOf(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
+        showStars(sign, open ? getLevelStarDetails(level) : 0);
+        sign.Active = true;
+    }
+
+    private Material? plateOf(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
+    {
+        0 => CollectionMaterial,
+        2 => BringBackMaterial,
+        3 => LexiQuestMaterial,
+        4 => ChaseMaterial,
+        5 => BallMaterial,
+        6 => BottleMaterial,
+        7 => JumpingSlideMaterial,
+        _ => DefaultMaterial,
+    };
+
+    private static (MeshView Plate, MeshView Stand) partsOf(SceneObject sign)
+    {
+        MeshView? plate = null;
+        foreach (Component part in sign.Components)
+        {
+            if (part is not MeshView view) continue;
+            if (plate is not null) return (plate, view);
+            plate = view;
+        }
+        throw new InvalidDataException($"the sign {sign.Path} has no plate and stand");
+    }
+
+    private static void dress(SceneObject sign, Material? plate, Material? stand)
+    {
+        (MeshView top, MeshView below) = partsOf(sign);
+        if (plate is not null) top.Material = plate;
+        if (stand is not null) below.Material = stand;
+    }
+
+    // One in the middle; two beside it; three in a small bow.
+    private static void showStars(SceneObject sign, int stars)
+    {
+        ReadOnlySpan<Vector3> places = stars switch
+        {
+            1 => [new(0, 0, 0.0047f)],
+            2 => [new(0.00052f, 0, 0.00471f), new(-0.00052f, 0, 0.00471f)],
+            3 => [new(0, 0, 0.0047f), new(-0.00091f, 0, 0.004388f), new(0.00091f, 0, 0.004388f)],
+            _ => [],
+        };
+        for (int i = 0; i < 3; i++)
+        {
+            SceneObject star = sign.Child(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
+            star.Active = i < places.Length;
+            if (star.Active) (star.LocalPosition, star.LocalAngles) = (places[i], new(90, 0, 0));
+        }
+    }
+
+    /// <summary>Puts the digits of a level before the sign of a place, counted from 1; of level 0, nothing.</summary>
+    public void placeLevelNum(int _index, int _currentLevel)
+    {
+        SceneObject sign = signAt(_index - 1);
+        sign.Child("LevelID")?.Destroy();
+        if (_currentLevel < 1) return;
+
+        SceneObject row = new("LevelID");
+        row.SetParent(sign);
+        (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitsStandBefore, DigitsStandOver));
+        (int Digit, float X)[] laid = SignNumber.Lay(_currentLevel);
+        for (int i = 0; i < laid.Length; i++)
+        {
+            SceneObject digit = Content.Object($"Objects/Num/{laid[i].Digit}")!.Make(row);
+            digit.Name = $"{_currentLevel}_{i}";
+            bool small = laid.Length >= SignNumber.Small;
+            if (small) digit.LocalScale = smallDigit;
+            digit.LocalPosition = (small ? smallDigitAt : digitAt) with { X = laid[i].X };
+        }
+    }
+
+    public static char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
+}

@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// A finger on a sign. The lower corners belong to the map's buttons.
+public sealed partial class MapAPI
+{
+    private const string Pressable = "_mbtn";
+    private const float Sinks = 0.8f;
+
+    /// <summary>A sign is being pressed. The map lies still meanwhile.</summary>
+    public bool bButtonClick;
+
+    public SceneObject? clickedGameObj;
+    public Vector3 localScaleVect;
+
+    private Material? standBeforePress;
+
+    /// <summary>Tells the level of a sign on which a finger has come down and gone up again.</summary>
+    public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
+    {
+        Vector2 at = new(_pos.X, _pos.Y);
+        if (_phase == TouchPhase.Began && !inCorner(at, left: true)) press(at);
+        else if (_phase is TouchPhase.Ended or TouchPhase.Cancelled && bButtonClick)
+        {
+            SceneObject? pressed = clickedGameObj;
+            letGo();
+            if (_phase != TouchPhase.Ended || inCorner(at, left: false) || pressed is not { Gone: false } sign || signUnder(at) != sign) return;
+            if (levelOf(sign) is { } level) choose(level, buttonClickPoint);
+        }
+    }
+
+    internal void choose(int level, Action<int> buttonClickPoint)
+    {
+        nClickedBtnId = level;
+        if (level > nBtnUnlockedCnt) return;
+        setClickedPoint(level);
+        buttonClickPoint(level);
+    }
+
+    private void press(Vector2 at)
+    {
+        if (signUnder(at) is not { } sign || levelOf(sign) is not { } level) return;
+        if (level == 1) QEL_GameView.pHero.post_Analytics_GameUI_Tap("Level1", "mapBtn");
+        if (level > nBtnUnlockedCnt) return;
+
+        letGo();
+        (clickedGameObj, localScaleVect, standBeforePress, bButtonClick) = (sign, sign.LocalScale, partsOf(sign).Stand.Material, true);
+        dress(sign, null, BtnAnimMaterial);
+        sign.LocalScale *= Sinks;
+    }
+
+    private void letGo()
+    {
+        if (bButtonClick && clickedGameObj is { Gone: false } sign)
+        {
+            sign.LocalScale = localScaleVect;
+            dress(sign, null, standBeforePress);
+        }
+        bButtonClick = false;
+    }
+
+    private static SceneObject? signUnder(Vector2 at) =>
+        Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(at), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
+
+    private static int? levelOf(SceneObject sign)
+    {
+        if (int.TryParse(sepName(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
+        if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");
+        return null;
+    }
+
+    private static bool inCorner(Vector2 at, bool left) =>
+        at.Y <= QEL_UIcommonFunc.ScaleX(55) && (left ? at.X <= QEL_UIcommonFunc.ScaleX(50) : at.X >= QEL_UIcommonFunc.ScaleX(260));
+
+    /// <summary>The first part of a sign's name: its level.</summary>
+    public static string sepName(string _btnName) => _btnName.Split('_')[0];
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The camera of the level map. It rides above the way: a short flight to the level that was chosen last, then where the
+/// player drags or pushes it, never beyond the highest open level.
+/// </summary>
+public sealed class MapLevelCamMove
+{
+    private const float Height = 1, DragSpeed = 0.75f, TurnsPerSecond = 3.25f;
+    private const int FlightBegins = 4, FlightEnds = 2;
+
+    /// <summary>The flight at the beginning.</summary>
+    public static bool bMapScreenStartAnim = true;
+
+    public int nUnlockedLevel;
+
+    private MapSpot spot;
+    private int flightEnd;
+    private int? travelsTo;
+    private Fling fling;
+    private bool pushedBack;
+
+    // The finger: where it began or turned, and the last two places, all from the top of the screen.
+    private float touchBegenY, prevTouchY, pPrevY, fStartTime;
+
+    private static MapAPI Map => QEL_GameView.pMapObj;
+
+    private static SceneObject Eye => QEL_GameView.pHero._MainCam;
+
+    /// <summary>The segment of the way above which the camera is.</summary>
+    public int idx => spot.Segment;
+
+    public void setCameraStartPos()
+    {
+        int chosen = Map.getCurrentClickedBtnPosIdx();
+        (nUnlockedLevel, Map.nClickedBtnId, Map.direction) = (Map.getUnlockedLevel(), chosen > 0 ? chosen : Map.nBtnUnlockedCnt, 1);
+        (fling, travelsTo, bMapScreenStartAnim) = (default, null, true);
+        spot = Map.Way.Before(chosen, FlightBegins);
+        flightEnd = Math.Max(0, chosen - FlightEnds);
+        report();
+
+        Eye.Get<Camera>()!.Viewport = new(0, 0, 1, 1);
+        Eye.Position = Map.Way.Place(spot) + new Vector3(0, Height, 0);
+        Eye.LookAt(lookAt());
+    }
+
+    public void checkLateUpdate()
+    {
+        float sixtieths = Clock.Frame * 60;
+        if (bMapScreenStartAnim)
+        {
+            if (Map.Way.PointsBehind(spot) >= flightEnd) bMapScreenStartAnim = false;
+            else move(stepAt(DragSpeed) * sixtieths);
+        }
+        else if (!QEL_GameView.bMapButtonAnim) follow(sixtieths);
+        place();
+    }
+
+    // ---- The player
+
+    private void follow(float sixtieths)
+    {
+        foreach (Touch touch in Input.Touches) follow(touch, sixtieths);
+        if (Map.bButtonClick) fling = default;
+        if (fling.Glides)
+        {
+            float step = stepAt(fling.Speed) * sixtieths;
+            fling = move(pushedBack ? -step : step) ? fling.After(sixtieths) : default;
+        }
+        if (travelsTo is { } point) travel(point, sixtieths);
+    }
+
+    private void follow(Touch touch, float sixtieths)
+    {
+        float y = Screen.Height - touch.Position.Y;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                (fling, travelsTo, fStartTime) = (default, null, QEL_Hero.Now);
+                touchBegenY = prevTouchY = pPrevY = y;
+                break;
+            case TouchPhase.Moved when y != prevTouchY:
+                drag(touchBegenY - y, sixtieths);
+                // Where it turns round, its way begins anew.
+                if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
+                (pPrevY, prevTouchY) = (prevTouchY, y);
+                break;
+            case TouchPhase.Ended:
+                float way = touchBegenY - y;
+                (fling, pushedBack) = (Fling.Of(way / Screen.Height, QEL_Hero.Now - fStartTime), way > 0);
+                break;
+        }
+    }
+
+    // Downwards draws the town nearer.
+    private void drag(float way, float sixtieths)
+    {
+        if (way == 0 || Map.bButtonClick) return;
+        float step = stepAt(DragSpeed) * sixtieths;
+        move(way > 0 ? -step : step);
+    }
+
+    /// <summary>By keys or wheel: on to where that level stands second in the picture.</summary>
+    internal void TravelTo(int level)
+    {
+        (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
+    }
+
+    private void travel(int point, float sixtieths)
+    {
+        float left = point - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
+        float step = Math.Clamp(left * 0.12f * sixtieths, -0.3f, 0.3f) * Map.Way.Long(spot.Segment);
+        if (MathF.Abs(left) < 0.02f || !move(step)) travelsTo = null;
+    }
+
+    // ---- The way
+
+    private float stepAt(float speed) => (speed + Map.Way.Long(spot.Segment) * Clock.Frame) * 0.1f;
+
+    /// <summary>The highest level that the camera has reached.</summary>
+    public int getCurrButtonIndex() => Map.Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
+
+    // False where the way ends for now.
+    private bool move(float way)
+    {
+        if (way > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
+
+        MapSpot before = spot;
+        spot = Map.Way.Go(spot, way);
+        if ((spot.Lap, spot.Segment) != (before.Lap, before.Segment))
+        {
+            Map.direction = way > 0 ? 1 : -1;
+            report();
+        }
+        return spot != before;
+    }
+
+    private void report()
+    {
+        Map.fCameraTravesDistance = Map.Way.Travelled(spot);
+        Map.processPlaceObjectsDetails();
+    }
+
+    private void place()
+    {
+        Eye.Position = Map.Way.Place(spot) + new Vector3(0, Height, 0);
+        Quaternion wanted = Space.Looking(lookAt() - Eye.Position);
+        Eye.Rotation = Quaternion.Slerp(Eye.Rotation, wanted, 1 - MathF.Exp(-TurnsPerSecond * Clock.Frame));
+    }
+
+    // Three points ahead; going back, the end of the stretch below.
+    private Vector3 lookAt() => Map.Way.Point(spot.Segment + (Map.direction < 0 ? 1 : 3)) + new Vector3(0, Height, 0);
+}

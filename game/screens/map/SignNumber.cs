@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>The digits at the foot of a sign: which, and how far to the side each stands.</summary>
+public static class SignNumber
+{
+    // How far before the middle the first digit stands, and how wide each is.
+    private static readonly float[] front = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
+    private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
+
+    /// <summary>Four digits stand closer and are smaller.</summary>
+    public const int Small = 4;
+
+    public static (int Digit, float X)[] Lay(int level)
+    {
+        string text = $"{level}";
+        bool small = text.Length >= Small;
+        var laid = new (int Digit, float X)[text.Length];
+        for (int i = 0; i < laid.Length; i++)
+        {
+            int digit = text[i] - '0';
+            laid[i] = (digit, i > 0 ? laid[i - 1].X - Step(laid[i - 1].Digit, digit, small) : text.Length switch
+            {
+                1 => 0,
+                2 => 0.082f - front[digit],
+                3 => 0.125f - front[digit],
+                _ => 0.14f - front[digit] / 1.235f,
+            });
+        }
+        return laid;
+    }
+
+    private static float Step(int before, int digit, bool small) =>
+        small ? 0.005f + widths[before] / 2.47f + widths[digit] / 2 : 0.02f + (widths[before] + widths[digit]) / 2;
+}

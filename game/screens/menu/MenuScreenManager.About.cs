@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What the game is and who had a part in it. The text rolls by itself and waits under a finger.
+public sealed partial class MenuScreenManager
+{
+    private const float Begins = -480, Ends = 325, UnitsPerSecond = 54;
+
+    /// <summary>A finger rests on the text.</summary>
+    private bool touchHold;
+
+    private void writeCredits()
+    {
+        Text credits = AboutRect.Object.Widget<Text>("Credits");
+        credits.Words = Content.Text("Info/Credits") ?? "";
+        credits.Size = credits.Size with { Y = credits.Needed.Y };
+        rollTo(Begins);
+    }
+
+    public void HS_About()
+    {
+        click();
+        AboutTab.Active = true;
+    }
+
+    public void HS_CloseAbout(bool sound)
+    {
+        if (!PrivacyWebView.Active) closeCard(AboutAnim, "AlertDisappearToBottom", 1.1f, HS_AboutClose, sound);
+    }
+
+    public void HS_AboutClose() => AboutTab.Active = false;
+
+    private void rollAbout()
+    {
+        if (!AboutTab.Active) return;
+
+        if (Input.Touches is [.., var touch]) touchHold = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
+        else touchHold = false;
+        float y = AboutRect.Object.LocalPosition.Y;
+        if (y > Ends) rollTo(Begins);
+        else if (!touchHold) rollTo(y + UnitsPerSecond * Clock.Frame);
+    }
+
+    private void rollTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
+
+    // ---- The privacy policy
+
+    public void HS_PrivacyPolicy()
+    {
+        if (PrivacyWebView.Active) return;
+        click();
+        PrivacyWebView.Active = QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", nameof(Server_Calls.PrivacyPolicy), "Menu_");
+        if (PrivacyWebView.Active) QEL_ServerStatus.PrivacyPol++;
+    }
+
+    public void HS_PrivacyClose()
+    {
+        click();
+        QEL_GameView.pMoregame.OnClose();
+        PrivacyWebView.Active = false;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What the character in front can do and costs, and how he is bought.
+public sealed partial class MenuScreenManager
+{
+    private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
+
+    private readonly Readout<int> price = new(static coins => coins.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' '));
+    private int shown = -1;
+
+    private static int Place => QEL_GameView.centre_character;
+    private static int Model => QEL_GameView.charDisplayMapping(Place);
+    private static bool Owned => QEL_GameView.ready_character_idx[Place] == 1;
+
+    private static bool OffersRun => StartUpAlerts.hasAnyOffers && StartUpAlerts.dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
+
+    private void forgetCard() => shown = -1;
+
+    private void showCard()
+    {
+        priceAll();
+        bool ready = Owned && !pCoinAnim.bCollectAnim;
+        Icon.Active = !ready;
+        readyTick.Active = ready;
+        if (ready) Price.Words = QEL_Constants.Ready;
+        else
+        {
+            price.Write(Price, QEL_GameView.Character_Buy_Coins[Model]);
+            if (Price.Words == QEL_Constants.Ready) Price.Words = $"{QEL_GameView.Character_Buy_Coins[Model]}";
+        }
+        Price.Place = ready ? readyAt : priceAt;
+        showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterOffers.Prices[Model]);
+        if (shown != Place) describe();
+    }
+
+    private void describe()
+    {
+        shown = Place;
+        QEL_HeroData who = Hero.pHeroData[Place];
+        float power = (who.HeroDamagePower - 0.7f) / 0.8f;
+        (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, who.HeroStamina / 100);
+        DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{(int)(power * 100)}%");
+        StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{who.HeroStamina}%");
+        // The first one is the player himself.
+        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.strNickName;
+    }
+
+    // An offer that is over costs nobody less.
+    private static void priceAll()
+    {
+        CharacterOffers.Prices.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
+        if (!OffersRun) return;
+        for (int i = 0; i < StartUpAlerts.offersIDVal.Count; i++)
+            QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
+    }
+
+    private void showOffer(bool cheaper)
+    {
+        bool newly = cheaper && !OfferObj.Active;
+        OfferObj.Active = OldPriceObj.Active = OfferTimeObj.Active = cheaper;
+        if (!cheaper) return;
+
+        if (newly || shown != Place)
+        {
+            int usual = CharacterOffers.Prices[Model], now = QEL_GameView.Character_Buy_Coins[Model];
+            OfferObj.Widget<Text>("OfferValue").Words = $"{100 - (int)(now * 100.0 / usual)}%";
+            OldPriceObj.Widget<Text>("OldPriceVal").Words = $"{usual}";
+        }
+        string left = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
+        int hours = int.Parse(left.Split(':')[0], CultureInfo.InvariantCulture);
+        OfferTimeObj.Get<Text>()!.Words = hours < 24 ? left : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
+    }
+
+    // ---- Buying
+
+    /// <summary>Buys the character in front; whoever owns him already goes off with him.</summary>
+    public void HS_BuyCharacter()
+    {
+        if (Owned)
+        {
+            HS_Menubackbtnevent(true);
+            return;
+        }
+        click();
+        priceAll();
+        if (!Purse.Pay(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model], static () => own(Place)))
+        {
+            NoMoreAlertAssignDatas();
+            NoMoreAlertObj.Active = true;
+            return;
+        }
+        Hero.post_Analytics_CharacterPurchase(Place);
+        letCoinsFly();
+        QEL_GameView.pStartUpAlert?.getOfferDetails();
+    }
+
+    private static void own(int place)
+    {
+        QEL_GameView.ready_character_idx[place] = 1;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(QEL_GameView.ready_character_idx));
+    }
+
+    private void letCoinsFly() => pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
+        Object, Vector2.Zero, Vector2.Zero, new(-24.9f, 87.2f),
+        new(0.6793202f, 0.9585833f), new(0.3455583f, 0.8f), new(0.65f, 0.5f),
+        new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.Coin_Img, 35, 35, 10);
+
+    public void NoMoreAlertAssignDatas()
+    {
+        int missing = Purse.Missing(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model]);
+        NoMoretitle.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
+        NoMoreDesc.Words = QEL_Constants.GetMore + "?";
+    }
+
+    public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", 1.1f, closeAlertAfterTime, true);
+
+    public void closeAlertAfterTime() => NoMoreAlertObj.Active = false;
+}

@@ -1,0 +1,50 @@
+using Engine;
+
+namespace Game;
+
+// What the menu shows. Labels say the texts of their keys by themselves.
+#nullable disable
+public sealed partial class MenuScreenManager
+{
+    public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, MenuScreen_Left, MenuScreen_Right, PrivacyWebView;
+
+    public static Text Price, Description, StaminaPercTxt, DamagePercTxt;
+    public static SceneObject Icon;
+    public static Image ImgStaminaProgress, ImgDamageProgress;
+    public static QEL_CollectionAnim pCoinAnim;
+
+    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
+    public Widget AboutRect;
+    public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
+    public Text NoMoretitle, NoMoreDesc;
+
+    private SceneObject readyTick;
+
+    private void findWidgets()
+    {
+        (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
+        SceneObject card = Object.Widget("BuyBut");
+        (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));
+        (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));
+        (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
+        card.Get<Button>().Sideways = turn;
+
+        LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");
+        LeaderBoardTint = Object.Widget("LeaderBoardBG/LeaderBoardTint");
+        (PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj) =
+            (Object.Widget("PrivacyWebView"), Object.Widget("OfferImg"), Object.Widget("OldPrice"), Object.Widget("OfferTime"));
+        pCoinAnim = Object.Get<QEL_CollectionAnim>();
+
+        AboutTab = Object.Widget("AboutTab");
+        (AboutAnim, AboutRect) = (AboutTab.Widget<ClipPlayer>("BG"), AboutTab.Widget<Widget>("BG/ScrollView/Viewport/Content"));
+        AboutVersionTxt.Get<Text>().Words = QEL_GameView.Version;
+        writeCredits();
+
+        NoMoreAlertObj = Object.Widget("NotEnoughAlert");
+        NoMoreAlertObjAnim = NoMoreAlertObj.Get<ClipPlayer>();
+        (NoMoretitle, NoMoreDesc) = (NoMoreAlertObj.Widget<Text>("Heading"), NoMoreAlertObj.Widget<Text>("Description"));
+
+        foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
+            later.Active = false;
+    }
+}

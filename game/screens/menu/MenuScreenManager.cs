@@ -1,0 +1,145 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The menu: the ring of characters, what the one in front can do and costs, and ways to the other screens.</summary>
+public sealed partial class MenuScreenManager : Component
+{
+    private const float PanelDistance = 2.14f, BeforeFigures = 0.4f;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created() => findWidgets();
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is only being built
+
+        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_FBbtnClick = false;
+        QEL_GameView.showCharacters(true);
+        pCoinAnim.HideCanvas();
+        Canvas canvas = Object.Get<Canvas>()!;
+        if (canvas.Camera is null) (canvas.Camera, canvas.Distance) = (eye, PanelDistance);
+        LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
+        forgetCard();
+        showState();
+    }
+
+    public override void FrameStep()
+    {
+        bool free = Cards.Top == Object;
+        Object.Get<Canvas>()!.Distance = free ? PanelDistance : BeforeFigures; // nobody stands before a card
+        QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
+        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0) turn(-Math.Sign(Input.Wheel.Notches));
+        showState();
+        rollAbout();
+    }
+
+    public override void Hidden() => CancelAll();
+
+    private void showState()
+    {
+        showCard();
+        MenuScreen_Left.Active = QEL_GameView.centre_character > 0;
+        MenuScreen_Right.Active = QEL_GameView.centre_character < QEL_GameView.array_size - 1;
+    }
+
+    // ---- The ring
+
+    public void HS_CharLeftBtn() => turn(-1);
+
+    public void HS_CharRightBtn() => turn(1);
+
+    private static void turn(int places)
+    {
+        if (QEL_GameView.turnRing(places)) click();
+    }
+
+    // ---- Away from here. Who stood in front last and belongs to the player runs from now on.
+
+    public void HS_Menubackbtnevent(bool sound)
+    {
+        if (sound) click();
+        bool fromLobby = QEL_GameView.nPrevScreenMode is (int)ScreenModes.Screen_MultiPlayer or (int)ScreenModes.Screen_MultiPlayerGameOver;
+        QEL_GameView.keepCharacter();
+        Object.Active = false;
+        if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
+        else
+        {
+            QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
+            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, true);
+        }
+        Hero.Chase_RobbScene_DataSel();
+    }
+
+    public void HS_ShopBtn()
+    {
+        NoMoreAlertObj.Active = false;
+        click();
+        if (QEL_GameView.openShop(ShopScreenTab.BOOSTTAB, 570, 0)) Object.Active = false;
+    }
+
+    public void HS_FreeLives()
+    {
+        click();
+        if (QEL_GameView.openShop(ShopScreenTab.FREETAB, 30, 0)) Object.Active = false;
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
+        QEL_GameView.setFreeTabLanguageSwitching();
+    }
+
+    public void HS_AllShare() => open(QEL_GameView.AllShareAlert);
+
+    public void HS_SettingsBtn() => open(QEL_GameView.SettingsCanvas);
+
+    public void HS_FBLeaderboardBtn() => open(QEL_GameView.LeaderBoardCanvasAlert);
+
+    private static void open(SceneObject? panel)
+    {
+        click();
+        QEL_GameView.show(panel, true);
+    }
+
+    public void HS_Achievement()
+    {
+        click();
+        QEL_GameView.openAchievements();
+    }
+
+    public void HS_MoreGames()
+    {
+        click();
+        QEL_GameView.openMoreGames("menuScr_");
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
+    }
+
+    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
+
+    // ---- Boards: of the world or of friends
+
+    public void HS_LeaderBoard()
+    {
+        click();
+        LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = true;
+    }
+
+    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", 1, ForceCloseLeaderBoard, sound);
+
+    public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
+
+    public void HS_GoogleLeaderBoard()
+    {
+        click();
+        QEL_GameView.openWorldBoards();
+    }
+
+    // The card is gone when its clip is over; until then it takes no second answer.
+    private void closeCard(ClipPlayer card, string clip, float seconds, Action gone, bool sound)
+    {
+        if (!card.Live || Waiting(gone.Method.Name)) return;
+        if (sound) click();
+        card.Play(clip);
+        After(seconds, gone);
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+// Shorter ways out of the menu, and what its buttons tell the ring.
+public sealed partial class QEL_GameView
+{
+    /// <summary>Home from the menu, with whom he has chosen.</summary>
+    public static void menubackbtnevent()
+    {
+        keepCharacter();
+        setScreenMode(ScreenModes.Screen_HomeScreen);
+        show(HomeScreenCanvas, true);
+        show(MenuScreenCanvas, false);
+    }
+
+    public void HS_MenuHomeBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        menubackbtnevent();
+    }
+
+    public void HS_MenuLeaderBoardBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bLeaderBoardbtnClick = true;
+    }
+
+    public void HS_MenuAboutBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bHS_about = true;
+    }
+}

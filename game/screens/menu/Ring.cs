@@ -1,0 +1,112 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The ring of characters and the eye that goes round it: a finger drags it, a push carries it one place on,
+/// an arrow turns it by one, and it always comes to rest on somebody.
+/// </summary>
+public sealed class Ring
+{
+    public const float First = 270, Spacing = 20;
+
+    private const int Places = 13;
+    private const float DegreesPerPixel = 0.065f, PushPixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
+
+    // Of what is left of the way, so much more with every sixtieth of a second.
+    private const float PushGrows = 0.05f, RestGrows = 0.065f;
+
+    private float grip, began, latest, beganAt, pushedTo, part;
+    private bool dragging, pushed, leftArea;
+
+    /// <summary>Degrees on the eye's circle. The first character stands at <see cref="First"/>.</summary>
+    public float Angle { get; set; } = First;
+
+    /// <summary>An arrow turns the ring. Fingers wait meanwhile.</summary>
+    public bool Turning { get; set; }
+
+    public float TurnsFrom { get; set; }
+    public float TurnsTo { get; set; }
+    public float TurnBegan { get; set; }
+
+    public static float Last => AngleOf(Places - 1);
+
+    public static float AngleOf(int place) => First + Spacing * place;
+
+    /// <summary>Who stands nearest to the middle.</summary>
+    public static int PlaceAt(float angle) => (int)MathF.Round((angle - First) / Spacing);
+
+    /// <summary>How much larger than life he is there: the nearer to the middle, the larger.</summary>
+    public static float? SizeAt(float angle, int centre)
+    {
+        const float Reach = 18, Growth = 0.18f;
+        float away = MathF.Abs(angle - AngleOf(centre));
+        return away > Reach ? null : 1 + (1 - away / Reach) * Growth;
+    }
+
+    /// <summary>An arrow: one place to the left or to the right, unless there is none.</summary>
+    public bool TurnBy(int places, float now)
+    {
+        if (Turning || Angle == (places < 0 ? First : Last)) return false;
+        (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(Math.Clamp(PlaceAt(Angle) + places, 0, Places - 1)), now, true);
+        return true;
+    }
+
+    /// <summary>One frame. The finger's phase stays the last one until another finger comes.</summary>
+    public void Step(TouchPhase phase, float x, bool inArea, float now, float seconds)
+    {
+        if (Turning) turn(now);
+        else follow(phase, x, inArea, now, seconds * 60);
+        Angle = Math.Clamp(Angle, First, Last);
+    }
+
+    /// <summary>Stands before one of them at once.</summary>
+    public void StandBefore(int place)
+    {
+        Angle = AngleOf(place);
+        Turning = dragging = pushed = false;
+        part = 0;
+    }
+
+    private void turn(float now)
+    {
+        float gone = Math.Min(1, (now - TurnBegan) * ArrowTurnsPerSecond);
+        Angle = TurnsFrom + (TurnsTo - TurnsFrom) * gone;
+        Turning = gone < 1;
+        part = 0;
+    }
+
+    private void follow(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
+    {
+        if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
+        {
+            if (dragging) letGo(x, now);
+            comeToRest(sixtieths);
+            return;
+        }
+        // A finger that comes from outside or goes there turns nothing any more.
+        leftArea = !inArea || leftArea && phase != TouchPhase.Began;
+        if (leftArea) return;
+
+        if (phase == TouchPhase.Began) (began, latest, beganAt, grip, dragging, pushed, part) = (x, x, now, Angle, true, false, 0);
+        else if (phase == TouchPhase.Moved && dragging)
+        {
+            latest = x;
+            Angle = grip + (began - x) * DegreesPerPixel;
+        }
+    }
+
+    private void letGo(float x, float now)
+    {
+        float seconds = now - beganAt, speed = seconds > 0 ? MathF.Abs(began - x) / seconds : 0;
+        (dragging, pushed, part) = (false, speed > PushPixelsPerSecond && latest != began, 0);
+        pushedTo = Angle + Spacing * MathF.Sign(began - latest);
+    }
+
+    private void comeToRest(float sixtieths)
+    {
+        Angle += ((pushed ? pushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, part);
+        part += sixtieths * (pushed ? PushGrows : RestGrows);
+        if (pushed && part > 1) (pushed, part) = (false, 0);
+    }
+}

@@ -1,0 +1,105 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Asks for the name that stands on the boards and in races.</summary>
+public sealed class NickNameScreenManager : Component
+{
+    public ClipPlayer NickNameAnim = null!;
+    public InputField textField = null!;
+    public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!, headingTxt = null!, btnOktext = null!;
+    public Button nickNameOkBtn = null!;
+    public SceneObject NicnNameHandTap = null!;
+
+    /// <summary>How often OK was pressed without a name.</summary>
+    public int buttonClickTimes;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    private static bool HasName => Preferences.Has(QEL_GameView.kGetNickName);
+
+    public override void Created()
+    {
+        SceneObject card = Object.Widget("MasterObj");
+        NickNameAnim = card.Get<ClipPlayer>()!;
+        (textField, placeHolderText) = (card.Widget<InputField>("InputField"), card.Widget<Text>("InputField/Placeholder"));
+        (playerNameText, playerIdText) = (card.Widget<Text>("PlayerName"), card.Widget<Text>("PlayerName/Id"));
+        (headingTxt, nickNameOkBtn) = (card.Widget<Text>("Heading"), card.Widget<Button>("Button"));
+        btnOktext = nickNameOkBtn.Object.GetBelow<Text>(hidden: true)!;
+        NicnNameHandTap = card.Widget("HandTapAnimationNickName");
+        buttonClickTimes = 0;
+    }
+
+    public override void Shown()
+    {
+        buttonClickTimes = 0;
+        headingTxt.Words = QEL_Constants.GiveNickName;
+        playerNameText.Words = QEL_Constants.PlayerNameNick + " :";
+        playerIdText.Words = QEL_GameView.strNickName.ToUpperInvariant();
+        btnOktext.Words = QEL_Constants.OK;
+        placeHolderText.Words = QEL_Constants.Click + "...";
+        textField.Words = QEL_GameView.strNickName;
+        NicnNameHandTap.Active = true;
+    }
+
+    public override void Hidden() => textField.EndWriting();
+
+    public override void FrameStep()
+    {
+        if (InputField.Writing == textField) NicnNameHandTap.Active = false;
+        if (textField.Words.Contains(' ', StringComparison.Ordinal)) textField.Words = textField.Words.Replace(" ", "", StringComparison.Ordinal);
+    }
+
+    /// <summary>The back key. A name that is half typed is not thrown away, except where the settings lie behind it.</summary>
+    public void GoBack()
+    {
+        QEL_GameView.markNameAsked();
+        if (textField.Words.Length == 0)
+        {
+            if (!HasName) take(QEL_GameView.newPlayerName);
+            close();
+        }
+        else if (QEL_GameView.SettingsCanvas is { Shown: true }) close();
+    }
+
+    public void HS_nickNameOk()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.markNameAsked();
+        if (textField.Words.Length == 0) buttonClickTimes++;
+        if (buttonClickTimes == 0) rename();
+        else if (!HasName)
+        {
+            take(QEL_GameView.newPlayerName);
+            Hero.PostScoreCall();
+        }
+        close();
+    }
+
+    private void rename()
+    {
+        bool first = !HasName;
+        string before = Preferences.Text(QEL_GameView.kGetNickName, "PLAYER");
+        take(textField.Words);
+        if (first) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
+        if (first || QEL_GameView.strNickName != before) Hero.PostScoreCall();
+    }
+
+    private void take(string name)
+    {
+        QEL_GameView.storeNickName(NickName.Cleaned(name, QEL_GameView.newPlayerName));
+        textField.Words = QEL_GameView.strNickName;
+    }
+
+    public void HS_nickNameClose()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.markNameAsked();
+        close();
+    }
+
+    /// <summary>Every letter that is typed. They are looked at when he is done.</summary>
+    public void HS_InputVal() { }
+
+    private void close() => Object.Active = false;
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// The list of languages. What is chosen there shows in yellow, and counts after OK.
+public sealed partial class SettingsScreenManager
+{
+    private static readonly Color yellow = new(1, 0.92f, 0.016f);
+
+    public static SceneObject LanguageTab = null!, loadingBG = null!;
+
+    public Toggle[] langToggles = [];
+    public Action loadingCompleted = null!;
+
+    private void findLanguages()
+    {
+        (LanguageTab, loadingBG) = (Object.Widget("LanguageTab"), Object.Widget("LanguageTab/LoadingBG"));
+        langToggles = [.. LanguageTab.Widget("BG/LayoutGroup").AllBelow<Toggle>(hidden: true)];
+        LanguageTab.Active = loadingBG.Active = false;
+        loadingCompleted = OnLanguageLoadSuccess;
+    }
+
+    private void markLanguage() => mark(QEL_GameView.selectedLanguage);
+
+    private void mark(int language)
+    {
+        foreach (Toggle toggle in langToggles)
+        {
+            toggle.TurnedOn = numberOf(toggle.Object) == language;
+            toggle.Object.GetBelow<Text>(hidden: true)!.Color = toggle.TurnedOn ? yellow : Color.White;
+        }
+    }
+
+    private static int? numberOf(SceneObject toggle) =>
+        int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    public void HS_Language()
+    {
+        click();
+        QEL_GameView.previousLanguageIdx = QEL_GameView.selectedLanguage;
+        OnLanguageTabOpen();
+    }
+
+    public void OnLanguageTabOpen()
+    {
+        markLanguage();
+        LanguageTab.Active = true;
+    }
+
+    public void OnLanguageSelected()
+    {
+        if (Taps.Selected is not { } pressed || numberOf(pressed) is not { } language) return;
+        click();
+        mark(language);
+    }
+
+    public void OnLanguageOkay()
+    {
+        if (loadingBG.Active) return;
+        click();
+        int chosen = langToggles.LastOrDefault(static toggle => toggle.TurnedOn) is { } yes ? numberOf(yes.Object)!.Value : QEL_GameView.selectedLanguage;
+        QEL_GameView.selectedLanguage = QEL_GameView.ChangedLanguageIdx = chosen;
+        Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
+        Store._SaveAll();
+        if (chosen == QEL_GameView.previousLanguageIdx)
+        {
+            LanguageTab.Active = false;
+            return;
+        }
+        // It also comes when he closes the settings meanwhile.
+        loadingBG.Active = true;
+        Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
+    }
+
+    /// <summary>Everything that speaks learns the new language.</summary>
+    public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
+    {
+        yield return Wait.Frame;
+        Hero.MultiLanguageDataSel();
+        Hero.PurchaseItemsDataSelectionFromFile();
+        QEL_GameView.nameCharacters();
+        yield return Wait.Seconds(1.5);
+        IsLoaded();
+    }
+
+    /// <summary>The back key. A language that is on its way still comes.</summary>
+    public void closeLanguages() => LanguageTab.Active = false;
+
+    public void OnLanguageLoadSuccess() => LanguageTab.Active = loadingBG.Active = false;
+}

@@ -1,0 +1,77 @@
+"""The menu's stage: curtains, boards and footlights round a clear middle, where the painted town shows and the characters stand.
+Their feet are 0.365 of the height below the upper edge."""
+from pen import BROWN, GOLD, Picture, box, circle, path
+
+WIDTH, HEIGHT = 960, 1440
+BACK, FRONT, RIM = 474, 600, 640
+
+
+def gradient(p, name, *stops, across=False):
+    p.definitions.append(f'<linearGradient id="{name}" x1="0" y1="0" x2="{int(across)}" y2="{int(not across)}">'
+                         + "".join(f'<stop offset="{at}" stop-color="{colour}"/>' for at, colour in stops) + "</linearGradient>")
+    return f"url(#{name})"
+
+
+def floor(p):
+    p.add(f'<rect x="0" y="{BACK}" width="{WIDTH}" height="{FRONT - BACK}" fill="{gradient(p, "boards", (0, "#8A4B22"), (1, "#D58A3F"))}"/>')
+    for k in range(-14, 15):
+        p.line(path(f"M{480 + k * 52},{BACK} L{480 + k * 92},{FRONT}"), "#6B3413", 4, 0.55)
+    p.add(f'<rect x="0" y="{BACK}" width="{WIDTH}" height="16" fill="#2A1204" opacity="0.3"/>')
+    p.definitions.append('<radialGradient id="spot"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0.9"/>'
+                         '<stop offset="0.6" stop-color="#FFD777" stop-opacity="0.4"/><stop offset="1" stop-color="#FFD777" stop-opacity="0"/></radialGradient>')
+    p.add('<ellipse cx="480" cy="532" rx="270" ry="52" fill="url(#spot)"/>')
+
+
+def front(p):
+    """The rim with its lamps, and the velvet below it, on which the card lies."""
+    p.add(f'<rect x="0" y="{RIM}" width="{WIDTH}" height="{HEIGHT - RIM}" fill="{gradient(p, "velvet", (0, "#8E1F2B"), (0.35, "#6A1730"), (1, "#34103A"))}"/>')
+    for k in range(17):
+        x = k * 60
+        p.flat(path(f"M{x},{RIM} H{x + 26} L{x + 20},{HEIGHT} H{x + 4} Z"), "#000000", 0.13).flat(box(x + 40, RIM, 7, HEIGHT - RIM), "#FF9C86", 0.07)
+    p.add(f'<rect x="-10" y="{FRONT}" width="{WIDTH + 20}" height="{RIM - FRONT}" fill="{gradient(p, "rim", (0, "#FFCB57"), (0.5, "#E58A1C"), (1, "#9A4E0A"))}" '
+          f'stroke="{BROWN}" stroke-width="7"/>')
+    for k in range(8):
+        x = 60 + k * 120
+        p.definitions.append(f'<radialGradient id="lamp{k}" gradientUnits="userSpaceOnUse" cx="{x}" cy="{FRONT}" r="90"><stop offset="0" stop-color="#FFF6C8" '
+                             f'stop-opacity="0.8"/><stop offset="1" stop-color="#FFE79A" stop-opacity="0"/></radialGradient>')
+        p.add(f'<path d="M{x - 90},{FRONT} A90,90 0 0 1 {x + 90},{FRONT} Z" fill="url(#lamp{k})"/>')
+        p.body((path(f"M{x - 27},{FRONT + 22} A27,27 0 0 1 {x + 27},{FRONT + 22} Z"), GOLD), outline=5, shadow=False)
+        p.line(path(f"M{x},{FRONT + 20} V{FRONT} M{x - 9},{FRONT + 20} L{x - 15},{FRONT + 4} M{x + 9},{FRONT + 20} L{x + 15},{FRONT + 4}"), "#B76A05", 3, 0.7)
+
+
+def curtain(p, side):
+    """Held back by a cord; `side` is 1 at the left and -1 at the right."""
+    def x(at):
+        return at if side > 0 else WIDTH - at
+    red = gradient(p, "curtain", (0, "#F0503F"), (0.7, "#C4212B"), (1, "#8E1226"))
+    shape = f"M{x(-20)},0 H{x(196)} C{x(196)},190 {x(150)},300 {x(74)},352 C{x(104)},400 {x(116)},460 {x(122)},548 H{x(-20)} Z"
+    p.add(f'<path d="{shape}" fill="{red}" stroke="{BROWN}" stroke-width="8" stroke-linejoin="round"/>')
+    for top, hand, low in ((156, 60, 96), (116, 46, 70), (74, 32, 44), (34, 16, 18)):
+        p.line(path(f"M{x(top)},40 C{x(top)},190 {x(hand + 40)},290 {x(hand)},350 C{x(low)},410 {x(low)},470 {x(low + 4)},540"), "#7A0E1E", 9, 0.4)
+        p.line(path(f"M{x(top + 16)},40 C{x(top + 16)},190 {x(hand + 54)},290 {x(hand + 8)},346"), "#FF9C86", 6, 0.4)
+    p.body((path(f"M{x(-14)},338 Q{x(50)},366 {x(88)},338 L{x(92)},362 Q{x(50)},392 {x(-14)},366 Z"), GOLD), outline=5, shadow=False)
+
+
+def valance(p):
+    """Swags along the upper edge, with a golden fringe."""
+    red = gradient(p, "swag", (0, "#A81826"), (1, "#F25A45"))
+    for k in range(4):
+        left = -8 + k * 244
+        middle, right = left + 122, left + 244
+        for drop, colour in ((30, "#FFB52E"), (0, red)):
+            p.add(f'<path d="M{left},-10 H{right} V{52 + drop / 2} Q{middle},{168 + drop} {left},{52 + drop / 2} Z" fill="{colour}" stroke="{BROWN}" stroke-width="7" stroke-linejoin="round"/>')
+        for depth in (30, 58, 86):
+            p.line(path(f"M{left + 16},{depth * 0.45:.0f} Q{middle},{depth * 1.45:.0f} {right - 16},{depth * 0.45:.0f}"), "#7A0E1E", 5, 0.4)
+    for k in range(1, 4):
+        x = -8 + k * 244
+        p.body((path(f"M{x - 12},52 L{x - 18},104 H{x + 18} L{x + 12},52 Z"), GOLD), (circle(x, 46, 16), GOLD), outline=5, shadow=False)
+
+
+def pictures():
+    p = Picture("UI/stage", WIDTH, HEIGHT)
+    floor(p)
+    front(p)
+    curtain(p, 1)
+    curtain(p, -1)
+    valance(p)
+    yield p, None
