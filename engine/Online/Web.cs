@@ -8,6 +8,8 @@ namespace Engine;
 /// <summary>The answer to a web request, as soon as it is there.</summary>
 public sealed class WebReply
 {
+    private Action<WebReply>? then;
+
     /// <summary>Answered, failed or timed out. It turns true between two frames.</summary>
     public bool Done { get; private set; }
 
@@ -21,7 +23,14 @@ public sealed class WebReply
     /// <summary>For a routine: <c>yield return reply.Arrival;</c></summary>
     public Wait Arrival => Wait.For(() => Done);
 
-    internal void Arrive(string text, string? error) => (Text, Error, Done) = (text, error, true);
+    /// <summary>Calls back as soon as the answer is there, between two frames.</summary>
+    internal void Then(Action<WebReply> heard) => then = heard;
+
+    internal void Arrive(string text, string? error)
+    {
+        (Text, Error, Done) = (text, error, true);
+        then?.Invoke(this);
+    }
 }
 
 /// <summary>Questions to web services. They never hold up a frame and never throw.</summary>

@@ -15,6 +15,9 @@ public interface IGames
     /// <summary>How far the player has come, in percent.</summary>
     void ReportAchievement(string id, double progress);
 
+    /// <summary>The ids of what the player has achieved. Null where the service tells nothing.</summary>
+    void LoadAchievements(Action<IReadOnlyList<string>?> done);
+
     void ReportScore(string board, long score, Action<bool> done);
 
     /// <summary>The first rows of a board, or those around the player. Null where the service has none.</summary>
@@ -50,6 +53,12 @@ public sealed class RecordedGames : IGames
     public void ShowAchievements() => Shown.Add("achievements");
 
     public void ReportAchievement(string id, double progress) => Achievements[id] = progress;
+
+    public void LoadAchievements(Action<IReadOnlyList<string>?> done)
+    {
+        string[] achieved = [.. Achievements.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
+        MainThread.Post(() => done(achieved));
+    }
 
     public void ReportScore(string board, long score, Action<bool> done)
     {

@@ -45,6 +45,25 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Boards_and_achievements_are_there_without_a_question()
+    {
+        var games = new ServerGames(static _ => { }, static () => { });
+        for (int i = 1; i <= 9; i++)
+        {
+            Server.Player = new((char)('A' + i), 10);
+            Answer<bool>(done => games.ReportScore("board_race_points", i * 100, done));
+        }
+        Server.Player = Ben;
+        ScoreWindow window = Answer<ScoreWindow?>(done => games.LoadScores("board_race_points", aroundPlayer: true, 3, done))!;
+        Assert.Equal(new(Ben, 9, 100), window.Own);
+        Assert.Equal([7, 8, 9], window.Rows.Select(static row => row.Rank));
+        Assert.Equal(Ben, Assert.Single(Answer<IReadOnlyList<(string Id, string Name)>?>(done => games.LoadNames([Ben, "nobody"], done))!).Id);
+
+        games.ReportAchievement("ach_throw_50", 100);
+        Until(() => Answer<IReadOnlyList<string>?>(games.LoadAchievements)!.Contains("ach_throw_50"));
+    }
+
+    [Fact]
     public void Nobody_else_can_speak_for_a_player_or_for_the_server()
     {
         (string, string)[] form = [("m", "3"), ("u_id", Ana)];
@@ -104,6 +123,14 @@ public sealed class SiteTests : IAsyncLifetime
     {
         Until(() => reply.Done);
         return reply;
+    }
+
+    private static T Answer<T>(Action<Action<T>> ask)
+    {
+        (bool Done, T? Value) heard = default;
+        ask(value => heard = (true, value));
+        Until(() => heard.Done);
+        return heard.Value!;
     }
 
     private static (string, string) Check(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));

@@ -1,0 +1,45 @@
+using System.Globalization;
+using Wire;
+
+namespace Engine;
+
+/// <summary>
+/// Boards and achievements at the server that the game plays at. Nobody is asked to sign in: the server knows each player.
+/// The game shows its own screen for them.
+/// </summary>
+/// <param name="showBoard">Gets the board, or null for all of them.</param>
+public sealed class ServerGames(Action<string?> showBoard, Action showAchievements) : IGames
+{
+    public bool SignedIn => Server.Player.Length > 0 && Web.Connected;
+
+    public void SignIn() { }
+
+    public void ShowBoard(string? board) => showBoard(board);
+
+    public void ShowAchievements() => showAchievements();
+
+    public void ReportAchievement(string id, double progress)
+    {
+        if (progress >= 100) Ask("achieved", static _ => { }, ("id", id));
+    }
+
+    public void LoadAchievements(Action<IReadOnlyList<string>?> done) =>
+        Ask("achieved", text => done(text?.Split(',', StringSplitOptions.RemoveEmptyEntries)), ("id", ""));
+
+    public void ReportScore(string board, long score, Action<bool> done) =>
+        Ask("score", text => done(text is not null), ("board", board), ("score", score.ToString(CultureInfo.InvariantCulture)));
+
+    public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done) =>
+        Ask("rows", text => done(text is not null && GameReplies.ReadWindow(text) is { } window ? new(Row(window.Own), window.Rows.ConvertAll(Row)) : null),
+            ("board", board), ("around", aroundPlayer ? "1" : "0"), ("count", rows.ToString(CultureInfo.InvariantCulture)));
+
+    public void LoadNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done) =>
+        Ask("names", text => done(text is null ? null : GameReplies.ReadNames(text)?.ConvertAll(static card => (card.Id, card.Name))), ("ids", string.Join(',', ids)));
+
+    private static ScoreRow Row(BoardRow row) => new(row.Id, row.Rank, row.Score);
+
+    /// <summary>Answers null where the server didn't.</summary>
+    private static void Ask(string what, Action<string?> done, params (string Key, string Value)[] form) =>
+        Web.Post(Server.Address + Paths.Games + what, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
+            .Then(reply => done(reply.Good ? reply.Text : null));
+}
