@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Desktop;
 
@@ -11,6 +12,9 @@ internal sealed class Options
     /// <summary>A window that is wider than the picture in it.</summary>
     internal (int Width, int Height)? Around { get; set; }
     internal bool Mute { get; private set; }
+
+    /// <summary>Play at somebody's server; a link that he has sent is its address too. Else the game brings its own.</summary>
+    internal ServerAddress? Server { get; private set; }
 
     /// <summary>Ends after so many frames, for measurements.</summary>
     internal int? Frames { get; private set; }
@@ -26,12 +30,16 @@ internal sealed class Options
                 case "--data": options.Data = Next(); break;
                 case "--size": options.Size = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
+                case "--server": options.Server = Address(Next()); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute, --server ADDRESS");
             }
         }
         return options;
     }
+
+    private static ServerAddress Address(string text) =>
+        ServerAddress.Read(text) ?? throw new ArgumentException($"'{text}' is no safe address of a server, such as https://FINGERPRINT@HOST:PORT");
 
     internal static (int Width, int Height) Pair(string text) =>
         text.Split('x') is [var width, var height]

@@ -26,6 +26,8 @@ try
     ready.Wait();
     Device.SpeaksCode(SystemLanguage.Code());
     using Speakers? speakers = options.Mute ? null : new();
+    using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
+    if (options.Server is { } address) Server.Use(address);
     new Play(window, speakers, options.Frames).Run();
     return 0;
 }

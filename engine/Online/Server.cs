@@ -40,6 +40,9 @@ public static class Server
 
     public static void Use(string address, string mark, bool onlyHere) => (Address, Mark, OnlyHere) = (address, mark, onlyHere);
 
+    /// <summary>There is no server any more.</summary>
+    public static void Leave() => Address = null;
+
     internal static void Fresh() => (Address, Mark, OnlyHere, Player, RoomsStandIn, key) = (null, "", false, "", null, null);
 
     // Not among the preferences: who wipes his progress is still the same player.
