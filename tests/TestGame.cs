@@ -48,15 +48,16 @@ public abstract class TestGame : IDisposable
     }
 
     /// <summary>Reads a scene and opens it, while the game stands still.</summary>
-    protected static void Open(string scene)
+    protected static void Open(string scene) => Open(Scene.Load(scene));
+
+    protected static void Open(SceneLoad load)
     {
-        SceneLoad load = Scene.Load(scene);
         while (Scene.Loading)
         {
             Thread.Sleep(1);
             MainThread.RunPosted();
         }
-        Assert.True(load.Done, $"the scene {scene} cannot be opened");
+        Assert.True(load.Done, "the scene cannot be opened");
     }
 
     protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));

@@ -28,9 +28,9 @@ public sealed class Template
         return bare;
     }
 
-    internal void MakeAll()
+    internal void MakeAll(bool looks)
     {
-        foreach (Outline line in lines!) Build(line, null);
+        foreach (Outline line in lines!) Build(line, null, looks);
     }
 
     /// <summary>Reads the models and clips that the file names, so that making it later is quick. Runs on the loading thread.</summary>
@@ -54,7 +54,7 @@ public sealed class Template
         }
     }
 
-    private static SceneObject Build(Outline line, SceneObject? parent)
+    private static SceneObject Build(Outline line, SceneObject? parent, bool looks = true)
     {
         if (line.Kind != "object") throw line.Wrong($"an object was expected, not '{line.Kind}'");
         var made = new SceneObject(line.Word(1), parent)
@@ -67,12 +67,12 @@ public sealed class Template
             LocalScale = line.Vector("scale", Vector3.One),
         };
         ModelLine[] models = line.Models;
-        if (models.Length > 0) Model.Draw(made, models);
+        if (looks && models.Length > 0) Model.Draw(made, models);
         foreach (Outline below in line.Below)
         {
             switch (below.Kind)
             {
-                case "object": Build(below, made); break;
+                case "object": Build(below, made, looks); break;
                 case "model": break;
                 case "part": AddPart(made, below); break;
                 default: Equipment.Add(made, below); break;

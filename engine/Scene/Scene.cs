@@ -55,12 +55,15 @@ public static class Scene
     }
 
     /// <summary>Reads the next scene on another thread while this one runs, then changes over between two frames.</summary>
-    public static SceneLoad Load(string name) => coming = new(name);
+    public static SceneLoad Load(string name) => coming = new(name, looks: true);
+
+    /// <summary>The same scene without its models, for tests that look at something else.</summary>
+    public static SceneLoad LoadBare(string name) => coming = new(name, looks: false);
 
     /// <summary>The next scene is still being read.</summary>
     public static bool Loading => coming is { Over: false };
 
-    internal static void Open(IEnumerable<Template> files)
+    internal static void Open(IEnumerable<Template> files, bool looks)
     {
         foreach (SceneObject old in TopObjects.ToArray())
             if (!old.Stays) old.Destroy();
@@ -72,7 +75,7 @@ public static class Scene
         List<SceneObject> built = Opening;
         try
         {
-            foreach (Template file in files) file.MakeAll();
+            foreach (Template file in files) file.MakeAll(looks);
         }
         finally
         {
@@ -125,7 +128,7 @@ public static class Scene
 /// <summary>A scene on its way in: `content/Scenes/NAME/`, a folder of object files.</summary>
 public sealed class SceneLoad
 {
-    internal SceneLoad(string name) => _ = Task.Run(() => Read(name));
+    internal SceneLoad(string name, bool looks) => _ = Task.Run(() => Read(name, looks));
 
     public bool Done { get; private set; }
 
@@ -135,16 +138,17 @@ public sealed class SceneLoad
     /// <summary>Done, or given up.</summary>
     internal bool Over { get; private set; }
 
-    private void Read(string name)
+    private void Read(string name, bool looks)
     {
         try
         {
             Template[] files = Content.Keep($"Scenes/{name}", static path => Array.ConvertAll(Content.Files(path, ".object"), Template.Read))!;
-            foreach (Template file in files) file.Prepare();
+            if (looks)
+                foreach (Template file in files) file.Prepare();
             MainThread.Post(() =>
             {
                 Over = true;
-                Scene.Open(files);
+                Scene.Open(files, looks);
                 Done = true;
             });
         }

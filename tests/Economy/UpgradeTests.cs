@@ -1,9 +1,8 @@
 using Game;
-using Tests.Run;
 
 namespace Tests.Economy;
 
-public sealed class UpgradeTests : TownGame
+public sealed class UpgradeTests : ScreenGame
 {
     [Theory]
     [InlineData(0, 4, 3)]      // bottles
@@ -14,8 +13,7 @@ public sealed class UpgradeTests : TownGame
     public void A_bought_level_changes_the_game_from_the_next_start_on(int upgrade, int state, double effect)
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgrade], state);
-        Open("Game");
-        Step();
+        ComeHome();
 
         float energy = Hero.pHeroData[Hero.nHeroIndex].EnergyIncreasingMaxVal;
         double now = upgrade switch
@@ -33,8 +31,7 @@ public sealed class UpgradeTests : TownGame
     public void Another_language_keeps_what_was_bought()
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[2], 3);
-        Open("Game");
-        Step();
+        ComeHome();
         Hero.MultiLanguageDataSel();
         Hero.PurchaseItemsDataSelectionFromFile();
 
@@ -52,8 +49,7 @@ public sealed class UpgradeTests : TownGame
     [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
     public void An_upgrade_is_paid_whole_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
     {
-        Open("Game");
-        Step();
+        ComeHome();
         QEL_Constants.nUpgrade_CurState[upgrade] = state;
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (held, held, held);
 

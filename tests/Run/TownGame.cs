@@ -4,17 +4,13 @@ using Arrow = Engine.Key;
 
 namespace Tests.Run;
 
-/// <summary>A test that plays in the real town, without a window.</summary>
-public abstract class TownGame : TestGame
+/// <summary>A test that runs through the streets, without a window.</summary>
+public abstract class TownGame : ScreenGame
 {
-    protected static QEL_Hero Hero => QEL_GameView.pHero;
-
-    /// <summary>Reads the town and lets the camera fly in. The home square is on then.</summary>
-    protected static void ComeHome()
+    /// <summary>The home square is on, and the plain level lies ready.</summary>
+    protected static new void ComeHome()
     {
-        Open("Game");
-        while (!GameIntro.bIntroOver) Step();
-        StepSeconds(1.5);
+        ScreenGame.ComeHome();
         Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plain, false);
     }
 
@@ -59,11 +55,4 @@ public abstract class TownGame : TestGame
 
     /// <summary>A swipe to the left (1) or right (2), made with the arrow keys.</summary>
     protected static void SwipeTo(int side) => Key(side == 1 ? Arrow.Left : Arrow.Right);
-
-    protected static void Key(Key key)
-    {
-        Input.Press(key);
-        Input.Release(key);
-        Step();
-    }
 }

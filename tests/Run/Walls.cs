@@ -23,7 +23,16 @@ internal sealed class Walls
     }
 
     /// <summary>The town is the same in every test, and to look through it takes a second.</summary>
-    internal static Walls OfTown => ofTown ??= new(Scene.Find("Terrian")!);
+    internal static Walls OfTown => ofTown ??= Read();
+
+    // Most tests run without houses, so the town is built for a moment.
+    private static Walls Read()
+    {
+        SceneObject town = Content.Object("Scenes/Game/town")!.Make();
+        var walls = new Walls(town);
+        town.Destroy();
+        return walls;
+    }
 
     internal bool Between(Vector3 from, Vector3 to) =>
         Cells(from, to).Any(cell => cells.TryGetValue(cell, out var there) && there.Exists(wall => Cuts(from, to - from, wall.A, wall.B, wall.C)));
