@@ -105,7 +105,7 @@ internal sealed unsafe class Speakers : IDisposable
         internal bool Follow()
         {
             if (sounding.Stopped) return false;
-            bool now = sounding.Paused || App.Away;
+            bool now = sounding.Paused || App.Away || Curtain.Down;
             if (now != silent)
             {
                 silent = now;

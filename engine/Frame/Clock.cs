@@ -17,6 +17,9 @@ public static class Clock
     /// <summary>Seconds since the app started, whatever the scale. Stands still in the background.</summary>
     public static double Running { get; private set; }
 
+    /// <summary>Seconds that the player has looked at the screen. They go on while a <see cref="Curtain"/> covers the game.</summary>
+    public static double Watched { get; private set; }
+
     /// <summary>This frame's game seconds.</summary>
     public static float Frame { get; private set; }
 
@@ -40,9 +43,11 @@ public static class Clock
 
     public static DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
 
-    internal static void Advance(float seconds)
+    internal static void Watch(float seconds) => Watched += RealFrame = Math.Clamp(seconds, 0, LongestFrame);
+
+    internal static void Advance()
     {
-        float real = RealFrame = Math.Clamp(seconds, 0, LongestFrame);
+        float real = RealFrame;
         Frame = real * Scale;
         SmoothFrame = Frames == 0 ? Frame : SmoothFrame + (Frame - SmoothFrame) * 0.2f;
         Now += Frame;
@@ -54,7 +59,7 @@ public static class Clock
     internal static void SceneOpened() => Now = 0;
 
     internal static void Fresh() =>
-        (Now, Played, Running, Frame, RealFrame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 0, 1, 60);
+        (Now, Played, Running, Watched, Frame, RealFrame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 0, 0, 1, 60);
 }
 
 /// <summary>A moment in game time. Nobody ticks it, so nobody can forget to.</summary>

@@ -12,8 +12,11 @@ public static class Frame
         App.TellNews();
         if (App.Away) return;
 
-        Clock.Advance(seconds);
+        Clock.Watch(seconds);
         Input.Begin();
+        if (Curtain.Step()) return;
+
+        Clock.Advance();
         Taps.Hand();
 
         for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
@@ -37,7 +40,7 @@ public static class Frame
     {
         if (App.Away) return;
         Gui.Begin();
-        Steps.Overlay();
+        if (!Curtain.Paint()) Steps.Overlay();
         Gui.End();
     }
 
@@ -66,6 +69,7 @@ public static class Frame
         Database.Fresh();
         Web.Fresh();
         Services.Fresh();
+        Curtain.Fresh();
         Server.Fresh();
         fixedTimeLeft = 0;
     }

@@ -31,6 +31,12 @@ public static class Taps
             if (moving[i].Gone || moving[i].Move()) moving.RemoveAt(i);
     }
 
+    /// <summary>Nobody sees the fingers lift that lie on the screen now.</summary>
+    internal static void LetGo()
+    {
+        foreach (Finger finger in fingers) LetGo(finger);
+    }
+
     internal static void Fresh()
     {
         fingers.Clear();
