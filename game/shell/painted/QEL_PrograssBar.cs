@@ -1,0 +1,63 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>A bar painted from two pictures: a container, and a filler cut to how far it has come.</summary>
+public sealed class QEL_PrograssBar
+{
+    public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
+    public float Initial_fillerWidth, Initial_fillerX, Initial_fillerHeight, Initial_fillerY;
+    public Picture? containerTexture, fillerTexture;
+    public bool isLeftToRight;
+
+    /// <summary>1 left to right, 2 right to left, 3 from the bottom up.</summary>
+    public int fill_dir;
+
+    public float curPrograssVal, totPrograssVal, ratio;
+    public float ImgCropX, ImgCropY, ImgCropWidth = 1, ImgCropHeight = 1, minPrograssValue, maxPrograssValue = 1;
+
+    /// <summary>The part of the pictures that is shown; a negative width mirrors them.</summary>
+    public Rect mirroredRect;
+
+    public QEL_PrograssBar(
+        Picture? containerTex, Rect containerDimension, Picture? fillerTex, Rect fillerDimension,
+        int direction, float curPercent_0_to_1, float totPercent_0_to_1, Rect mirrorRect)
+    {
+        (containerTexture, fillerTexture, fill_dir) = (containerTex, fillerTex, direction);
+        (curPrograssVal, totPrograssVal, mirroredRect) = (curPercent_0_to_1, totPercent_0_to_1, mirrorRect);
+        setDimensions(containerDimension, fillerDimension);
+        (Initial_fillerX, Initial_fillerY, Initial_fillerWidth, Initial_fillerHeight) = fillerDimension;
+    }
+
+    public Rect getFillerdimensions() => new(fillerX, fillerY, fillerCurWidth, fillerCurHeight);
+    public Rect getContainerDimensions() => new(containerX, containerY, containerWidth, containerHeight);
+
+    public void setDimensions(Rect containerDimension, Rect fillerDimension)
+    {
+        (containerX, containerY, containerWidth, containerHeight) = containerDimension;
+        (fillerX, fillerY, fillerCurWidth, fillerCurHeight) = fillerDimension;
+    }
+
+    public void draw(float curPrograss)
+    {
+        curPrograssVal = Math.Min(Math.Max(curPrograss, minPrograssValue), maxPrograssValue);
+        ratio = totPrograssVal > 0 ? curPrograssVal / totPrograssVal : 1; // nothing to do is done
+        switch (fill_dir)
+        {
+            case 1:
+                (ImgCropWidth, fillerCurWidth) = (ratio, ratio * Initial_fillerWidth);
+                break;
+            case 2:
+                (ImgCropX, fillerX) = (1 - ratio, Initial_fillerX + (1 - ratio) * Initial_fillerWidth);
+                (ImgCropWidth, fillerCurWidth) = (ratio, ratio * Initial_fillerWidth);
+                break;
+            case 3:
+                (ImgCropHeight, fillerCurHeight) = (ratio, ratio * Initial_fillerHeight);
+                (ImgCropY, fillerY) = (1 - ratio, Initial_fillerY + (1 - ratio) * Initial_fillerHeight);
+                break;
+        }
+        Gui.Draw(containerTexture, getContainerDimensions(), mirroredRect);
+        Gui.Draw(fillerTexture, getFillerdimensions(), new(
+            ImgCropX * mirroredRect.Width, ImgCropY * mirroredRect.Y, ImgCropWidth * mirroredRect.Width, ImgCropHeight * mirroredRect.Height));
+    }
+}

@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game;
+
+public sealed class QEL_SpriteAnim;
+
+/// <summary>Plays the pictures of a sheet one after the other, row by row from the top, again and again.</summary>
+public sealed class QEL_Sprites
+{
+    public float cropX, cropY, cropWidth, cropHeight, imgX, imgY, imgWidth, imgHeigth;
+    public int framenumber, TotalFrames, nColumnCount, nRowCount;
+    public float frameTime, fTotAnimTime;
+    public Picture? pSpriteImg;
+    public bool bShowAnim = true;
+
+    public QEL_Sprites(Picture? Img, int TotFrameCnt, float animationTime, int rowCount, int columnCount, Rect imageDimension)
+    {
+        (pSpriteImg, fTotAnimTime, nRowCount, nColumnCount, TotalFrames) = (Img, animationTime, rowCount, columnCount, rowCount * columnCount);
+        (imgX, imgY, imgWidth, imgHeigth) = imageDimension;
+        (cropX, cropY, cropWidth, cropHeight) = (0, 1 - 1f / rowCount, 1f / columnCount, 1f / rowCount);
+    }
+
+    public void draw()
+    {
+        if (!bShowAnim) return;
+        frameTime += TotalFrames / fTotAnimTime * Clock.RealFrame;
+        framenumber = (int)frameTime;
+        if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
+        int row = framenumber / nColumnCount, column = framenumber % nColumnCount;
+        (cropX, cropY) = (cropWidth * column, 1 - (float)row / nRowCount - cropHeight);
+        Gui.Draw(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
+    }
+
+    public int getFramNumber() => framenumber;
+
+    /// <summary>True shows it and lets it run; false hides it and holds its picture.</summary>
+    public void setStop(bool flag) => bShowAnim = flag;
+
+    public Rect getDimension() => new(imgX, imgY, imgWidth, imgHeigth);
+}
