@@ -1,16 +1,322 @@
+using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
 
-[Awaited] public sealed class QEL_LuckyWheel : Component;
-
-public sealed partial class QEL_GameView
+/// <summary>
+/// The lucky wheel. A good swipe turns it, and it always pays. What it will pay is known when the finger lifts, and stored:
+/// whoever leaves, quits or pulls the plug meanwhile has it all the same.
+/// </summary>
+public sealed class QEL_LuckyWheel : Component
 {
-    /// <summary>Brings the lucky wheel before the town, or puts it away.</summary>
-    [Awaited]
-    public static void LuckyWheel_Setup(bool shown)
+    private const float LeastPush = 19, MostPush = 23, FailedPush = 3;
+    internal const float HandTurns = 90; // a key has no finger that turns the wheel first
+    private const float PointerKick = 28, PointerReturns = 9, RaysTurn = 6;
+
+    public static SceneObject? CanvasObj, NotEnoughAlert;
+    public static ClipPlayer? notEnoughAlertAnim;
+    public static QEL_CollectionAnim? pLuckyWheelAnim;
+
+    /// <summary>The shop has sent him here, and the way back leads there.</summary>
+    public static bool cameFromShop;
+
+    // Given by the panel.
+    public Picture? HomeImg, BackImg;
+
+    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
+    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
+    public string[] value_str = new string[Wheel.Prizes.Length];
+    public string LuckyOfffer = "", LuckyState = "";
+    public bool bReverse, bHandAnim;
+    public Rect viewRect;
+    public int nSoundIndx;
+    public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY, downTime;
+
+    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!, RewardTxt = null!, SpinTime = null!, SpinCnt = null!, WrongDirection = null!;
+    public SceneObject HandTapAnim = null!;
+    public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
+
+    private Spin spin;
+    private float sinceStep;
+    private SceneObject cheer = null!;
+    private SceneObject? rays;
+
+    public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
+    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
+    public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created()
     {
-        bLuckyWheel = shown;
-        if (pHero._LuckywheelCam is { } wheel) wheel.Active = shown;
+        SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
+        (LifeTxt, heartRect) = (panel.Widget<Text>("BottomBg/HeartBg/LifeCnt"), panel.Widget<Widget>("BottomBg/HeartBg/LifeImg"));
+        (KeyTxt, keyRect) = (panel.Widget<Text>("BottomBg/KeyBg/KeyCnt"), panel.Widget<Widget>("BottomBg/KeyBg/KeyImg"));
+        (CoinTxt, coinRect) = (panel.Widget<Text>("BottomBg/CoinBg/CoinCnt"), panel.Widget<Widget>("BottomBg/CoinBg/CoinImg"));
+        (RewardTxt, WrongDirection, arrowRect) = (panel.Widget<Text>("RewardInSpin"), panel.Widget<Text>("WrongDirection"), panel.Widget<Widget>("ArrowPos"));
+        (SpinTime, SpinCnt) = (panel.Widget<Text>("MoreSpinLW/NextSpinTime"), panel.Widget<Text>("MoreSpinLW/SpinCnt"));
+        (HandTapAnim, NotEnoughAlert, cheer) = (panel.Widget("HandTapAnim"), panel.Widget("NotEnoughAlert"), panel.Widget("Cheer"));
+        notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
+        pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
+        rays = Object.Parent?.Child("Rays");
+        cameFromShop = false;
     }
+
+    public static void setLuckyWheelActive(bool active)
+    {
+        if (QEL_GameView.pLuckyWheel is not { Gone: false } wheel) return;
+        wheel.Object.Active = active;
+        QEL_GameView.show(CanvasObj, active);
+    }
+
+    public static bool isActive() => CanvasObj is { Shown: true };
+
+    /// <summary>Every opening begins with a wheel at rest.</summary>
+    public void _InititalSetup()
+    {
+        (spin, sinceStep, bReverse) = (default, 0, false);
+        viewRect = new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
+        bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
+        nSoundIndx = 0;
+        for (int i = 0; i < value_str.Length; i++) value_str[i] = inWords(Wheel.Prizes[i]);
+    }
+
+    private static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} ") + prize.Of switch
+    {
+        Currency.Coin => QEL_Constants.Coins?.ToUpperInvariant(),
+        Currency.Key => QEL_Constants.Keys,
+        _ => prize.Count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
+    };
+
+    public override void Shown()
+    {
+        if (Hero?.pQEl_LifeCalc is null) return; // the scene is only being built
+        CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
+        SceneObject card = NotEnoughAlert!;
+        card.Widget<Text>("Heading").Words = QEL_Constants.SpinsAvailable + " : 0";
+        card.Widget<Text>("Description").Words = QEL_Constants.GetMore + "?";
+        card.Widget<Text>("LaterBtn/Label").Words = QEL_Constants.Later;
+        card.Active = cheer.Active = false;
+        pLuckyWheelAnim!.HideCanvas();
+        CancelAll();
+        tell();
+    }
+
+    public override void Hidden()
+    {
+        CancelAll();
+        endAtOnce();
+        pLuckyWheelAnim?.HideCanvas();
+        cameFromShop = false;
+        if (NotEnoughAlert is { Gone: false }) NotEnoughAlert.Active = false;
+    }
+
+    public override void AppQuits() => endAtOnce();
+
+    public override void FrameStep()
+    {
+        if (!isActive()) return;
+        foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter) || Input.Pressed(Key.Right) || Input.Pressed(Key.Down)) spinByKey();
+        tell();
+    }
+
+    // ---- What it says
+
+    private void tell()
+    {
+        bool none = Hero.nLuckyWheel_SpinCount < 1;
+        (SpinTime.Object.Active, SpinCnt.Object.Active) = (none, !none);
+        if (none) SpinTime.Words = Hero.getRemainingTimeFr_Spin_Adding();
+        else if (NotEnoughAlert!.Active && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
+        HandTapAnim.Active = bHandAnim && !none && !NotEnoughAlert!.Active;
+        RewardTxt.Words = LuckyOfffer;
+        WrongDirection.Words = LuckyState;
+        WrongDirection.Object.Active = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
+    }
+
+    // ---- The finger
+
+    /// <summary>Pixels from the upper left.</summary>
+    public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
+    {
+        Vector2 at = new(TouchX, TouchY);
+        if (NotEnoughAlert!.Active || spin.Turning || spin.State == WHEEL_STATE.animation || !viewRect.Holds(at)) return;
+        if (lacksSpin()) return;
+
+        switch (touchPhase)
+        {
+            case TouchPhase.Began:
+                (downTouchPosX, downTouchPosY, downTime) = (TouchX, TouchY, QEL_Hero.Now);
+                (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
+                (spin.State, bHandAnim) = (WHEEL_STATE.none, false);
+                break;
+            case TouchPhase.Moved:
+                float way = Wheel.Turned(new(moveTouchPosX, moveTouchPosY), at, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
+                (bReverse, bHandAnim) = (way < 0, false);
+                spin = new(WHEEL_STATE.move, Spin.Wrapped(spin.Angle + way), way);
+                (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
+                break;
+            case TouchPhase.Ended:
+                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), at), QEL_Hero.Now - downTime));
+                break;
+        }
+    }
+
+    private void spinByKey()
+    {
+        if (NotEnoughAlert!.Active) HS_CloseNotEnoughAlert(true);
+        else if (!spin.Turning && spin.State != WHEEL_STATE.animation && !lacksSpin())
+        {
+            spin.Angle = Spin.Wrapped(spin.Angle + QEL_GameView.RandomValueGen(0, HandTurns));
+            push(WHEEL_STATE.correct);
+        }
+    }
+
+    private static bool lacksSpin()
+    {
+        if (Hero.nLuckyWheel_SpinCount > 0) return false;
+        NotEnoughAlert!.Active = true;
+        QEL_GameView.pAnim_NoSpin.resetAllValues();
+        return true;
+    }
+
+    private void push(WHEEL_STATE how)
+    {
+        spin = new(how, spin.Angle, how switch
+        {
+            WHEEL_STATE.reverse => -FailedPush,
+            WHEEL_STATE.slow => FailedPush,
+            _ => QEL_GameView.RandomValueGen(LeastPush, MostPush),
+        });
+        (sinceStep, bHandAnim) = (0, false);
+        LuckyState = how == WHEEL_STATE.reverse ? QEL_Constants.WrongDirection : how == WHEEL_STATE.slow ? QEL_Constants.Slow : "";
+        if (how != WHEEL_STATE.correct) return;
+        cheer.Active = false;
+        QEL_GameView.holdPrize(spin.Outcome);
+        Hero.decrease_LuckyWheel_SpinCount(1); // spent and won go to the disk together
+    }
+
+    // ---- The wheel
+
+    /// <summary>Turns it a frame further.</summary>
+    public void wheelRotationSpdDataSel()
+    {
+        sinceStep += Clock.Frame;
+        for (; spin.Turning && sinceStep >= Spin.StepSeconds * 0.999f; sinceStep -= Spin.StepSeconds)
+        {
+            spin.Step();
+            tick();
+        }
+        if (!spin.Turning) sinceStep = 0;
+        if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
+        else if (spin.State == WHEEL_STATE.none) LuckyState = "";
+        if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !fingerIsOn) bHandAnim = true;
+        tick();
+
+        // Between two steps it glides on.
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.Turning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
+        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Frame);
+        arrowRect.Turn = MathF.Max(0, arrowRect.Turn - arrowRect.Turn * PointerReturns * Clock.Frame);
+    }
+
+    private static bool fingerIsOn => Input.Touches.Count > 0;
+
+    private void tick()
+    {
+        int field = Wheel.FieldAt(spin.Angle);
+        LuckyOfffer = value_str[Wheel.PrizeAt(spin.Angle)];
+        if (field == nSoundIndx) return;
+        nSoundIndx = field;
+        arrowRect.Turn = PointerKick;
+        playSoud(true);
+    }
+
+    public void playSoud(bool flag)
+    {
+        if (flag) Hero.playSound(SoundIdx.Sound_Spin);
+    }
+
+    // ---- The prize
+
+    /// <summary>It stands still: the prize flies to its counter.</summary>
+    public void LuckyItems_AddingAnimationSelModified()
+    {
+        Prize won = Wheel.Prizes[Wheel.PrizeAt(spin.Angle)];
+        LuckyOfffer = inWords(won);
+        spin.State = WHEEL_STATE.none;
+        QEL_GameView.payHeldPrize();
+
+        (Picture? icon, Widget counter, float aside) = won.Of switch
+        {
+            Currency.Life => (Hero.Life_Img, heartRect, -10f),
+            Currency.Key => (Hero.Key_Img, keyRect, 0),
+            _ => (Hero.Coin_Img, coinRect, 10),
+        };
+        Vector2 to = counter.OnScreen();
+        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(arrowRect.OnScreen(), to + (aside == 0 ? Vector2.Zero : new(aside, 100)), to, 1, 0.2f, icon, 40, 40, 10, 0);
+        cheer.Active = false;
+        cheer.Active = true;
+        Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
+        After(0.9f, arrive);
+    }
+
+    public void arrive() => Hero.playSound(SoundIdx.Sound_Coin);
+
+    // Nobody sees it stop.
+    private void endAtOnce()
+    {
+        if (spin.State == WHEEL_STATE.correct) QEL_GameView.payHeldPrize();
+        spin = new(WHEEL_STATE.none, spin.Angle, 0);
+    }
+
+    // ---- Buttons
+
+    public void HS_CloseNotEnoughAlert(bool sound)
+    {
+        if (Waiting(nameof(HS_closeAlertAfterTime))) return;
+        if (sound) click();
+        notEnoughAlertAnim!.Play("AlertDisappearToRight");
+        After(1.1f, HS_closeAlertAfterTime);
+    }
+
+    public void HS_closeAlertAfterTime() => NotEnoughAlert!.Active = false;
+
+    /// <summary>The back key: to where he came from.</summary>
+    public void GoBack()
+    {
+        if (!QEL_Hero.bPauseButton && cameFromShop) HS_ShopBack(false);
+        else HS_HomeBtn(false);
+    }
+
+    public void HS_HomeBtn(bool sound)
+    {
+        if (QEL_Hero.bPauseButton)
+        {
+            HS_GameScreen();
+            return;
+        }
+        if (sound) click();
+        QEL_GameView.LuckyWheel_Setup(false);
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    /// <summary>Back to a paused run.</summary>
+    public void HS_GameScreen()
+    {
+        click();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
+        QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
+        QEL_GameView.LuckyWheel_Setup(false);
+    }
+
+    public void HS_ShopBack(bool sound)
+    {
+        if (sound) click();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        QEL_GameView.LuckyWheel_Setup(false);
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -1,0 +1,140 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+using Arrow = Engine.Key;
+
+namespace Tests.Economy;
+
+public sealed class WheelTests : TownGame
+{
+    private static QEL_LuckyWheel Lucky => QEL_GameView.pLuckyWheel;
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(58.7, 0, 0)]       // 60.95 counts as 60
+    [InlineData(58.8, 1, 1)]
+    [InlineData(88.8, 2, 2)]
+    [InlineData(357.7, 9, 9)]
+    [InlineData(358.5, 0, 9)]      // the pointer's tip is still in the best field
+    [InlineData(359.5, 0, 0)]
+    [InlineData(360, 0, 0)]
+    public void Each_angle_has_its_field(float angle, int field, int prize) =>
+        Assert.Equal((field, prize), (Wheel.FieldAt(angle), Wheel.PrizeAt(angle)));
+
+    [Theory]
+    [InlineData(100, 0, 0, 100, 90)]      // y runs down: that is clockwise
+    [InlineData(0, 100, 100, 0, -90)]
+    [InlineData(-100, 10, -100, -10, 11.42)]   // across "straight left"
+    [InlineData(-100, -10, -100, 10, -11.42)]
+    public void A_finger_turns_the_wheel_the_short_way_round(float x, float y, float toX, float toY, float degrees) =>
+        Assert.Equal(degrees, Wheel.Turned(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
+
+    [Theory]
+    [InlineData(false, 300, 0.5, WHEEL_STATE.slow)]
+    [InlineData(false, 400, 0.5, WHEEL_STATE.correct)]
+    [InlineData(false, 799, 0, WHEEL_STATE.slow)]
+    [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
+    public void Only_a_fast_swipe_forwards_is_a_spin(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
+        Assert.Equal(state, Wheel.Judge(backwards, distance, seconds));
+
+    [Fact]
+    public void Each_prize_comes_as_often_as_its_field_is_wide()
+    {
+        var dice = new Random(7);
+        int[] won = new int[Wheel.Prizes.Length];
+        // Everybody opens the wheel, presses the key once and goes.
+        for (int i = 0; i < 2000; i++) won[new Spin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.HandTurns, 19 + 4 * dice.NextSingle()).Outcome]++;
+        for (int i = 0, from = 0; i < won.Length; from = Wheel.Prizes[i++].Until)
+            Assert.InRange(won[i] / 2000.0, (Wheel.Prizes[i].Until - from) / 360.0 * 2 / 3, (Wheel.Prizes[i].Until - from) / 360.0 * 4 / 3);
+    }
+
+    private static int Worth(Currency kind) => Purse.Held(kind);
+
+    private static void OpenWheel(int spins)
+    {
+        ComeHome();
+        Hero.nLuckyWheel_SpinCount = 0;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
+        Hero.add_LuckyWheel_SpinCount(spins);
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.openLuckyWheel();
+        StepSeconds(0.5);
+    }
+
+    // Clockwise over the top of the wheel.
+    private static void SwipeWheel(int frames, float way)
+    {
+        Vector2 at = new(240, 960 - 330);
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Step();
+        for (int i = 1; i <= frames; i++)
+        {
+            Input.Hand(new(0, TouchPhase.Moved, at + new Vector2(way * i / frames, 0), 1));
+            Step();
+        }
+        Input.Hand(new(0, TouchPhase.Ended, at + new Vector2(way, 0), 1));
+        Step();
+    }
+
+    [Fact]
+    public void A_good_swipe_pays_once_and_a_bad_one_costs_nothing()
+    {
+        OpenWheel(1);
+        SwipeWheel(frames: 60, way: 160);
+        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Words));
+        StepSeconds(8);
+        SwipeWheel(frames: 4, way: -160);
+        Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        StepSeconds(4);
+
+        List<int> before = [Worth(Currency.Coin), Worth(Currency.Key), Worth(Currency.Life)];
+        SwipeWheel(frames: 4, way: 160);
+        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        Assert.Equal(before, new List<int> { Worth(Currency.Coin), Worth(Currency.Key), Worth(Currency.Life) });
+        StepSeconds(18);
+        Prize won = Wheel.Prizes[Wheel.PrizeAt(Lucky.fWheel_RotationalAngle)];
+        Assert.Equal(before[(int)won.Of] + won.Count, Worth(won.Of));
+
+        // A touch without a spin says so; the back key closes the card, then the wheel.
+        Tap(new Vector2(320, 480));
+        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.Shown);
+        StepSeconds(0.5);
+        Key(Arrow.Back);
+        StepSeconds(1.3);
+        Assert.False(QEL_LuckyWheel.NotEnoughAlert.Shown);
+        Key(Arrow.Back);
+        Assert.True(QEL_GameView.HomeScreenCanvas.Shown && !QEL_LuckyWheel.isActive() && Hero._MainCam.Active);
+    }
+
+    [Theory]
+    [InlineData("leaves")]
+    [InlineData("quits")]
+    public void Whoever_goes_while_it_spins_has_his_prize(string goes)
+    {
+        OpenWheel(1);
+        Key(Arrow.Space);
+        StepSeconds(1);
+        int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
+        Prize won = Wheel.Prizes[field];
+        int before = Worth(won.Of);
+
+        if (goes == "leaves") Key(Arrow.Back);
+        else
+        {
+            App.Quit();
+            Step();
+        }
+        Assert.Equal(before + won.Count, Worth(won.Of));
+        Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
+    }
+
+    [Fact]
+    public void Whose_game_is_killed_meanwhile_has_it_at_the_next_start()
+    {
+        QEL_GameView.holdPrize(7);
+        Open("Game");
+        Step(2);
+        Assert.Equal((100 + 2000, 0), (Worth(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
+    }
+}
