@@ -24,6 +24,9 @@ public static class Start
         StreetLine.Fresh();
     }
 
+    /// <summary>Puts in what the game itself does of its <see cref="Services"/>. Tests look at the recorders instead.</summary>
+    public static void Serve() => Services.Adverts = new OwnAdverts();
+
     /// <summary>Shows the first picture; behind it the town is read.</summary>
     public static void Open()
     {

@@ -2,21 +2,119 @@ using Engine;
 
 namespace Game;
 
-// What settings from afar replace. Those of one subject alone stand with it.
+// Settings from afar: the game's own values, one question to the server a launch, and what its answer replaces.
 public sealed partial class QEL_GameView
 {
-#nullable disable annotations
+    // In the order in which the services know them.
+    private static readonly (string Key, object Value)[] ownValues =
+    [
+        ("back_method", 0),
+        ("shop_video_coins", 50), ("shop_video_interval", 60), ("shop_video_cancel_interval", 1),
+        ("shop_whatsapp_coins", 100), ("shop_whatsapp_interval", 1440), ("shop_mail_coins", 100), ("shop_mail_interval", 1440),
+        ("shop_msg_coins", 100), ("shop_msg_interval", 1440), ("shop_twitter_coins", 100), ("shop_twitter_interval", 1440),
+        ("shop_moregames_coins", 100), ("shop_moregames_interval", 1440),
+        ("fps_low", 32), ("fps_medium", 50),
+        (QEL_Constants.RemoteConfig_startupalert_alert_prob_v5, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
+        ("mp_button", 1), ("mp_room_prob", "50~30~20"), ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_room_wait", "25~20"),
+        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", Version), ("mp_scrbtn_prob", "20~30~50"),
+        ("mp_game_time_prob", "35~50~15"), ("mp_game_time", "90~120~180"),
+        ("notify_mission_time", "3~21"), ("notify_chase_time", "5"), ("notify_luckywheel_time", "14"), ("notify_dailychallenge_time", "9"),
+        ("notify_multiplayer_time", "1~21"), ("share_link", ""), ("mission_difficulty", ""), ("mp_freetrial", "3"), ("ad_native_type", "1"),
+        ("mp_v4_matching", "1"), ("rateit_levels", "6~10"), ("fbPostPercentage", "100"),
+        ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60),
+        ("friends_installcoins", "100"), ("friends_askcoins", "100"), ("fb_record_servercalls", 0),
+    ];
+
     public static bool firebaseFetched, FireBaseStarted;
+#nullable disable annotations
     public static Dictionary<string, object> FirebaseDefaults;
+    public static List<int> difficultyLevels, difficultyFactor, rateitLevels;
+#nullable restore annotations
     public static float chaseSpeedFactor = 1, chaseObstacleFactor = 1, chaseBallBottleDistFactor = 1;
     public static int chaseAdditionBallBottle = 2;
-    public static List<int> difficultyLevels, difficultyFactor, rateitLevels;
     public static int nReviewDefault;
 
     private static void resetRemoteSettings()
     {
         (difficultyLevels, difficultyFactor, rateitLevels) = ([], [], []);
-        FirebaseDefaults = new() { ["chase_factor"] = "1~1~1~2", ["mission_difficulty"] = "" };
+        FirebaseDefaults = [];
         nReviewDefault = 0;
+    }
+
+    /// <summary>Once a launch; later calls do nothing.</summary>
+    public static void SetFireBaseValues()
+    {
+        if (FireBaseStarted) return;
+        foreach ((string key, object value) in ownValues) FirebaseDefaults[key] = value;
+        FirebaseDefaults["share_link"] = Server.Address + "/install";
+        (QEL_Hero.fps_low, QEL_Hero.fps_medium, nMp_ButtonState) = (32, 50, 1);
+        Coroutiner.StartCoroutine(FetchDataAsync());
+    }
+
+    public static IEnumerator<Wait> FetchDataAsync()
+    {
+        FireBaseStarted = true;
+        WebReply? reply = Server.Address is { } server ? Web.Get(server + "/settings") : null;
+        if (reply is not null) yield return reply.Arrival;
+        fetchComplete(reply);
+    }
+
+    /// <summary>Without an answer everything stays as it is until the next launch.</summary>
+    public static void fetchComplete(WebReply? fetched)
+    {
+        if (fetched is { Good: true } && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
+        NativeAd_FirebaseDataProcess();
+    }
+
+    private static void takeRemoteSettings()
+    {
+        (QEL_Hero.fps_low, QEL_Hero.fps_medium) = (FireBaseGetIntValue("fps_low"), FireBaseGetIntValue("fps_medium"));
+        takeRaceSettings();
+        sShareLink = FireBaseGetStringValue("share_link");
+        inst.sNativeAdData = FireBaseGetStringValue("ad_native_disable");
+        nReviewDefault = FireBaseGetIntValue("rateit_method");
+        (Friends_askCoinCount, Friends_ConnectCoinCount) = (FireBaseGetStringValue("friends_askcoins"), FireBaseGetStringValue("friends_installcoins"));
+        AssignChaseDiffFactorFromRemote();
+        AssignMissionDiffFactorFromRemote();
+        AssignRateitLevels();
+        pStartUpAlert?.getOfferDetails();
+        firebaseFetched = true;
+    }
+
+    private static void takeRaceSettings()
+    {
+        nMp_ButtonState = FireBaseGetIntValue("mp_button");
+        (sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime) =
+            (FireBaseGetStringValue("mp_room_prob"), FireBaseGetStringValue("mp_game_time_prob"), FireBaseGetStringValue("mp_game_time"));
+        (sMp_LeagueCoin, sMp_RoomWaitingTime, sMp_ModeProbData) =
+            (FireBaseGetStringValue("mp_leag_coin"), FireBaseGetStringValue("mp_room_wait"), FireBaseGetStringValue("mp_mode_prob"));
+        (sMastercheckTime, sMp_FirebaseGameVersion, sMp_BtnPlacements_Prob) =
+            (FireBaseGetStringValue("mp_master_check"), FireBaseGetStringValue("mp_version"), FireBaseGetStringValue("mp_scrbtn_prob"));
+        (nMP_FreeTrialcount, nMp_VersionCtrl) = (FireBaseGetIntValue("mp_freetrial"), FireBaseGetIntValue("mp_v4_matching"));
+    }
+
+    /// <summary>The levels after which the game may ask for stars. The first that is no number ends the list.</summary>
+    public static void AssignRateitLevels()
+    {
+        string text = FireBaseGetStringValue("rateit_levels");
+        if (text.Length == 0) return;
+        foreach (string piece in text.Split('~'))
+        {
+            if (!RemoteDifficulty.Whole(piece, out int level)) return;
+            rateitLevels.Add(level);
+        }
+    }
+
+    /// <summary>The screens that want no advert of their own.</summary>
+    public static void NativeAd_FirebaseDataProcess() => NativeAdDataArray = [.. inst.sNativeAdData.Split(',')];
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>In every step of the flight to the home square.</summary>
+    public void SetFirebaseValueonHomeScreen()
+    {
+        QEL_GameView.SetFireBaseValues();
+        QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
 }

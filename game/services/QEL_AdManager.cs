@@ -1,0 +1,246 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Keeps a picture and a film ready ahead of time, and lets no picture follow too soon on the one before. What the server
+/// says about it counts from now on, or from the next launch.
+/// </summary>
+public sealed class QEL_AdManager
+{
+    public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
+
+    private const int LongestWait = 1440; // minutes
+    private const double MinuteInMilliseconds = 60_000;
+
+    public static string outputMessage = "";
+
+    /// <summary>The film was seen to its end; its kind and worth say nothing here.</summary>
+    public Action<string, double>? delegateRewardedVideoAd;
+
+    /// <summary>The film is away; true when it was seen to its end.</summary>
+    public Action<bool>? delegateRewardedVideoAdClosed;
+
+    /// <summary>Something covers the screen, or no longer.</summary>
+    public Action<bool>? delegateAdView;
+
+    public string kInetrShowIntervel = "kInetrShowIntervel", kInetrStartupAdShow = "kInetrStartupAdShow", kFBEnabled = "kisFBEnabled";
+
+    /// <summary>Minutes between two pictures.</summary>
+    public int interShowIntervel;
+
+    public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
+    public double lastIntetAdShown;
+    public IAdvert? interstitial, rewardBasedVideo;
+    public string iosInterAdID = "", andInterAdID = "", iosRewardedAdID = "", andRewardedAdID = "", iosBannerAdID = "", andBannerAdID = "";
+    public float fStartupAdTime = 3;
+    public DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    public bool bRewardedVideoCompleted, bRewardedVideoAdLoaded, bRewardRequestad, bInterRequestad, bDisabledAd;
+
+    /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
+    public double adStartedTime;
+
+    public QEL_AdManager(string iosAppID, string andAppID, string? settingsAddress, int adPosition)
+    {
+        startupAd = Preferences.Number(kInetrStartupAdShow, DEF_STARTUPAD);
+        interShowIntervel = Preferences.Number(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
+        firstFBCheck = Preferences.Number(kFBEnabled, DEF_STARTUPFB);
+        lastIntetAdShown = currentTimeMillis();
+        if (settingsAddress is not null) Coroutiner.StartCoroutine(readSettings(settingsAddress));
+    }
+
+    public static void Log(string message) { }
+
+    public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
+
+    public bool isConnectedInternet() => Web.Connected;
+
+    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
+        (delegateRewardedVideoAd, delegateRewardedVideoAdClosed) = (reward, closed);
+
+    public void setAdViewDelegate(Action<bool>? view) => delegateAdView = view;
+
+    // ---- Ready ahead of time
+
+    public void initInterAdIDs(string iosID, string andID)
+    {
+        (iosInterAdID, andInterAdID) = (iosID, andID);
+        RequestInterstitial();
+        ShowStartupAd();
+    }
+
+    public void initRewardAdIDs(string iosID, string andID)
+    {
+        (iosRewardedAdID, andRewardedAdID) = (iosID, andID);
+        RequestRewardBasedVideo();
+    }
+
+    public void RequestInterstitial()
+    {
+        if (bDisabledAd || bInterRequestad) return;
+        interstitial = Services.Adverts.Interstitial(andInterAdID);
+        interstitial.Told += hearOfPicture;
+        bInterRequestad = true;
+        interstitial.Load();
+    }
+
+    public void RequestRewardBasedVideo()
+    {
+        if (bDisabledAd || bRewardRequestad) return;
+        rewardBasedVideo = Services.Adverts.RewardedVideo(andRewardedAdID);
+        rewardBasedVideo.Told += hearOfFilm;
+        bRewardRequestad = true;
+        rewardBasedVideo.Load();
+    }
+
+    public void loadReqRewardBasedVideo()
+    {
+        if (!bRewardedVideoAdLoaded) RequestRewardBasedVideo();
+    }
+
+    public bool isInterstitialAdAvailable() => interstitial is { Ready: true };
+
+    public bool isRewardBasedVideoAvailable() => bRewardedVideoAdLoaded;
+
+    // ---- Shown
+
+    /// <summary>The one of the start waits until the game has settled.</summary>
+    public void ShowStartupAd()
+    {
+        if (bDisabledAd || startupAd != 1) return;
+        RequestInterstitial();
+        Coroutiner.StartCoroutine(showAfterStart());
+    }
+
+    private IEnumerator<Wait> showAfterStart()
+    {
+        yield return Wait.Seconds(fStartupAdTime);
+        if (QEL_GameView.CanIgnoreAdOnFirstInstall()) ShowInterstitial(true);
+    }
+
+    public void ShowInterstitial(bool bStartup)
+    {
+        if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
+        double since = StoredMoment.Ago(ref lastIntetAdShown, currentTimeMillis());
+        if (!bStartup && since <= interShowIntervel * MinuteInMilliseconds) return;
+        if (!isInterstitialAdAvailable())
+        {
+            RequestInterstitial();
+            return;
+        }
+        lastIntetAdShown = currentTimeMillis();
+        interstitial!.Show();
+    }
+
+    public void ShowRewardBasedVideo()
+    {
+        if (bDisabledAd || !isConnectedInternet()) return;
+        if (rewardBasedVideo is { Ready: true }) rewardBasedVideo.Show();
+        else RequestRewardBasedVideo();
+    }
+
+    // ---- What happens to them
+
+    private void hearOfPicture(AdvertNews news)
+    {
+        switch (news)
+        {
+            case AdvertNews.Opening:
+                delegateAdView?.Invoke(true);
+                break;
+            case AdvertNews.FailedToLoad:
+                dropPicture();
+                break;
+            case AdvertNews.Closed:
+                delegateAdView?.Invoke(false);
+                dropPicture();
+                RequestInterstitial();
+                break;
+            case AdvertNews.FailedToShow:
+                dropPicture();
+                RequestInterstitial();
+                break;
+        }
+    }
+
+    private void dropPicture()
+    {
+        interstitial?.Destroy();
+        bInterRequestad = false;
+    }
+
+    // Being paid and being closed may come in either order.
+    private void hearOfFilm(AdvertNews news)
+    {
+        switch (news)
+        {
+            case AdvertNews.Loaded:
+                bRewardedVideoAdLoaded = true;
+                break;
+            case AdvertNews.Opening:
+                bRewardedVideoCompleted = false;
+                delegateAdView?.Invoke(true);
+                lastIntetAdShown = currentTimeMillis();
+                break;
+            case AdvertNews.Earned:
+                bRewardedVideoCompleted = true;
+                delegateRewardedVideoAd?.Invoke("", 1);
+                if (!bRewardedVideoAdLoaded) delegateRewardedVideoAdClosed?.Invoke(true);
+                break;
+            case AdvertNews.Closed:
+                lastIntetAdShown = currentTimeMillis();
+                bRewardedVideoAdLoaded = false;
+                delegateAdView?.Invoke(false);
+                delegateRewardedVideoAdClosed?.Invoke(bRewardedVideoCompleted);
+                dropFilm();
+                RequestRewardBasedVideo();
+                break;
+            case AdvertNews.FailedToLoad or AdvertNews.FailedToShow:
+                bRewardedVideoAdLoaded = false;
+                dropFilm();
+                break;
+        }
+    }
+
+    private void dropFilm()
+    {
+        rewardBasedVideo?.Destroy();
+        bRewardRequestad = false;
+    }
+
+    // ---- What the server says about it
+
+    private IEnumerator<Wait> readSettings(string address)
+    {
+        WebReply reply = Web.Get(address);
+        yield return reply.Arrival;
+        if (reply.Good) takeSettings(reply.Text);
+    }
+
+    /// <summary>Up to six whole numbers. The first that is none ends it; what stands before it holds.</summary>
+    internal void takeSettings(string text)
+    {
+        string[] fields = text.Split(' ');
+        if (!RemoteDifficulty.Whole(fields[0], out int value)) return;
+        Preferences.Set(kInetrStartupAdShow, startupAd = value);
+
+        if (fields.Length < 2 || !RemoteDifficulty.Whole(fields[1], out value)) return;
+        Preferences.Set(kInetrShowIntervel, interShowIntervel = Math.Clamp(value, 0, LongestWait));
+
+        if (fields.Length > 2)
+        {
+            if (!RemoteDifficulty.Whole(fields[2], out value)) return;
+            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(value, 0, LongestWait));
+        }
+        if (fields.Length > 3)
+        {
+            if (!RemoteDifficulty.Whole(fields[3], out value)) return;
+            firstFBCheck = value;
+        }
+        Preferences.Set(kFBEnabled, firstFBCheck);
+
+        rateITVal = 0;
+        if (fields.Length > 4 && !RemoteDifficulty.Whole(fields[4], out rateITVal)) return;
+        if (fields.Length > 5 && RemoteDifficulty.Whole(fields[5], out value)) php_canShowGDPR = value;
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Postcards of the town glide by for fifteen seconds; a finger may leaf through them. Whoever stays until the end is paid,
+/// whoever takes the cross or the back key is not.
+/// </summary>
+internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDetector
+{
+    private const float Seconds = 15;
+    private const int Cards = 6;
+
+    // In the layout of 320 by 480.
+    private const float CardWidth = 272, CardHeight = 196, Border = 9, CardsApart = 300, Lean = 2.4f;
+
+    private readonly Action<bool> end;
+    private readonly QEL_Textures pictures = new();
+    private readonly QEL_Lable labels = new();
+    private readonly QEL_Button cross;
+    private readonly QEL_Scroller scroller;
+    private readonly QEL_PrograssBar bar;
+    private readonly QEL_Sprites coin;
+    private readonly Rect cardsArea;
+    private readonly float scale = Canvas.Scale;
+    private float seen, leafed;
+
+    internal PostcardFilm(Action<bool> end)
+    {
+        this.end = end;
+        for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
+        foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
+        labels.LoadFont(QEL_Constants.Font_TitanOne);
+
+        float middle = Screen.Width / 2f;
+        cardsArea = new(0, Y(120), Screen.Width, Y(250));
+        cross = new(
+            new(Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale), pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
+        cross.setListener(this);
+        scroller = new(CardsApart * scale / 3, new(60, 60), 0);
+        scroller.setListener(this);
+        Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
+        Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
+        bar = new(Plain("ground", 91, 47, 15), line, Plain("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
+        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
+    }
+
+    private static string Card(int number) => $"Images/Postcards/{number + 1}";
+
+    private static Picture Plain(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
+
+    private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
+
+    /// <summary>How far the row of cards has come, in pixels: by itself, and by the finger.</summary>
+    private float Way => seen / Seconds * (Cards - 1) * CardsApart * scale - leafed;
+
+    private float LastWay => (Cards - 1) * CardsApart * scale;
+
+    public void Step()
+    {
+        seen += Clock.RealFrame;
+        foreach (Touch touch in Input.Touches)
+        {
+            cross.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+            if (!cross.isBtnDown) scroller.handleTouch(touch, cardsArea);
+        }
+        if (scroller.computeFlingScroller()) leafed = scroller.getFlingX();
+        else if (scroller.CalcEdgeEffect()) leafed = scroller.getEdgeX();
+        if (seen >= Seconds) end(true);
+        else if (Input.UseBack()) end(false);
+    }
+
+    public void OnButtonClick(QEL_Button button) => end(false);
+
+    // ---- The finger leafs
+
+    public void OnScroll(float x, float y) => leafed = Math.Clamp(leafed + x, Way + leafed - LastWay, Way + leafed);
+
+    public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
+        scroller.fling(leafed, 0, velocityX, 0, Way + leafed - LastWay, Way + leafed, 0, 0);
+
+    public void OnViewRectBounceChecking() { }
+    public void onOutOfRectScroll() { }
+
+    // ---- What is to be seen
+
+    public void Paint()
+    {
+        Rect all = new(0, 0, Screen.Width, Screen.Height);
+        pictures.DrawTexture("UI/evening_sky", all, false);
+        float rays = 1.6f * MathF.Max(all.Width, all.Height);
+        pictures.DrawTexture("UI/evening_rays", new((all.Width - rays) / 2, (all.Height - rays) / 2, rays, rays), seen * 5, new(0.5f, 0.5f));
+        float title = 190 * scale;
+        pictures.DrawTexture("UI/title_pelloran", all.Width / 2 - title / 2, 16 * scale, title, title * 0.3f);
+        for (int i = 0; i < Cards; i++) PaintCard(i);
+        PaintClock();
+        cross.Draw();
+    }
+
+    // Each leans a little, grows as it comes to the middle, and stands still there for a moment.
+    private void PaintCard(int number)
+    {
+        float steps = Way / (CardsApart * scale) - number;
+        if (MathF.Abs(steps) > 1.4f) return;
+        float aside = steps * steps * steps * 0.55f + steps * 0.45f;
+        float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
+        float x = Screen.Width / 2f - aside * CardsApart * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float lean = (number % 2 == 0 ? -Lean : Lean) - 6 * aside;
+
+        Matrix3x2 before = Gui.Matrix;
+        Gui.Turn(lean, new(x + width / 2, y + height / 2));
+        Gui.Fill(new(x + 5 * size, y + 7 * size, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
+        Gui.Fill(new(x, y, width, height), new(1, 0.98f, 0.93f));
+        float edge = Border * size;
+        pictures.DrawTexture(Card(number), x + edge, y + edge, width - 2 * edge, height - 2 * edge);
+        Gui.Matrix = before;
+    }
+
+    private void PaintClock()
+    {
+        bar.draw(seen / Seconds);
+        coin.draw();
+        int left = (int)MathF.Ceiling(Seconds - seen);
+        Rect at = bar.getContainerDimensions();
+        labels.DrawLable(
+            at with { Y = at.Y - 34 * scale, Height = 30 * scale, Width = at.Width + 32 * scale }, $"0:{left:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
+            Align.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Tests.Run;
+using Arrow = Engine.Key;
+
+namespace Tests.Outside;
+
+public sealed class AdvertTests : TownGame
+{
+    private static QEL_AdManager Adverts => QEL_GameView.pAds;
+
+    private static RecordedAdverts Service => (RecordedAdverts)Services.Adverts;
+
+    private static void Begin()
+    {
+        Web.StandIn = static (_, _, _) => null;
+        ComeHome();
+    }
+
+    [Theory]
+    [InlineData("0 5", 0, 5, 3, 0, 0)]
+    [InlineData("1 3 2 1 1 1\n", 1, 3, 2, 1, 1)]
+    [InlineData("7", 7, 3, 3, 0, 0)]
+    [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
+    [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
+    [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
+    public void What_the_server_says_counts_as_far_as_it_can_be_read(string text, int atStart, int apart, int films, int stars, int consent)
+    {
+        Begin();
+        Adverts.takeSettings(text);
+        Assert.Equal((atStart, apart, films, stars, consent),
+            (Adverts.startupAd, Adverts.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Adverts.rateITVal, Adverts.php_canShowGDPR));
+    }
+
+    [Fact]
+    public void A_picture_waits_for_its_time_and_never_meets_a_new_player()
+    {
+        Begin();
+        Assert.False(QEL_GameView.CanIgnoreAdOnFirstInstall());
+        Calendar.Now += TimeSpan.FromSeconds(330);
+        Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
+
+        Service.Interstitials[^1].Tell(AdvertNews.Loaded);
+        Adverts.ShowInterstitial(false);
+        RecordedAdvert first = Service.Interstitials[^1];
+        Assert.Equal(1, first.Shows);
+        first.Tell(AdvertNews.Closed);
+        Assert.True(first.Destroyed);
+
+        Service.Interstitials[^1].Tell(AdvertNews.Loaded);
+        Calendar.Now += TimeSpan.FromMinutes(3);
+        Adverts.ShowInterstitial(false);
+        Assert.Equal(0, Service.Interstitials[^1].Shows);
+        Calendar.Now += TimeSpan.FromMilliseconds(1);
+        Adverts.ShowInterstitial(false);
+        Assert.Equal(1, Service.Interstitials[^1].Shows);
+    }
+
+    [Theory]
+    [InlineData(3, 0, "00:00")]     // in the very second he may
+    [InlineData(3, 30, "02 : 30")]
+    [InlineData(3, 120, "01 : 00")]
+    [InlineData(3, 180, "00:00")]
+    [InlineData(3, 9999, "00:00")]
+    [InlineData(0, 30, "00:00")]    // no wait at all
+    public void The_revive_tells_how_long_a_film_still_takes(int minutes, int seconds, string text)
+    {
+        Begin();
+        QEL_GameView.setRewardVideoTimeFromPhp(minutes);
+        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.currentTimeSecs() - seconds;
+        Assert.Equal((text, text == "00:00"), (QEL_GameView.getRewardedVideoTimeIntervel(), QEL_GameView.bRewardedVideoTimeUp));
+    }
+
+    [Fact]
+    public void Paid_after_it_was_closed_is_paid_all_the_same()
+    {
+        Begin();
+        (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        RecordedAdvert film = Service.Videos[^1];
+        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Loaded, AdvertNews.Opening, AdvertNews.Closed, AdvertNews.Earned]) film.Tell(news);
+        Step(2);
+        Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
+    }
+
+    [Fact]
+    public void While_a_film_covers_the_screen_the_game_stands_still()
+    {
+        Begin();
+        Services.Adverts = new OwnAdverts();
+        QEL_GameView.pAds = new("", "", null, 0);
+        bool? paid = null;
+        QEL_GameView.pAds.setRewardedVideoAdDelegate(null, earned => paid = earned);
+        QEL_GameView.pAds.RequestRewardBasedVideo();
+        Step();
+        QEL_GameView.pAds.ShowRewardBasedVideo();
+        double now = Clock.Now;
+        StepSeconds(14.9);
+        Assert.Equal((true, now, null), (Curtain.Down, Clock.Now, paid));
+        StepSeconds(0.2);
+        Assert.Equal((false, true), (Curtain.Down, paid));
+
+        QEL_GameView.pAds.ShowRewardBasedVideo();
+        StepSeconds(2);
+        Key(Arrow.Back);
+        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (Curtain.Down, paid, QEL_GameView.nScreenMode));
+    }
+
+    [Theory]
+    [InlineData("{\"shop_video_coins\": 5000}", 1000)]
+    [InlineData("{\"shop_video_coins\": \"-3\"}", 0)]
+    [InlineData("{\"shop_video_coins\": \"70.9\", \"other\": [1]}", 70)]
+    [InlineData("{\"shop_video_coins\": \"many\"}", 50)]
+    [InlineData("<html>Sign in to use this network</html>", 50)]
+    public void Settings_from_afar_are_held_to_what_the_game_can_bear(string answer, int coins)
+    {
+        Web.StandIn = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
+        Server.Use("https://here", "", onlyHere: true);
+        ComeHome();
+        Assert.Equal(coins, QEL_GameView.coinsForVideo);
+        Assert.Equal(!answer.StartsWith('<'), QEL_GameView.firebaseFetched);
+        Assert.Equal(answer.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(l => l.ToString(CultureInfo.InvariantCulture))));
+    }
+}
