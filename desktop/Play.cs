@@ -16,6 +16,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
 
     internal void Run()
     {
+        Start.Serve();
         Start.Open();
         using var over = new ManualResetEventSlim();
         // The system asks the game to end: it saves like at any other end.

@@ -15,12 +15,6 @@ public sealed class AchievementAlertScript : Component
 
     public override void FrameStep()
     {
-        // The result of a mission has its own way with the back key.
-        if (Input.BackReleased && QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted)
-        {
-            Input.UseBack();
-            AchievementCloseBtn(false);
-        }
         if (wid > Rests) press(MathF.Max(Rests, wid - ShrinksBy * StepsPerSecond * Clock.Frame));
     }
 

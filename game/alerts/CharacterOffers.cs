@@ -26,13 +26,11 @@ internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer>
 
         foreach (string part in parts.Skip(1))
         {
-            if (part.Split(',') is not [var first, var second, ..] || !Whole(first, out int place) || !Whole(second, out int price)
+            if (part.Split(',') is not [var first, var second, ..] || !RemoteDifficulty.Whole(first, out int place) || !RemoteDifficulty.Whole(second, out int price)
                 || place < 0 || place >= models.Count) break;
             int model = models[place];
             if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < Prices[model]) all.Add(new(model, place, Prices[model], price));
         }
         return new(end, all);
     }
-
-    private static bool Whole(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }

@@ -58,7 +58,16 @@ public sealed class NoMoreLives : Component
     public void CloseAlertAfterTime() => Object.Active = false;
 
     /// <summary>To the shop's free lives.</summary>
-    [Awaited] public void HS_GetFree() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    public void HS_GetFree()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        foreach (SceneObject? screen in (SceneObject?[])[QEL_GameView.MapScreenCanvas, QEL_GameView.HomeScreenCanvas, QEL_GameView.MissionEndCanvas, QEL_GameView.ChaseEndCanvas])
+            QEL_GameView.show(screen, false);
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
+        QEL_GameView.setFreeTabLanguageSwitching();
+    }
 
     [Awaited] public void HS_AskFriends() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -33,8 +33,14 @@ public sealed class PauseAlertScript : Component
     }
 
     /// <summary>To the shop's upgrades.</summary>
-    [Awaited]
-    public void Boost() => click();
+    public void Boost()
+    {
+        if (Asking) return;
+        click();
+        Object.Active = false;
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
+    }
 
     public void Quit()
     {

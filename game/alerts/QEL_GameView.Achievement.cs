@@ -6,7 +6,6 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
-    public static SceneObject? MoreGamesCanvas;
 
     private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
         (panel.Widget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.Widget<Text>("ParentObj/AchievementBg/A_Description"));

@@ -11,7 +11,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable && QEL_GameView.VideosPay;
+    private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable;
 
 
     internal void Step()

@@ -1,18 +1,108 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
 
+public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
+
 /// <summary>The shop: upgrades for what the player has gathered, and rewards for nothing.</summary>
 public sealed partial class ShopScreenManager : Component
 {
-    /// <summary>Where the list of the open tab comes from, and where it comes to rest.</summary>
-    public static float srcY, destY, scrollTimer, scrollDuration;
-    public static bool isScrolling;
-    public static int scrollInTabVal;
+    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30;
+    private static readonly Vector3 litHeading = new(1.1f, 1.1f, 1);
+
+#nullable disable annotations
+    public static Text LaterTxt, notEnoughAlert_Heading, lifeCountObj, keyCountObj, coinCountObj;
+    public static SceneObject boostContent, freeContent, notEnoughAlert, ShopBackButton, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
+    public static SceneObject Brw_Boost, Brw_free, NativeAdGameBtn;
+    public static ClipPlayer notEnoughAlertAnim;
+    public static Widget lifeCountRT, keyCountRT, coinCountRT, BoostScrollRT, FreeScrollRT;
+    public static QEL_GameView gameViewShopObj;
+    public static QEL_CollectionAnim pCoinAnim;
+#nullable restore annotations
 
     /// <summary>The tab that is open, or that the next opening shows.</summary>
     public static int currentTab = (int)ShopScreenTab.BOOSTTAB;
+
+    /// <summary>The list of the open tab slides in.</summary>
+    public static bool isScrolling;
+    public static float srcY, destY, scrollTimer, scrollDuration;
+    public static int scrollInTabVal;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static bool Free => currentTab == (int)ShopScreenTab.FREETAB;
+
+    public override void Created()
+    {
+        (boostContent, freeContent, notEnoughAlert) = (Object.Widget("BoostTab_Content"), Object.Widget("FreeTab_Content"), Object.Widget("NotEnoughAlert"));
+        (boostHeadingOBJ, freeHeadingOBJ, Brw_Boost, Brw_free) =
+            (Object.Widget("BoostHeading"), Object.Widget("FreeHeading"), Object.Widget("Brown_Boost"), Object.Widget("Brown_Free"));
+        (BoostScrollRT, FreeScrollRT) = (list(boostContent), list(freeContent));
+        (lifeCountObj, lifeCountRT) = (Object.Widget<Text>("LifeImgBtn/Count"), Object.Widget<Widget>("LifeImgBtn/LifeImg"));
+        (keyCountObj, keyCountRT) = (Object.Widget<Text>("KeyImgBtn/Count"), Object.Widget<Widget>("KeyImgBtn/KeyImg"));
+        (coinCountObj, coinCountRT) = (Object.Widget<Text>("CoinImgBtn/Count"), Object.Widget<Widget>("CoinImgBtn/CoinImg"));
+        (notEnoughAlert_Heading, notEnoughAlertAnim) = (notEnoughAlert.Widget<Text>("Heading"), notEnoughAlert.Get<ClipPlayer>()!);
+        LaterTxt = notEnoughAlert.Widget<Text>("LaterBtn/Text");
+        (ShopBackButton, likeWebView, NativeAdGameBtn) = (Object.Widget("ShopBackButton"), Object.Widget("LikePageView"), Object.Widget("GG_BtnObj"));
+        pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
+        gameViewShopObj = QEL_GameView.inst;
+        currentTab = (int)ShopScreenTab.BOOSTTAB;
+        layRows(BoostScrollRT.Object, Upgrade.All.Length);
+        findFreeRows();
+
+        static Widget list(SceneObject page) => page.Widget<Widget>("Scroll View/Viewport/Content");
+    }
+
+    // The first row is the pattern.
+    private static void layRows(SceneObject list, int count)
+    {
+        for (int i = 1; i < count; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void Shown()
+    {
+        pCoinAnim.HideCanvas();
+        if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is only being built
+        readFreeValues();
+        InitPricesAndValues();
+        ChangeShopLanguage();
+        if (!Free) currentTab = (int)ShopScreenTab.BOOSTTAB;
+        showTab();
+        QEL_GameView.show(QEL_GameView.MoreGamesCanvas, false);
+    }
+
+    public override void Hidden()
+    {
+        rewardVideoFromShop = false;
+        pCoinAnim.HideCanvas();
+        CancelAll();
+        notEnoughAlert.Active = false;
+    }
+
+    public override void FrameStep()
+    {
+        if (Hero.pPurchaseItemsData_Boost.Count == 0) return;
+        slide();
+        fillBars();
+        stepFreeRows();
+    }
+
+    /// <summary>The texts of both tabs, in whatever language is chosen now.</summary>
+    public void ChangeShopLanguage()
+    {
+        boostHeadingOBJ.Get<Text>()!.Words = QEL_Constants.BoostLableName.ToUpperInvariant();
+        freeHeadingOBJ.Get<Text>()!.Words = QEL_Constants.FreeLableName.ToUpperInvariant();
+        LaterTxt.Words = QEL_Constants.Later;
+    }
+
+    public void InitPricesAndValues()
+    {
+        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) dressUpgrade(i);
+        dressFreeRows();
+    }
+
+    // ---- Tabs
 
     public static void SetCurrentTab(int val) => currentTab = val;
     public static int getCurrentTab() => currentTab;
@@ -25,12 +115,112 @@ public sealed partial class ShopScreenManager : Component
         currentTab = scrollInTabVal = tabVal;
     }
 
-    /// <summary>"23:58:20": what is left of an interval after so many seconds, or until an end from now on. Never less than nothing.</summary>
-    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal)
+    /// <summary>Opens the shop on a tab.</summary>
+    internal static void open(ShopScreenTab tab)
     {
-        long left = (long)Math.Max(0, refInterval - secondsVal);
-        return string.Create(CultureInfo.InvariantCulture, $"{left / 3600:00}:{left / 60 % 60:00}:{left % 60:00}");
+        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
     }
-}
 
-public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
+    public void BoostbtnEvent(bool bSound) => turnTo(ShopScreenTab.BOOSTTAB, bSound);
+
+    public void FreebtnEvent() => turnTo(ShopScreenTab.FREETAB, sound: true);
+
+    /// <summary>For who comes from a race, without a sound.</summary>
+    public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
+
+    private static void turnTo(ShopScreenTab tab, bool sound)
+    {
+        if (currentTab == (int)tab) return;
+        pCoinAnim.HideCanvas();
+        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
+        if (sound) click();
+        showTab();
+    }
+
+    private static void showTab()
+    {
+        (boostContent.Active, freeContent.Active) = (!Free, Free);
+        (Brw_Boost.Active, Brw_free.Active) = (Free, !Free);
+        boostHeadingOBJ.LocalScale = Free ? Vector3.One : litHeading;
+        freeHeadingOBJ.LocalScale = Free ? litHeading : Vector3.One;
+    }
+
+    private static void slide()
+    {
+        if (!isScrolling) return;
+        scrollTimer += Clock.Frame;
+        float way = scrollTimer / scrollDuration;
+        SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
+        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(way, 0, 1)), Z = 0 };
+        if (way > 1) (isScrolling, scrollTimer) = (false, 0);
+    }
+
+    // ---- Taps
+
+    /// <summary>The button of a row, whichever tab it is on.</summary>
+    public void ShopBtnClick()
+    {
+        if (Taps.Selected?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
+        pCoinAnim.HideCanvas();
+        if (Free) takeReward(number);
+        else buy(number);
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- "Not enough"
+
+    public void ShowNotEnoughAlert() => notEnoughAlert.Active = true;
+
+    public void CloseNotEnoughAlert()
+    {
+        if (Waiting(nameof(closeAlertAfterTime))) return;
+        click();
+        notEnoughAlertAnim.Play("AlertDisappearToRight");
+        After(1.1f, closeAlertAfterTime);
+    }
+
+    public void closeAlertAfterTime() => notEnoughAlert.Active = false;
+
+    // ---- Away
+
+    /// <summary>Back to where he came from: a paused run, a result, the wheel, home.</summary>
+    public void ShopBackBtnEvent(bool canplaysound)
+    {
+        if (canplaysound) click();
+        Object.Active = false;
+        var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.OnScreen);
+
+        if (before is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) QEL_GameView.MultiplayerButtonEvent();
+        else if (before == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
+        {
+            QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
+            QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
+            QEL_GameView.LuckyWheel_Setup(false);
+        }
+        else if (before == now && now == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // by way of the wheel
+        else goBackTo(before == now ? (ScreenModes)QEL_GameView.nBeforePrevScreenMode : before);
+    }
+
+    private static void goBackTo(ScreenModes screen)
+    {
+        QEL_GameView.setScreenMode(screen);
+        if (QEL_GameView.bLuckyWheel)
+        {
+            QEL_GameView.setScreenMode(ScreenModes.Screen_HomeScreen);
+            QEL_LuckyWheel.setLuckyWheelActive(true);
+            QEL_GameView.LuckyWheel_Setup(true);
+        }
+        else if (screen == ScreenModes.Screen_HomeScreen) QEL_GameView.homeScreenButtonEvents();
+        else if (screen == ScreenModes.Screen_Menu) QEL_GameView.show(QEL_GameView.MenuScreenCanvas, true);
+        Hero.setActivitySpinner(false);
+        Hero.pBezierAnimation_Group.Clear();
+    }
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
+
+    /// <summary>"23:58:20": what is left of an interval after so many seconds, or until an end from now on. Never less than nothing.</summary>
+    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
+}

@@ -90,6 +90,7 @@ public static partial class QEL_Constants
     public const string playerPref_SpinCount = "ndkjfhvauerf634r5uebhvf";
     public const string playerPref_SpinTime = "kdflnshf35834qbkjsdhfysf"; // double
     public const string playerPref_LW_HandAnim = "sdfuweyfrg23ewsvdhfc";
+    public const string playerPref_WheelPrize = "wheelprizeonitsway"; // the field on which it will stop, from 1; 0: at rest
 
     // ---- Races
 

@@ -57,7 +57,7 @@ public sealed class GameIntro : Component
             if (p.currentPoint + 1 < p.pointCount[path]) player.LookAt(p.Waypoint(path, p.currentPoint + 1));
         }
         if (p.bTotalTarReached) arrive();
-        QEL_GameView.pHero.SetRemoteConfigValueonHomeScreen();
+        QEL_GameView.pHero.SetFirebaseValueonHomeScreen();
     }
 
     private void arrive()

@@ -76,6 +76,7 @@ public sealed partial class QEL_Hero
         AIPlayerDataSelfrmFile();
         Load_ZoneDatas();
         getSavedDatas();
+        QEL_GameView.payHeldPrize();
         PurchaseItemsDataSelectionFromFile();
         loadAudios();
         Game_Notification();

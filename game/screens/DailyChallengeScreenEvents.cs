@@ -182,7 +182,17 @@ public sealed class DailyChallengeScreenEvents : Component
 
     // ---- The counters
 
-    [Awaited] public void DC_Life() { }
-    [Awaited] public void DC_Coin() { }
-    [Awaited] public void DC_LuckyWheel() { }
+    public void DC_Life() => goToShop(ShopScreenTab.BOOSTTAB, "AddLife");
+    public void DC_Coin() => goToShop(ShopScreenTab.BOOSTTAB, "AddCoin");
+
+    /// <summary>The wheel stands on the shop's free tab.</summary>
+    public void DC_LuckyWheel() => goToShop(ShopScreenTab.FREETAB, "AddCoin");
+
+    private void goToShop(ShopScreenTab tab, string button)
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        ShopScreenManager.open(tab);
+        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
+    }
 }

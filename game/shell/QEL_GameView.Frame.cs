@@ -23,6 +23,7 @@ public sealed partial class QEL_GameView
         else changeTrackOfLongRun();
         if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
+        if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
         if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
     }
 

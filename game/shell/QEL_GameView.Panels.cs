@@ -12,6 +12,7 @@ public sealed partial class QEL_GameView
         MapScreenCanvas = panel("MapScreenCanvas");
         MenuScreenCanvas = panel("MenuScreenCanvas");
         HomeScreenCanvas = panel("HomeScreenCanvas");
+        ShopScreenCanvas = panel("ShopScreenCanvas");
         findNoInternet(NoInternetConnectionAlert = panel("NoInternetConnectionAlert"));
         SettingsCanvas = panel("SettingsCanvas");
         EditNickNameCanvas = panel("EditNickNameCanvas");

@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView : Component
         pHero = Object.Get<QEL_Hero>()!;
         readNickName();
         InstantiateCanvasPrefabs();
-        pAds = new();
+        makeAdverts();
         nameFacePictures();
         pHero.loadFaces();
         pQel_Textures = new();

@@ -121,7 +121,7 @@ public sealed class LoopTests : TownGame
         Choose("RetryBtn", Enter);
         RunUntil(Screen_GameScreen);
         Choose("PauseBtn", Back);
-        Choose("QuitBtn", Down, Enter);
+        Choose("QuitBtn", Down, Down, Enter);
         IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
         ChooseLevel(Lessons + 1);
@@ -153,7 +153,7 @@ public sealed class LoopTests : TownGame
         Hero.pQEl_LifeCalc.decreaseLifeCount(99);
         ChooseLevel(11);
         IsOn(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
-        Choose("OkBtn", Enter);
+        Choose("CloseBtn", Back);
         Assert.False(QEL_GameView.NoMoreLivesCanvas.Shown);
         Hero.pQEl_LifeCalc.addLifeCount(1);
         Choose("BackBtn", Back);

@@ -50,13 +50,16 @@ internal sealed unsafe class Film(Wishes wishes)
     private void Play(string[] lines)
     {
         Start.Fresh();
+        Start.Serve();
+        // There is a network, but nobody answers: films can be seen, boards tell that they are empty.
+        Web.StandIn = static (_, _, _) => null;
         Start.Open();
         foreach (string line in lines)
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
             double seconds = double.Parse(words[0], CultureInfo.InvariantCulture);
-            StepTo(words[0][0] == '+' ? Clock.Running + seconds : seconds);
+            StepTo(words[0][0] == '+' ? Clock.Watched + seconds : seconds);
             Do(line, words[1..]);
         }
     }
@@ -103,6 +106,14 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["chase", .. var who]:
                 Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
                 follows = true;
+                break;
+            case ["screen", var number]:
+                QEL_GameView.HomeScreenCanvas!.Active = false;
+                QEL_GameView.setScreenMode(int.Parse(number, CultureInfo.InvariantCulture));
+                break;
+            case ["wheel"]:
+                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.ShopScreenCanvas.Active = false;
+                QEL_GameView.openLuckyWheel();
                 break;
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
@@ -190,7 +201,7 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private void StepTo(double seconds)
     {
-        while (Clock.Running < seconds - FrameSeconds / 2) Play();
+        while (Clock.Watched < seconds - FrameSeconds / 2) Play();
     }
 
     private static void Chase(int robber)
@@ -225,10 +236,10 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private void Await(Func<bool> come, string line)
     {
-        double latest = Clock.Running + LongestWait;
+        double latest = Clock.Watched + LongestWait;
         while (!come())
         {
-            if (Clock.Running > latest) throw new InvalidDataException($"it never came to this: {line}");
+            if (Clock.Watched > latest) throw new InvalidDataException($"it never came to this: {line}");
             Play();
         }
     }

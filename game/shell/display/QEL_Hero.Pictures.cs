@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     public Picture? Coin_Img = Icon("Coin"), Coin_2X_Img = Icon("coin_2x_Store"), Coin_3X_Img = Icon("coin_3x_Store");
     public Picture? Magnet_Img = Icon("magnet"), Shield_Img = Icon("invisible"), MedkitPlus_Img = Icon("MedPlus"), MedBox_Img = Icon("MedKit");
     public Picture? SpeedInc_Img = Icon("SpeedInc"), SpeedDec_Img = Icon("SpeedDec");
-    public Picture? Life_Img = Icon("Life"), LuckyWheel_Img = Content.Picture("UI/wheel");
+    public Picture? Life_Img = Icon("Life"), Key_Img = Icon("Key"), LuckyWheel_Img = Content.Picture("UI/wheel");
 
     /// <summary>By <see cref="CollectionItemTypes"/>.</summary>
     public Picture?[] CanvasCollectionImg =

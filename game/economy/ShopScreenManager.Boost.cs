@@ -1,0 +1,105 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Nine upgrades of five levels each.
+public sealed partial class ShopScreenManager
+{
+    private const float StepFillsIn = 0.45f;
+
+    private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
+
+    private static void dressUpgrade(int number)
+    {
+        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
+        SceneObject row = rowOf(number);
+        row.Widget<Image>("Picture").Picture = Content.Picture(upgrade.ImageName);
+        row.Widget<Image>("PriceButton/Image").Picture = Content.Picture(upgrade.priceNotationImg);
+        row.Widget<Image>("HeadingFilledImg").Fill = Part(upgrade);
+        tellNextLevel(row, upgrade);
+    }
+
+    private static float Part(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / Upgrade.Levels;
+
+    private static void tellNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
+    {
+        bool complete = upgrade.nCurUpgradeState >= Upgrade.Levels;
+        row.Widget<Text>("Heading1").Words = upgrade.ProductTitle;
+        row.Widget("Heading2").Active = row.Widget("PriceButton").Active = !complete;
+        row.Widget("Complete").Active = complete;
+        if (complete) return;
+        QEL_UpgradeData next = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
+        (row.Widget<Text>("Heading2").Words, row.Widget<Text>("PriceButton/Price").Words) = (next.Description, next.Amount);
+    }
+
+    // A bought step runs full; the light behind the picture goes out again.
+    private static void fillBars()
+    {
+        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
+        {
+            SceneObject row = rowOf(i);
+            Image bar = row.Widget<Image>("HeadingFilledImg");
+            bar.Fill = Math.Min(Part(Hero.pPurchaseItemsData_Boost[i]), bar.Fill + Clock.Frame / StepFillsIn / Upgrade.Levels);
+            Widget glow = row.Widget<Widget>("Glow");
+            if (glow.Alpha <= 0) continue;
+            glow.Alpha = Math.Max(0, glow.Alpha - Clock.Frame);
+            glow.Turn += 40 * Clock.Frame;
+        }
+    }
+
+    private void buy(int number)
+    {
+        QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
+        if (upgrade.nCurUpgradeState >= Upgrade.Levels) return;
+
+        click();
+        bool paid = false;
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            paid = canUpgrade(number);
+            if (!paid) return;
+            QEL_Constants.nUpgrade_CurState[number] = ++upgrade.nCurUpgradeState;
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Upgrade_CurStateKey[number], upgrade.nCurUpgradeState);
+        });
+        if (!paid)
+        {
+            ShowNotEnoughAlert();
+            return;
+        }
+        Hero.update_UpgradeInfo();
+
+        SceneObject row = rowOf(number);
+        tellNextLevel(row, upgrade);
+        row.Widget<Widget>("Glow").Alpha = 1;
+        row.Widget("Picture").Get<ClipPlayer>()!.Play("Pulse");
+        if (upgrade.nCurUpgradeState < Upgrade.Levels)
+        {
+            Hero.playSound(SoundIdx.Sound_PowerPick);
+            payInIcons(Upgrade.All[number].PaidIn, row.Widget<Widget>("PriceButton/Image"));
+        }
+        else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
+    }
+
+    /// <summary>Pays the next level, if the player can. If not, the card tells how much is missing.</summary>
+    public bool canUpgrade(int idx)
+    {
+        bool paid = QEL_GameView.canUpgrade(idx);
+        string what = QEL_GameView.sUpgradeAlertItemName switch { "Coins" => QEL_Constants.Coins, "Keys" => QEL_Constants.Keys, _ => QEL_Constants.Lives };
+        notEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {QEL_GameView.sUpgradeAlertItemCount} </b></color>{what}";
+        return paid;
+    }
+
+    // What was paid flies from its counter into the button.
+    private static void payInIcons(Currency currency, Widget button)
+    {
+        (Widget counter, Picture? icon, float aside) = currency switch
+        {
+            Currency.Coin => (coinCountRT, Hero.Coin_Img, -100f),
+            Currency.Key => (keyCountRT, Hero.Key_Img, -40),
+            _ => (lifeCountRT, Hero.Life_Img, -40),
+        };
+        Vector2 from = counter.OnScreen();
+        pCoinAnim.SetCanvas_CollectionAnimData(from, from + new Vector2(aside, -30), button.OnScreen(), 1, 0.2f, icon, 35, 35, 10, 0);
+    }
+}

@@ -1,0 +1,126 @@
+using Engine;
+using Game;
+using Tests.Run;
+using Arrow = Engine.Key;
+
+namespace Tests.Economy;
+
+public sealed class ShopTests : TownGame
+{
+    private static SceneObject Shop => QEL_GameView.ShopScreenCanvas;
+
+    private static SceneObject Row(int number) => ShopScreenManager.BoostScrollRT.Object.Children[number];
+
+    private static void Enter(ScreenModes from, ShopScreenTab tab)
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        if (from != ScreenModes.Screen_HomeScreen) QEL_GameView.setScreenMode(from);
+        ShopScreenManager.open(tab);
+        StepSeconds(1);
+    }
+
+    private static void TapOn(SceneObject widget)
+    {
+        Tap(widget.Get<Widget>()!.OnScreen());
+        Step();
+    }
+
+    [Fact]
+    public void An_upgrade_is_paid_raised_and_kept()
+    {
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
+        (QEL_Constants.nTotKeysCount, QEL_Constants.nTotNoOfCoins) = (21, 49999);
+        TapOn(Row(0).Widget("PriceButton"));
+        Assert.Equal((1, 1, 1.2f), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0], QEL_Constants.Multiplier_Bottle));
+        Assert.Equal("75", Row(0).Widget<Text>("PriceButton/Price").Words);
+
+        StepSeconds(1.5);
+        TapOn(Row(1).Widget("PriceButton"));
+        Assert.True(ShopScreenManager.notEnoughAlert.Shown);
+        Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Words, StringComparison.Ordinal);
+        Assert.Equal((49999, 0), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nUpgrade_CurState[1]));
+        StepSeconds(0.5);
+        Key(Arrow.Back);
+        StepSeconds(1.3);
+        Assert.True(Shop.Shown && !ShopScreenManager.notEnoughAlert.Shown);
+
+        // Killed now, he finds both at the next start.
+        Start.Fresh();
+        Assert.Equal((1, 1), (QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0)));
+    }
+
+    [Fact]
+    public void The_last_level_leaves_nothing_to_buy()
+    {
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
+        QEL_Constants.nTotKeysCount = 5000;
+        for (int i = 0; i < 7; i++)
+        {
+            if (Row(0).Widget("PriceButton").Shown) TapOn(Row(0).Widget("PriceButton"));
+            StepSeconds(0.2);
+        }
+        StepSeconds(1);
+        Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, Row(0).Widget<Image>("HeadingFilledImg").Fill));
+        Assert.False(Row(0).Widget("PriceButton").Active || Row(0).Widget("Heading2").Active);
+    }
+
+    [Theory]
+    [InlineData(ScreenModes.Screen_HomeScreen, nameof(QEL_GameView.HomeScreenCanvas))]
+    [InlineData(ScreenModes.Screen_PauseScreen, nameof(QEL_GameView.PauseAlertCanvas))]
+    public void The_back_key_leads_to_where_he_came_from(ScreenModes from, string panel)
+    {
+        Enter(from, ShopScreenTab.FREETAB);
+        Assert.True(Shop.Shown && ShopScreenManager.freeContent.Shown);
+        Key(Arrow.Back);
+        Step();
+        Assert.Equal((false, from), (Shop.Shown, (ScreenModes)QEL_GameView.nScreenMode));
+        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panel)!.GetValue(null)!).Shown);
+    }
+
+    [Fact]
+    public void The_wheel_leads_back_to_the_shop_and_the_shop_home()
+    {
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
+        TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
+        Assert.True(QEL_LuckyWheel.isActive() && !Shop.Shown);
+        Key(Arrow.Back);
+        Step();
+        Assert.True(Shop.Shown && !QEL_LuckyWheel.isActive());
+        Key(Arrow.Back);
+        Step();
+        Assert.True(QEL_GameView.HomeScreenCanvas.Shown && !Shop.Shown);
+    }
+
+    [Theory]
+    [InlineData(true, 50, "60:00", 1)]
+    [InlineData(false, 0, "01:00", 0)]
+    public void A_film_pays_who_sees_its_end(bool toTheEnd, int coins, string wait, int seen)
+    {
+        Web.StandIn = static (_, _, _) => null;
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
+        RecordedAdvert film = ((RecordedAdverts)Services.Adverts).Videos[^1];
+        film.Tell(AdvertNews.Loaded);
+        int held = QEL_Constants.nTotNoOfCoins;
+        SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];
+        Step();
+        TapOn(row.Widget("PriceButton"));
+        Assert.Equal(1, film.Shows);
+        film.Tell(AdvertNews.Opening);
+        Calendar.Now += TimeSpan.FromSeconds(15);
+        if (toTheEnd) film.Tell(AdvertNews.Earned);
+        film.Tell(AdvertNews.Closed);
+        Step(2);
+
+        Assert.Equal((held + coins, seen), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.didRewardVideoWatch));
+        Assert.Equal(wait, row.Widget<Text>("PriceButton/Label").Words);
+        Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
+
+        // A clock that is set back by years doesn't make him wait for years.
+        Calendar.Now -= TimeSpan.FromDays(900);
+        Step(2);
+        Calendar.Now += TimeSpan.FromMinutes(60);
+        Step(2);
+        Assert.True(ShopScreenManager.bRewardedVideoTimeUpShop);
+    }
+}
