@@ -116,11 +116,7 @@ public sealed partial class ShopScreenManager : Component
     }
 
     /// <summary>Opens the shop on a tab.</summary>
-    internal static void open(ShopScreenTab tab)
-    {
-        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
-    }
+    internal static void open(ShopScreenTab tab) => QEL_GameView.openShop(tab, tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0);
 
     public void BoostbtnEvent(bool bSound) => turnTo(ShopScreenTab.BOOSTTAB, bSound);
 

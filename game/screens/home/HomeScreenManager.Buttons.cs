@@ -118,8 +118,7 @@ public sealed partial class HomeScreenManager
     {
         click();
         Object.Active = false;
-        QEL_GameView.LuckyWheel_Setup(true);
-        Hero.post_Analytics_Screen_Button_Datas("LuckyWheel", "", false);
+        QEL_GameView.openLuckyWheel();
     }
 
     public void HS_MenuBtn()
