@@ -28,6 +28,12 @@ internal static class Pointer
 
     internal static Sheet Sheet { get; } = new();
 
+    /// <summary>Its hand is on the screen.</summary>
+    internal static bool Points => Hand is not null;
+
+    // A tap anywhere needs no hand.
+    private static Picture? Hand => at is { Picture: not null } && Ground() is { Pointer: { } hand } ground && Reachable(at, ground) ? hand : null;
+
     internal static void Walk()
     {
         if (Input.Touches.Count > 0) (plays, at) = (false, null);
@@ -51,10 +57,9 @@ internal static class Pointer
     internal static void Draw()
     {
         Sheet.Clear();
-        // A tap anywhere needs no hand.
-        if (at is not { Picture: not null } || Ground() is not { Pointer: { } hand } ground || !Reachable(at, ground)) return;
+        if (Hand is not { } hand) return;
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
-        Vector2 spot = at.OnScreen(besideLabel);
+        Vector2 spot = at!.OnScreen(besideLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
         Vector2 size = new(Size * Canvas.Scale), corner = Vector2.Min(point - tip * size, new Vector2(Screen.Width, Screen.Height) - size);
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);

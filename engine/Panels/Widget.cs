@@ -91,6 +91,9 @@ public class Widget : Component
     /// <summary>Stops taps from reaching what lies below it.</summary>
     public bool Solid { get; set; }
 
+    /// <summary>A hand that shows what to tap. It makes way for the hand of whoever plays with keys.</summary>
+    internal bool Hints { get; set; }
+
     /// <summary>What the back key does while nothing that answers it lies over this.</summary>
     internal Handler? Back { get; set; }
 
@@ -152,7 +155,7 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
-        Back = from.Back;
+        (Back, Hints) = (from.Back, from.Hints);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
         Changed();

@@ -159,14 +159,17 @@ public sealed class TapTests : PanelGame
             btn Quit c 0 -50 100 40 sprite=UI/btn_wide_blue click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
         int withoutHand = Quads().Count;
+        Load("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
+        Assert.True(hints());
         Press(Key.Space);                       // meant for what was there before
         StepSeconds(0.6);
         Press(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
         Assert.Equal(["open Boost", "open Quit", "open Resume"], ProofScreens.Called);
-        Assert.Equal(withoutHand + 1, Quads().Count);
+        Assert.Equal((withoutHand + 1, false), (Quads().Count, hints())); // one hand is enough
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Equal(withoutHand, Quads().Count);
+        Assert.Equal((withoutHand + 1, true), (Quads().Count, hints()));
 
+        static bool hints() => Quads().Exists(static quad => Edges(quad) == (0, 0, 16, 16));
         static void Press(params Key[] keys)
         {
             foreach (Key key in keys)
