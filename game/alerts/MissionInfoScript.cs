@@ -13,7 +13,7 @@ public sealed class MissionInfoScript : Component
     private SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
     private ClipPlayer currAnim = null!;
     private Vector2 pTouchPositon;
-    private bool didSwipe;
+    private bool follows, didSwipe;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -28,7 +28,7 @@ public sealed class MissionInfoScript : Component
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
-        didSwipe = false;
+        follows = didSwipe = false;
         TapToContinueObj.Active = HandTapAnim.Active = false;
         After(1, MissionInfoTopToBottomComplete);
         After(3, ShowHandTapAnim);
@@ -37,8 +37,7 @@ public sealed class MissionInfoScript : Component
 
     public override void Hidden()
     {
-        Cancel(nameof(MissionInfoTopToBottomComplete));
-        Cancel(nameof(ShowHandTapAnim));
+        CancelAll();
 
         // The tune faded as the card came. Whoever goes back hears it again.
         if (QEL_GameView.Inst_Canvas && !Hero.Waiting(nameof(Hero.StopMusicWithFadeAndPlayAnother)))
@@ -123,13 +122,15 @@ public sealed class MissionInfoScript : Component
 
     public override void FrameStep() => followFinger();
 
-    // Drawn upwards over the card, a finger jumps too early; it doesn't tap.
+    // Drawn upwards over the card, a finger jumps too early; it doesn't tap. One that came down before the card was there says nothing.
     private void followFinger()
     {
+        if (Input.Touches.Count == 0) didSwipe = false;
         foreach (Touch touch in Input.Touches)
         {
             float up = touch.Position.Y - pTouchPositon.Y;
-            if (touch.Phase == TouchPhase.Began) (pTouchPositon, didSwipe) = (touch.Position, false);
+            if (touch.Phase == TouchPhase.Began) (pTouchPositon, follows, didSwipe) = (touch.Position, true, false);
+            else if (!follows) continue;
             else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > SwipePixels;
         }
     }

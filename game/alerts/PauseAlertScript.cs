@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The panel of a paused run: resume, boost, quit.</summary>
 public sealed class PauseAlertScript : Component
 {
+    private const float CancelSeconds = 0.5f; // as long as the card takes to leave: until it is gone, the buttons wait
+
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
@@ -68,8 +70,10 @@ public sealed class PauseAlertScript : Component
     {
         if (sound) click();
         AbortAlertAnim?.Play("AlertDisappearToRight");
-        After(1, closeQuitCancelAfterTIme);
+        After(CancelSeconds, closeQuitCancelAfterTIme);
     }
+
+    public override void Hidden() => CancelAll();
 
     public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
 

@@ -160,4 +160,21 @@ public sealed class LoopTests : TownGame
         ChooseLevel(11);
         IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
     }
+
+    [Fact]
+    public void Who_clicks_and_then_takes_the_keys_plays_on()
+    {
+        SitDown(byKeys: false);
+        ChooseLevel(1);
+        Key(Enter);
+        StepSeconds(1.05);
+        IsOn(Screen_Tutorial, QEL_GameView.GameCanvas!);
+
+        // Away at once, and the next card stays for good.
+        QEL_GameView.openPause();
+        QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
+        QEL_GameView.inst.buttonClickPoint(1);
+        StepSeconds(1.5);
+        IsOn(Screen_MissionInfoScreen, QEL_GameView.MissionInfoCanvas);
+    }
 }
