@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    internal static string PlayerName => strNickName.Length == 0 || strNickName == newPlayerName ? "You" : strNickName;
+    internal static string PlayerName => strNickName.Length == 0 || strNickName == newPlayerName ? QEL_Constants.str_YouName.Trim('*') : strNickName;
 
     internal static string TapToGoOn => QEL_Constants.Tap + "...";
 
