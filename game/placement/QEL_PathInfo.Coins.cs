@@ -44,15 +44,17 @@ public sealed partial class QEL_PathInfo
     {
         coinsWait = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
         // There are fewer coins to show than may lie about, so the next ones come first.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(coin => coin.bplyrCrsd ? float.MaxValue : WayTo(coin.nPathId, coin.fDistFrmStrtPnt))];
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(WayTo)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
     }
 
-    /// <summary>How far along is a spot of his street or of one that goes on from it. What he has passed counts as farthest.</summary>
-    private float WayTo(int path, float distance)
+    /// <summary>How far he has to a thing on his street or on one that goes on from it. What he has passed counts as farthest.</summary>
+    private float WayTo(QEL_ObjInfo thing)
     {
+        if (thing.bplyrCrsd || thing.nPathId == InHisHand) return float.MaxValue;
+        (int path, float distance) = (thing.nPathId, thing.fDistFrmStrtPnt);
         float length = pathLength[currentPathIndex];
         if (path == currentPathIndex)
             return (bTraverseReverse ? length - distance : distance) is var way && way > fDistFrmStrtPnt ? way : float.MaxValue;

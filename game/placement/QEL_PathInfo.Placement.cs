@@ -159,7 +159,9 @@ public sealed partial class QEL_PathInfo
     private void showThings()
     {
         QEL_ObjPlacing.objDestruction();
-        QEL_ObjPlacing.objPlaceAtRuntime(ref pObj.objFrDraw);
+        // There are fewer copies than may lie about: his street comes first, then those ahead.
+        List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : WayTo(thing))];
+        QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
     /// <summary>Empties the streets.</summary>
