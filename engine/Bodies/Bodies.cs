@@ -19,6 +19,9 @@ public static class Bodies
     /// <summary>The height at which free bodies come to rest. Nothing holds them before the town sets it.</summary>
     public static float Floor { get; set; } = float.NegativeInfinity;
 
+    /// <summary>What flies stays where it is, with its speed.</summary>
+    public static bool Held { get; set; }
+
     /// <summary>The first shown collider that the ray meets.</summary>
     public static Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = -1)
     {
@@ -51,6 +54,7 @@ public static class Bodies
     internal static void Step(float seconds)
     {
         bodies.RemoveAll(static body => !(body.Listed = body.Live));
+        if (Held) return;
         for (int i = 0; i < bodies.Count; i++) bodies[i].Move(seconds);
     }
 
@@ -67,6 +71,6 @@ public static class Bodies
         bodies.Clear();
         colliders.Clear();
         Contacts.Fresh();
-        (Gravity, Floor) = (new(0, -9.81f, 0), float.NegativeInfinity);
+        (Gravity, Floor, Held) = (new(0, -9.81f, 0), float.NegativeInfinity, false);
     }
 }

@@ -36,6 +36,13 @@ public sealed partial class QEL_Hero
         bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
         bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
         bKickobjCanMove = bThrowObjCanMove = true;
+        throws = false;
+    }
+
+    private void delayActions(float lost)
+    {
+        dPickobjSelectdTime += lost;
+        QEL_AnimStatesCntrler.delayFlights(lost);
     }
 
     // ---- Balls
@@ -126,6 +133,7 @@ public sealed partial class QEL_Hero
 
     private void beginPick(float ahead)
     {
+        if (State == Human_Animation_Types.Human_Anim_Jumping) return; // it would pull him down, and he would jump again
         float? from = ahead switch
         {
             > 1.95f and <= 2 => 0,
@@ -159,11 +167,17 @@ public sealed partial class QEL_Hero
         }
         else if (bPickObjSelected && !bThrwObjPicked)
         {
-            bPickObjSelected = false;
-            State = Human_Animation_Types.Human_Anim_Running;
-            Figure.Play("Running");
+            if (State == Human_Animation_Types.Human_Anim_Picking) Figure.Play("Running");
+            missPick();
             QEL_Objects.prevObjDist = record.fDistFrmStrtPnt;
         }
+    }
+
+    // Who has jumped meanwhile comes down by himself.
+    private static void missPick()
+    {
+        bPickObjSelected = false;
+        if (State == Human_Animation_Types.Human_Anim_Picking) State = Human_Animation_Types.Human_Anim_Running;
     }
 
     private void knockAside(SceneObject thing, QEL_ObjInfo record)
@@ -180,9 +194,28 @@ public sealed partial class QEL_Hero
         });
     }
 
+    private bool throws;
+
+    private void beginThrow(bool kicking)
+    {
+        throws = true;
+        State = Human_Animation_Types.Human_Anim_Throw;
+        playSound(SoundIdx.Sound_Throw);
+        QEL_AnimStatesCntrler.restKickAnim = kicking;
+    }
+
+    /// <summary>What was tapped is thrown, also if a jump cuts the motion short.</summary>
+    private void keepThrow()
+    {
+        if (!throws || State == Human_Animation_Types.Human_Anim_Throw || Figure.Is("Throw")) return;
+        Throw_pickedObjects();
+        bThrwObjPicked = false;
+    }
+
     /// <summary>His hand opens.</summary>
     public void Throw_pickedObjects()
     {
+        throws = false;
         if (bGameOver || Held is not { } thing) return;
         if (thing.Get<Body>() is null)
         {

@@ -146,6 +146,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     public override void FixedStep()
     {
         measureJump();
+        if (QEL_Hero.bPauseButton) return;
         endKick();
         if (QEL_Hero.bThrowObjMoving && TimeUp(dThrowObjMovTrueTime))
         {
@@ -156,6 +157,14 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         QEL_Hero.bPickdObjCanThrow = false;
         QEL_Objects.PickedObj_InstanceID = -1;
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
+    }
+
+    internal static void delayFlights(float lost)
+    {
+        objFlyTrueTime += lost;
+        objMovTrueTime += lost;
+        dThrowObjTrueTime += lost;
+        dThrowObjMovTrueTime += lost;
     }
 
     private static bool TimeUp(double since) => Clock.Now - since > fKickThrowObjDuration;

@@ -1,3 +1,4 @@
+using Engine;
 using static Game.Touch_Swipe_Action;
 
 namespace Game;
@@ -5,7 +6,12 @@ namespace Game;
 // A run stands still for a pause, a hint or an offer, and goes on from there.
 public sealed partial class QEL_Hero
 {
-    public static bool bPauseButton { get; private set; }
+    /// <summary>The run is held, and with it all that flies.</summary>
+    public static bool bPauseButton
+    {
+        get => Bodies.Held;
+        private set => Bodies.Held = value;
+    }
 
     /// <summary>Holds the run with its figures and sounds, or lets it go on.</summary>
     internal void hold(bool held)
@@ -46,6 +52,7 @@ public sealed partial class QEL_Hero
     internal void delayClocks(float lost)
     {
         delayRun(lost);
+        delayActions(lost);
         PlayerObj.delayPlacement(lost);
         QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.delayRobber(lost);
         if (bSplPowersActivated) delayPowers(lost);

@@ -195,6 +195,7 @@ public sealed partial class QEL_Hero : Component
         openTurnWindow();
         surprisePlayerActionInit();
         act();
+        keepThrow();
         meetWhatLiesAhead();
         if (OnMission && nMissionID <= 2)
             PlayerObj.pObj.CheckCollisions_Tutorial(
@@ -247,12 +248,7 @@ public sealed partial class QEL_Hero : Component
 
         bool kicking = body.Is("Leftkick") || body.Is("Kick");
         if (bKickWithinAnimRange && !kicking) bKickAnimCanEnable = true;
-        else if (bThrwObjPicked && !body.Is("Throw"))
-        {
-            State = Human_Animation_Types.Human_Anim_Throw;
-            playSound(SoundIdx.Sound_Throw);
-            QEL_AnimStatesCntrler.restKickAnim = kicking;
-        }
+        else if (bThrwObjPicked && !throws) beginThrow(kicking);
     }
 
     private void meetWhatLiesAhead()
@@ -263,10 +259,7 @@ public sealed partial class QEL_Hero : Component
             QEL_Objects.kickObj_InstanceID = -1;
         }
         if (bPickObjSelected && Clock.Now - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.Is("Pick"))
-        {
-            State = Human_Animation_Types.Human_Anim_Running;
-            bPickObjSelected = false;
-        }
+            missPick();
 
         if (PlayerObj.bMovingFinishdInPath) return; // between two streets lies nothing
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(

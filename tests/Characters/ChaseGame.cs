@@ -8,6 +8,8 @@ namespace Tests.Characters;
 /// <summary>A chase behind a hero whom nothing hurts and who follows by himself.</summary>
 public abstract class ChaseGame : TownGame
 {
+    protected const int Street = 4, Football = 54, Bottle = 57;
+
     protected static QEL_PathInfo Robber => QEL_AIPlayer.AI_PlayerObj!;
 
     protected static SceneObject Model => QEL_AIPlayer.AI_Player!;
@@ -33,5 +35,18 @@ public abstract class ChaseGame : TownGame
             Hero.PlayerObj.nEnergyMeter = 1;
             Step();
         }
+    }
+
+    /// <summary>Lays a thing alone on the street, some steps before him.</summary>
+    protected static void Lay(int row, float lane)
+    {
+        QEL_PathInfo p = Hero.PlayerObj;
+        float at = p.fDistFrmStrtPnt + 3;
+        ThingRow thing = ThingTable.Town.Rows[row];
+        p.DestroyAllTypesofObjects(false, false);
+        p.pObj.objFrDraw.Add(thing.Lie(Street, at, lane, p.Spot(Street, at, lane), thing.Gap, QEL_Hero.Now));
+        QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
+        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
+        p.pObj.nPathID = Street;
     }
 }

@@ -8,7 +8,7 @@ namespace Tests.Rules;
 /// <summary>Whoever kicks or throws in time hits a robber who keeps his lane.</summary>
 public sealed class AimTests : ChaseGame
 {
-    private const int Street = 4, Football = 54, Bottle = 57, Trials = 40;
+    private const int Trials = 40;
 
     [Theory]
     [InlineData(Football, 60, 4.5f)]
@@ -34,7 +34,7 @@ public sealed class AimTests : ChaseGame
         if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.standOn(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-        lay(row, lane);
+        Lay(row, lane);
         int ahead = 0;
         while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
         QEL_AIPlayer.SetDown(Street, ahead, false, robbers);
@@ -51,17 +51,5 @@ public sealed class AimTests : ChaseGame
             Frame.Step(frame);
         }
         return hits < Hero.nTot_KickCount + Hero.nTot_ThrowCount;
-    }
-
-    private static void lay(int row, float lane)
-    {
-        QEL_PathInfo p = Hero.PlayerObj;
-        float at = p.fDistFrmStrtPnt + 3;
-        ThingRow thing = ThingTable.Town.Rows[row];
-        p.DestroyAllTypesofObjects(false, false);
-        p.pObj.objFrDraw.Add(thing.Lie(Street, at, lane, p.Spot(Street, at, lane), thing.Gap, QEL_Hero.Now));
-        QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
-        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
-        p.pObj.nPathID = Street;
     }
 }

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Characters;
+using static Game.Human_Animation_Types;
+using Arrow = Engine.Key;
+
+namespace Tests.Rules;
+
+/// <summary>What the player asks of a hero who meets a bottle happens, and happens once.</summary>
+public sealed class ThrowTests : ChaseGame
+{
+    private static Human_Animation_Types State => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
+
+    private static void MeetBottle()
+    {
+        BeginChase();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false); // or the keys play it
+        Hero.standOn(Street, false);
+        QEL_AIPlayer.SetDown(Street, 12, false, 0);
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        Lay(Bottle, 0);
+    }
+
+    private static void Hold()
+    {
+        MeetBottle();
+        while (!QEL_Hero.bThrwObjPicked) Step();
+    }
+
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(0.5f)]
+    public void Who_jumps_over_a_bottle_jumps_once_and_lets_it_lie(float before)
+    {
+        MeetBottle();
+        QEL_PathInfo p = Hero.PlayerObj;
+        while (p.pObj.ObjListInCurPathOfHero[0].fDistFrmStrtPnt - p.fDistFrmStrtPnt > before) Step();
+        Key(Arrow.Up);
+        int jumps = 0;
+        for (int frame = 0; frame < 180; frame++)
+        {
+            Human_Animation_Types was = State;
+            Step();
+            if (State == Human_Anim_Jumping && was != State) jumps++;
+        }
+        Assert.Equal((0, false), (jumps, QEL_Hero.bThrwObjPicked)); // the one that the key began, and no other
+    }
+
+    [Theory]
+    [InlineData(Arrow.Up, 1)]
+    [InlineData(Arrow.Down, 10)]
+    [InlineData(Arrow.Left, 1)]
+    [InlineData(Arrow.Right, 10)]
+    public void What_was_tapped_is_thrown_whatever_he_does_next(Arrow key, int framesLater)
+    {
+        Hold();
+        Key(Arrow.Space);
+        Step(framesLater);
+        Key(key);
+        int frames = 0;
+        while (!QEL_Hero.bPickdObjCanThrow && frames++ < 60) Step();
+        Assert.InRange(frames, 0, 25);
+    }
+
+    [Fact]
+    public void In_a_pause_what_flies_stands_in_the_air()
+    {
+        Hold();
+        SceneObject bottle = QEL_Hero.Held!;
+        Key(Arrow.Space);
+        while (bottle.Get<Body>() is not { Kinematic: false }) Step();
+        QEL_GameView.inst.HS_Pause();
+        Vector3 place = bottle.Position;
+        StepSeconds(2);
+        Assert.Equal(place, bottle.Position);
+        QEL_GameView.ResumeButtonEvents();
+        StepSeconds(3.1);
+        Assert.NotEqual(place, bottle.Position);
+    }
+}
