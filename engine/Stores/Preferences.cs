@@ -126,10 +126,17 @@ public static class Preferences
         var found = new Dictionary<string, object>();
         foreach (JsonProperty one in read.RootElement.EnumerateObject())
         {
-            if (Value(one.Value) is { } value) found[one.Name] = value;
-            else Log.Warning($"{File}: '{one.Name}' is neither a text nor a whole number, so it counts as never set");
+            if (Name(one) is not { } name) Log.Warning($"{File}: one of the names is damaged, so its value is left out");
+            else if (Value(one.Value) is { } value) found[name] = value;
+            else Log.Warning($"{File}: '{name}' is neither a text nor a whole number, so it counts as never set");
         }
         return found;
+    }
+
+    private static string? Name(JsonProperty one)
+    {
+        try { return one.Name; }
+        catch (InvalidOperationException) { return null; }
     }
 
     private static object? Value(JsonElement stored)

@@ -122,6 +122,16 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
+    public void Of_a_damaged_name_only_the_value_is_lost()
+    {
+        byte[] text = Encoding.UTF8.GetBytes("""{"adverts": 3, "name": "Ana"}""");
+        text[3] |= 0x80; // one bit
+        System.IO.File.WriteAllBytes(File, text);
+        Restart();
+        Assert.Equal((5, "Ana"), (Preferences.Number("adverts", 5), Preferences.Text("name", "")));
+    }
+
+    [Fact]
     public async Task A_file_that_another_program_holds_for_a_moment_is_waited_for()
     {
         store._Set("coins", 400);
