@@ -49,7 +49,7 @@ public sealed class DailyChallengeScreenEvents : Component
     public override void Shown()
     {
         pDailyAnim.HideCanvas();
-        if (Challenges.Count == 0) return; // the panel is only being built
+        if (!QEL_GameView.Inst_Canvas) return;
         adjustScroll |= prevSceneObjNo == 0;
         buildTabs();
     }
@@ -63,7 +63,7 @@ public sealed class DailyChallengeScreenEvents : Component
     public override void FrameStep()
     {
         string left = Hero.getRemainingTimeFor_DailyChallenge();
-        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs();
+        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs(); // the next one has come
         NextDC_Time.Words = left;
     }
 
@@ -80,6 +80,11 @@ public sealed class DailyChallengeScreenEvents : Component
     private void buildTabs()
     {
         removeTabs();
+        if (Challenges.Count == 0)
+        {
+            dressNext(DailyChallengeTab);
+            return;
+        }
         dress(DailyChallengeTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
@@ -100,6 +105,7 @@ public sealed class DailyChallengeScreenEvents : Component
     private void dress(SceneObject tab, int number)
     {
         QEL_DailyChallengeDatas one = Challenges[number];
+        waits(tab, false);
         tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{one.nDay}";
         tab.Widget<Text>("ChallengeName").Words = one.sDescription;
         tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
@@ -125,10 +131,16 @@ public sealed class DailyChallengeScreenEvents : Component
 
     private void dressNext(SceneObject tab)
     {
-        foreach (string other in (string[])["TintLeft", "Play", "Claim", "Claimed", "Days", "ChallengeName"]) tab.Widget(other).Active = false;
-        tab.Widget("TintRight").Active = tab.Widget("NextTabOpenTime").Active = true;
+        waits(tab, true);
+        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.Widget(state).Active = false;
         tab.Get<Image>()!.Picture = DC_BlueBg;
         NextDC_Time = tab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
+    }
+
+    private static void waits(SceneObject tab, bool forNext)
+    {
+        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.Widget(part).Active = !forNext;
+        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.Widget(part).Active = forNext;
     }
 
     // ---- Taps

@@ -48,6 +48,23 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
+    public void A_lost_list_shows_only_when_the_next_one_comes()
+    {
+        OpenWith(1);
+        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
+        Hero.pQEL_DailyChallenge = [];
+        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        Step(2);
+        Assert.True(Assert.Single(List.Children).Shown && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
+        Tap(0);
+        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.OnScreen);
+
+        Calendar.Now += TimeSpan.FromSeconds(20);
+        Step(2);
+        Assert.True(Shows(0, "Play") && !Shows(0, "NextTabOpenTime") && Shows(1, "NextTabOpenTime"));
+    }
+
+    [Fact]
     public void A_prize_is_paid_once()
     {
         OpenWith(1);
