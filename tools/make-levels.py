@@ -38,7 +38,7 @@ STATIC = {0: [(10,20),(20,30),None,(15,25)], 1: [(30,50),None,(25,40),None,(25,4
           3: [None,(15,20),None,None,(25,30)], 4: [None,(20,30)], 5: [(10,15),(15,20),None,(10,15)]}
 SURPRISE = (40, 70, 70, 40, 40, 30)              # column 12, +10 in BaseProb
 HERO_ENERGY = [(100,0), (80,-2), (80,-2), (90,-1), (90,-1), (100,0)]     # BaseProb, IncProb of column 5
-ROBBER_ENERGY = {(2,3): 60, (2,1): 80, (2,4): 80, (2,2): 90}             # StartProb of column 6, else 100
+ROBBER_ENERGY = {(2,3): 60, (2,1): 80, (2,4): 80, (2,0): 70, (2,2): 70}  # StartProb of column 6, else 100
 COINS = (100,) * 6                              # column 16
 HELP = (4, 7, 7, 7, 7, 4)                        # column 14; column 15 = 10 - this
 DIST = [(15,20), (20,25), (30,35), (40,45), (50,50)]                     # column 17
@@ -46,15 +46,15 @@ LETTERS = [(95,90), (95,90), (90,90), (90,90), (90,90)]                  # colum
 ACTION = (1, 1, 0, 0, 4)                         # column 21: throw, throw, kick, kick, jump or slide
 CATCH = (1, 0, 1, 2, 0)                          # column 24: metres, seconds, metres, energy, seconds
 TARGET = {0: [(60,70,3,2500), (80,90,3,2500), (8,10,1,150), (15,15,1,150), (12,12,1,150)],   # start, base, raise, largest
-          1: [(3,4,1,40), (4,5,1,8), (3,4,1,8), (5,6,1,8), (8,10,1,60)],
-          2: [(1000,950,35,2500), (90,90,2,300), (1000,950,35,2500), (0,0,0,0), (90,100,2,300)]}
+          1: [(3,4,1,40), (4,5,1,8), (2,4,1,8), (3,4,1,8), (8,10,1,60)],
+          2: [(1000,950,35,2500), (110,110,2,300), (1000,950,35,2500), (0,0,0,0), (110,110,2,300)]}
 ITEM = [(0,2,90), (0,2,85), (-1,3,80), (-1,3,75), (-1,4,75)]             # columns 26, 27, 28
 KINDS = [[(55,8,10,3,90,95), (45,6,8,3,85,95)],                          # weight, start, base target, gap, percent, most percent
          [(45,10,12,3,90,95), (30,5,4,3,85,95), (25,5,6,3,85,90)],
          [(50,10,12,3,85,95), (50,8,10,3,85,95)],
          [(40,12,12,3,90,95), (35,6,8,3,85,95), (25,6,6,3,85,90)],
          [(60,12,14,3,85,95), (40,10,12,3,80,95)]]
-KIND_MAX = (120, 50, 70)
+KIND_MAX = (30, 15, 15)                         # but for 5,1, which is fixed
 MISS = {0: [(20,15), (20,15), (25,20), (25,20), (25,20)], 1: [(30,20)] * 5, 5: [(15,15), (12,12), (15,15), (15,15), (15,15)]}  # column 45
 
 # The one pair that is fixed in every table, columns 0-25, 45, 46 (26-44 unused).
@@ -103,7 +103,7 @@ def rows(t, b):
             c = 30 + 5 * j
             if j < len(KINDS[b]):
                 w, s, g, gap, pc, top = KINDS[b][j]
-                put(c + 1, w, w, 0, w); put(c + 2, s, g, 1, KIND_MAX[j]); put(c + 3, gap, gap, 0, 2); put(c + 4, pc, pc, 0, top)
+                put(c + 1, w, w, 0, w); put(c + 2, s, g, 1, (120, 50, 70)[j] if b == 1 else KIND_MAX[j]); put(c + 3, gap, gap, 0, 2); put(c + 4, pc, pc, 0, top)
             else: I[c + 2] = 1                              # raised to its largest value 0 and stays there
     if t in MISS: put(45, *MISS[t][b], 0 if t == 1 else -1, MISS[t][b][1])
     if t == 1: put(46, 50, 50, -1, 50)

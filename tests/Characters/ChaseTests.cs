@@ -13,7 +13,7 @@ public sealed class ChaseTests : ChaseGame
         BeginChase();
         Assert.True(QEL_Hero.bBagInHeroinHand, "he has not taken the bag");
         Follow(3);
-        for (int second = 0; second < 60; second++)
+        for (int second = 0; second < 75; second++)
         {
             Follow(1);
             Assert.InRange(Lead, 3.5f, 5.5f);

@@ -126,7 +126,7 @@ public sealed class ObjectTableTests
         {
             (float usual, float lowest, float highest) = (Number(r[3]), Number(r[4]), Number(r[5]));
             Assert.True(lowest >= 2 && lowest <= usual && highest >= 1.6f * usual - 1e-4f, r[1] + ": speeds");
-            Assert.InRange(1 / Number(r[7]), 60, 180);           // seconds until he is tired
+            Assert.InRange(1 / Number(r[7]), 80, 260);           // seconds until he is tired
             Assert.InRange(Number(r[12]), 0.25f, 11.8f);         // the gap he keeps
             Assert.InRange(Number(r[16]), 1, 100);
             Assert.InRange(Number(r[17]), 1, 6);
