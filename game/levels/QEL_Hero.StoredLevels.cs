@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Game;
 
 /// <summary>What a row of the level databases holds.</summary>
@@ -18,9 +21,31 @@ public sealed partial class QEL_Hero
     public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type) =>
         QEL_GameView.Race.bMultiPlayerMode ? null : level(pQelSavelevelData, _levelID, _Type);
 
+    // Coins and scores lie in one file, the levels in another. Whenever the game is killed, a win is in both or in neither: the record
+    // of the level goes with the coins first, and from there to the levels, at the next start if need be.
+    private const string NotedWin = "wonLevel";
+
+    private void noteWin()
+    {
+        takeBackRemoteDifficulty(nMissionID, pMissionData);
+        QEL_Preference.getInstance()._Set(NotedWin, $"{nMissionID}~{Encoding.UTF8.GetString(StoredLevel.Write(pMissionData))}");
+    }
+
+    private void storeNotedWin()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        if (store._Get(NotedWin, "").Split('~', 2) is not [var number, var text] || !int.TryParse(number, CultureInfo.InvariantCulture, out int won)) return;
+
+        const int type = (int)SavingDataType.SDT_LevelInfo;
+        byte[] record = Encoding.UTF8.GetBytes(text);
+        put(pQelSavelevelData, won, type, record);
+        if (pQelSavelevelData.getTableData(won, type) is { } stored && stored.AsSpan().SequenceEqual(record)) store._Delete_GivenKey(NotedWin);
+    }
+
     // A win is stored before it opens the next level. If the game was killed in between, that is made up for.
     private void openWonLevels()
     {
+        storeNotedWin();
         MapAPI map = QEL_GameView.pMapObj;
         while (map.getUnlockedLevel() is var open && stored(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
     }

@@ -98,11 +98,14 @@ public sealed partial class QEL_Hero
         if (always) giveBestScore();
         else scoreRun();
 
-        keep(playerPref_TotScore_Mission, nTotScore_Mission);
-        if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
-        HighScore_calc();
-        // After the coins: a stored win pays them no more, if the game is killed in between.
-        Save_LevelData(nMissionID, 1, pMissionData, true);
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            keep(playerPref_TotScore_Mission, nTotScore_Mission);
+            if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
+            HighScore_calc();
+            noteWin();
+        });
+        storeNotedWin();
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
@@ -144,7 +147,7 @@ public sealed partial class QEL_Hero
         nStar_Current = MissionScore.Stars(performance);
 
         if (CollectsCoins && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
-        // From now on the level counts as won before, and its coins would be lost.
+        // From now on the level counts as won before, and its coins would be lost. They are saved with the rest of the win.
         if (Mission is MissionTypes.MT_BringBackHere or MissionTypes.MT_Challenges or MissionTypes.MT_Catching) Purse.Give(Currency.Coin, nNoOfCollectedCoins);
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= before) pMissionData.nLevelScore = nScore_Current;

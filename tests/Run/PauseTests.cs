@@ -162,6 +162,31 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
+    public void A_win_whose_level_could_not_be_stored_is_stored_at_the_next_start()
+    {
+        ComeHome();
+        Hero.beginAtOnce(Lesson.Coins);
+        StepSeconds(1);
+        Hero.pQelSavelevelData.dropTable(); // from now on nothing can be written there
+        Hero.setData_MissionCompleted();
+        StepSeconds(8);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        Errors.Clear();
+
+        for (int start = 0; start < 2; start++)
+        {
+            Start.Fresh();
+            ComeHome();
+            QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
+            Assert.Equal((MissionScore.Best, MissionScore.BestStars, MissionScore.Best), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
+        }
+        Hero.beginAtOnce(Lesson.Coins);
+        Hero.setData_MissionCompleted();
+        StepSeconds(8);
+        Assert.Equal((MissionScore.Best, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
+    }
+
+    [Fact]
     public void What_is_lost_already_cannot_be_paused()
     {
         ComeHome();
