@@ -96,6 +96,7 @@ public sealed partial class QEL_Hero
         pMissionData.spdFactor = Math.Max(LeastSpeed, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
         Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 
+        boundHits(pMissionData);
         chooseThingToThrow(index);
         QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }

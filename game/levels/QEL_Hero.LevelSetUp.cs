@@ -79,6 +79,7 @@ public sealed partial class QEL_Hero
         nMissionID = number;
         QEL_GameView.pMissionInfo_TextureName = "Null";
         loadMission();
+        boundHits(pMissionData);
         applyRemoteDifficulty();
         takeStart();
         clearMissionCounts();
@@ -93,7 +94,16 @@ public sealed partial class QEL_Hero
         fTempMissionSpdStrtUpAdj = PlayerObj.speed;
     }
 
-    private const int LeastEnergy = 25;
+    private const int LeastEnergy = 25, MostHits = 8;
+
+    /// <summary>Balls and bottles lie some way apart: forty hits would take a quarter of an hour. A race ends by its clock.</summary>
+    private static void boundHits(QEL_Missions level)
+    {
+        if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MostHits, level.nTargetCount);
+    }
+
+    private static bool AsksForHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
+        && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
     private bool NeedsNoRobber =>
         nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
@@ -107,7 +117,6 @@ public sealed partial class QEL_Hero
     private void takeChances()
     {
         QEL_Missions level = pMissionData;
-        bool throws = Mission == MissionTypes.MT_Challenges && (ChallengesTypes)level.nChallengesInnerItemType is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
         QEL_Constants.nValfrStaticObjEnablingInPath = level.nStaticObjEnablingInPathVal;
         Array.Fill(QEL_Constants.nValArrForEachStaticObjEnableProbability, level.StaticObjPlacingDifficulty);
         QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
@@ -115,7 +124,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
         QEL_Constants.nVehicle_SelProb = level.nVehicleProb;
         // Late levels go down to none, and without anything to throw they could not be won.
-        QEL_Constants.nKick_Throw_AdjFactor = throws ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
+        QEL_Constants.nKick_Throw_AdjFactor = AsksForHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
         QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
         QEL_Constants.nCoin_PlacingProb = level.nCoinPlacingProb;

@@ -6,7 +6,7 @@ public sealed partial class QEL_Hero
     /// <summary>The lives store charges chases from the sixth attempt on, missions from level 11 on.</summary>
     internal const int FreeChases = 5, FreeMissions = 10;
 
-    private const int LastRobber = 9;
+    internal const int LastRobber = 9;
 
     /// <summary>An endless chase, alone or in a race.</summary>
     internal bool Chasing => nGameMode == (int)GameModeType.GMT_EndlessRun;

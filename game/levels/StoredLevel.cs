@@ -14,14 +14,23 @@ internal static class StoredLevel
         return Encoding.UTF8.GetBytes(Json.Write(level));
     }
 
-    public static QEL_Missions? Read(byte[] stored) => Read(Encoding.UTF8.GetString(stored));
+    public static QEL_Missions? Read(byte[] stored) =>
+        Read(Encoding.UTF8.GetString(stored)) is { } level && (level.nMissionType < 0 || level.spdFactor is >= SlowestPace and <= FastestPace) ? level : null;
 
+    /// <summary>What the generator notes to go on from. It has no pace yet.</summary>
     public static QEL_Missions? Read(string stored) =>
         Json.Read<QEL_Missions>(stored) is { } level && Sound(level)
         && (level.nMissionType != (int)MissionTypes.MT_MultipleCollection || ItemTable.Read(level) && ItemsAreKnown(level)) ? level : null;
 
-    private static bool ItemsAreKnown(QEL_Missions level) =>
-        Enumerable.Range(0, level.nNumOfMultipleCollection).All(item => Enum.IsDefined((CollectionItemTypes)level.nMultipleCollectionDatas[item, 0]));
+    private static bool ItemsAreKnown(QEL_Missions level)
+    {
+        return level.nNumOfMultipleCollection is 2 or 3 && Enumerable.Range(0, level.nNumOfMultipleCollection).All(item =>
+            Enum.IsDefined((CollectionItemTypes)Number(item, MultipleCollectionDetails.MCD_ObjType))
+            && IsPercent(Number(item, MultipleCollectionDetails.MCD_ObjProb)) && IsTarget(Number(item, MultipleCollectionDetails.MCD_Target))
+            && IsPercent(Number(item, MultipleCollectionDetails.MCD_MinDist)) && IsChance(Number(item, MultipleCollectionDetails.MCD_PlacingProb)));
+
+        int Number(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
+    }
 
     /// <summary>Every number by which a run looks something up is one that can be found.</summary>
     private static bool Sound(QEL_Missions level) =>
@@ -30,9 +39,38 @@ internal static class StoredLevel
         && level.nStartPathID is >= 0 and < Streets && StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is { Waypoints.Length: var points }
         && level.nStartPointID >= 0 && level.nStartPointID < points && level.bTravRev == level.nStartPointID >= points / 2
         && Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && level.nRetryCount >= 0
-        && (level.nMissionType != (int)MissionTypes.MT_Collection || Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType))
-        && (level.nMissionType != (int)MissionTypes.MT_WordFinding || level.WordTobeFind.Length > 0 && level.WordTobeFind.All(char.IsAsciiLetterUpper))
-        && float.IsFinite(level.spdFactor + level.nKickThrowAdjVal + level.fMinDistBtwCollectionObj + level.fCollectionItem_MissingProb + level.fChallengeCrossedProb);
+        && level.nLevelStarCount is >= -1 and <= MissionScore.BestStars && level.nLevelScore is >= 0 and <= MissionScore.Best
+        && FillsStreets(level) && (MissionTypes)level.nMissionType switch
+        {
+            MissionTypes.MT_Collection => IsTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
+                && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= FarthestApart,
+            MissionTypes.MT_Challenges => IsTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
+                && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
+            MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
+                && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsTarget(level.nTargetCount)),
+            MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MostLetters } word && word.All(char.IsAsciiLetterUpper)
+                && IsChance(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
+            MissionTypes.MT_BringBackHere => IsChance(level.fBringBackitem_AbsDistfrmStrt),
+            _ => true,
+        };
+
+    private const int MostLetters = 7;
+    private const float FarthestApart = 50, SlowestPace = 0.5f, FastestPace = 1.5f;
+
+    /// <summary>What it says about obstacles, powers and energies. The last three fall below 0 in late levels, and the set-up knows it.</summary>
+    private static bool FillsStreets(QEL_Missions level) =>
+        IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
+        && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
+        && IsPercent(level.nSpl_Pos_AdjVal) && IsPercent(level.nSpl_Neg_AdjVal)
+        && IsPercent(level.HeroStartEnergy) && IsPercent(level.EnemyStartEnergy)
+        && (!level.bIsAiPlayerNeed || level.nAIplayerIdx is >= 0 and <= QEL_Hero.LastRobber)
+        && MathF.Abs(level.nKickThrowAdjVal) < 100 && MathF.Abs(level.fCollectionItem_MissingProb) < 100 && MathF.Abs(level.fChallengeCrossedProb) < 100;
+
+    private static bool IsPercent(int value) => value is >= 0 and <= 100;
+
+    private static bool IsChance(int value) => value is > 0 and <= 100;
+
+    private static bool IsTarget(int value) => value is > 0 and <= 10_000;
 
     /// <summary>Each thing as text with a zero behind it.</summary>
     public static byte[] Write(List<QEL_ObjInfo> things) => Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));

@@ -118,6 +118,25 @@ public sealed class GeneratorTests : TestGame
         Assert.Equal((sitesThen, obstaclesThen, 60), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb, level.nTargetCount));
     }
 
+    [Fact]
+    public void Every_level_that_is_made_can_be_read_again()
+    {
+        var hero = new QEL_Hero();
+        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2100).ToList().ForEach(make));
+
+        void make(int number)
+        {
+            (int kind, int variant) = hero.missionOf(number);
+            QEL_Missions level = number < 35 ? generator.StarterLevelDatas(number, kind, variant) : generator.LevelGenerationDatas(number, kind, variant);
+            level.spdFactor = 1;
+            for (int failures = 0; failures < 12; failures++)
+            {
+                Assert.True(StoredLevel.Read(StoredLevel.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
+                generator.Level_Prob_Decrement(level);
+            }
+        }
+    }
+
     [Theory]
     [InlineData("3,2~10,-1", new[] { 2, 9 }, new[] { 2, -1 })]
     [InlineData("3,2~x,1~4,1", new[] { 2 }, new[] { 2 })]

@@ -7,7 +7,7 @@ public sealed class StoredLevelTests : TestGame
 {
     private static readonly QEL_Missions twoKinds = new()
     {
-        nMissionType = 5, nNumOfMultipleCollection = 2, nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
+        nMissionType = 5, spdFactor = 1, nNumOfMultipleCollection = 2, nMultipleCollectionDatas = new[,] { { 3, 30, 5, 2, 60 }, { 7, 30, 6, 2, 60 }, { 9, 9, 9, 9, 9 } },
     };
 
     [Fact]
@@ -30,7 +30,11 @@ public sealed class StoredLevelTests : TestGame
     [InlineData("\"nNumOfMultipleCollection\":2", "\"nNumOfMultipleCollection\":9")]
     [InlineData("\"nMissionType\":5", "\"nMissionType\":77")]
     [InlineData("\"nStartPathID\":0", "\"nStartPathID\":64")]
-    [InlineData("\"spdFactor\":0", "\"spdFactor\":\"NaN\"")]
+    [InlineData("\"spdFactor\":1", "\"spdFactor\":\"NaN\"")]
+    [InlineData("\"spdFactor\":1", "\"spdFactor\":0")]
+    [InlineData("\"spdFactor\":1", "\"spdFactor\":50")]
+    [InlineData("\"nDynamicObjPlacingProb\":0", "\"nDynamicObjPlacingProb\":-1")]
+    [InlineData("3-30-5-2-60", "3-30-5-2-0")]
     [InlineData("\"WordTobeFind\":\"\"", "\"WordTobeFind\":null,\"nMissionType\":3")]
     [InlineData("[\"\",\"\",\"\",\"\",\"\"]", "null")]
     public void A_damaged_level_counts_as_absent(string sound, string damaged)

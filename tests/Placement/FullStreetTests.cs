@@ -8,7 +8,7 @@ public sealed class FullStreetTests : TownGame
 {
     private static readonly QEL_Missions full = new()
     {
-        nMissionType = (int)MissionTypes.MT_Catching, nTargetCount = 100_000, nLevelStarCount = -1, HeroStartEnergy = 100,
+        nMissionType = (int)MissionTypes.MT_Catching, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
         nStaticObjEnablingInPathVal = 50, StaticObjPlacingDifficulty = 50, nDynamicObjPlacingProb = 50, nCoinPlacingProb = 100,
         nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
     };

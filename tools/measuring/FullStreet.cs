@@ -13,7 +13,7 @@ internal static class FullStreet
 
     private static readonly QEL_Missions level = new()
     {
-        nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100_000, nLevelStarCount = -1, HeroStartEnergy = 100,
+        nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 10_000, nLevelStarCount = -1, HeroStartEnergy = 100,
         nCollectionInnerItemType = (int)CollectionItemTypes.Coins, nCollectionItemPlacingProb = 100, fMinDistBtwCollectionObj = 1,
         nStartPathID = StreetMap.HomeStreet, nStartPointID = 1,
         nStaticObjEnablingInPathVal = 100, StaticObjPlacingDifficulty = 100, nDynamicObjPlacingProb = 60, nCoinPlacingProb = 100,
