@@ -19,7 +19,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 
     private static float Lane(int lane) => lane * 0.4f;
 
-    private QEL_PathInfo Path => Hero.PlayerObj;
+    protected QEL_PathInfo Path => Hero.PlayerObj;
 
     private float Left => Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt;
 
@@ -48,31 +48,35 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         return next != Present && press(next < Present ? Arrow.Left : Arrow.Right);
     }
 
-    // After whom or what he is after; else where most of what he wants lies close together.
-    private int Side()
+    /// <summary>After whom or what he is after; else where most of what he wants lies close together.</summary>
+    protected virtual int Side()
     {
         if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // he knows the town
         return Enumerable.Range(0, 3).MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3));
     }
 
     // What he sees on that street and the best ones after it. Long streets take time.
-    private float Promise(int path, bool reversed, int side, int streets)
+    protected float Promise(int path, bool reversed, int side, int streets)
     {
         if (StreetMap.Town.After(path, reversed, side) is not { Exists: true, Path: var street } next) return -100;
-        float worth = Path.pObj.On(street).Sum(thing => Math.Max(0, Worth(thing))) - Path.pathLength[street] / 2;
+        float worth = Seen(street).Sum(thing => Math.Max(0, Worth(thing))) - Path.pathLength[street] / 2;
         return streets == 1 ? worth : worth + Enumerable.Range(0, 3).Max(further => Promise(street, next.Reversed, further, streets - 1));
     }
 
-    private int? Goal => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
+    protected int? Goal => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
         : !Hero.Doing(MissionTypes.MT_BringBackHere) ? null
         : Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
 
     // ---- What he sees
 
+    protected virtual bool Notices(QEL_ObjInfo thing) => true;
+
+    private IEnumerable<QEL_ObjInfo> Seen(int street) => Path.pObj.On(street).Where(Notices);
+
     private void look()
     {
         plan.Clear();
-        foreach (QEL_ObjInfo thing in Path.pObj.On(Path.currentPathIndex).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == Path.currentPathIndex)))
+        foreach (QEL_ObjInfo thing in Seen(Path.currentPathIndex).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == Path.currentPathIndex)))
         {
             float ahead = Ahead(thing), half = thing.objType == -1 ? 0 : thing.fWidth / 2;
             if (ahead < -half - Body || ahead > LanePlan.Sight || thing.bplyrCrsd) continue;
@@ -147,7 +151,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
     // A jump carries him from an eighth of a second after the key to half a second; a slide a little longer.
     private bool leap()
     {
-        foreach (QEL_ObjInfo thing in Path.pObj.On(Path.currentPathIndex))
+        foreach (QEL_ObjInfo thing in Seen(Path.currentPathIndex))
             if (Leap(thing) is { } key && In(thing, Present) && leapOver(key, Ahead(thing))) return true;
         if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
         foreach ((SceneObject[] things, Arrow key) in InAlleys)

@@ -65,6 +65,33 @@ internal static class Campaign
         }
     }
 
+    /// <summary>Somebody ordinary tries each level so often, and each time it is new to him. Tells how often he wins.</summary>
+    internal static void Try(int from, int to, int tries)
+    {
+        Running.Begin();
+        Hero.nTutorial = 1;
+        const int type = (int)SavingDataType.SDT_LevelInfo;
+        for (int level = from; level <= to; level++)
+        {
+            QEL_GameView.pMapObj.levUnlockPoints(level);
+            byte[]? fresh = null;
+            int won = 0;
+            double began = Clock.Now;
+            for (int seed = 1; seed <= tries; seed++)
+            {
+                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt(fresh));
+                var player = new OrdinaryPlayer(Hero, 100 * level + seed);
+                if (player.Wins(level, () =>
+                {
+                    fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
+                    Running.Step();
+                })) won++;
+            }
+            Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {won} of {tries} won, {(Clock.Now - began) / tries:0} s each{(4 * won < tries ? "  <- too hard" : "")}");
+            Hero.pQelSavelevelData.updateTableInfo(level, type, []); // the next one is as fast as for somebody new
+        }
+    }
+
     /// <summary>Swipes and taps at random for so many game hours.</summary>
     internal static void Rummage(int hours)
     {

@@ -58,6 +58,9 @@ switch (args)
     case ["lessons", var beginners]:
         Campaign.Learn(int.Parse(beginners, CultureInfo.InvariantCulture));
         break;
+    case ["ordinary", var from, var to, var tries]:
+        Campaign.Try(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
+        break;
     case ["random", var hours]:
         Campaign.Rummage(int.Parse(hours, CultureInfo.InvariantCulture));
         break;
