@@ -13,6 +13,9 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 {
     private const float Body = 0.09f, TurnFrom = 1.7f, LaneUntil = 2.3f;
 
+    /// <summary>He kicks and throws. Without it he only runs after the robber.</summary>
+    public bool Hits { get; init; } = true;
+
     private readonly Dice dice = new(seed);
     private readonly LanePlan plan = new();
     private int street = -1, turn;
@@ -29,7 +32,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 
     protected override void Run()
     {
-        if (!Path.bMovingFinishdInPath && !leap() && !steer()) attack();
+        if (!Path.bMovingFinishdInPath && !leap() && !steer() && Hits) attack();
     }
 
     // ---- Where to

@@ -92,6 +92,37 @@ internal static class Campaign
         }
     }
 
+    /// <summary>Lets somebody catch all ten robbers, with and without hits, and tells how long each takes him. Nothing hurts him.</summary>
+    internal static void Chase(int chases)
+    {
+        Running.Begin();
+        double with = CatchAll(chases, hits: true), without = CatchAll(chases, hits: false);
+        Console.WriteLine($"ten robbers take {with:0} s, without a hit {without:0} s: {with / without:0.00}");
+    }
+
+    private static double CatchAll(int chases, bool hits)
+    {
+        double[] seconds = new double[Hero.pAIPlayerData.Count];
+        for (int seed = 1; seed <= chases; seed++)
+        {
+            QEL_GameView.homeScreenButtonEvents();
+            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+            QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
+            QEL_GameView.Chase_ButtonEvents();
+            var player = new GoodPlayer(Hero, seed) { Hits = hits };
+            while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen)
+            {
+                Hero.bInvisibleMode = true;
+                Hero.PlayerObj.nEnergyMeter = 1;
+                player.Play();
+                Running.Step();
+                if (QEL_Hero.RunActive) seconds[Hero.nAIPlayerIndex] += Clock.Frame / chases;
+            }
+        }
+        Console.WriteLine($"{(hits ? "with hits" : "without")}: {string.Join(' ', seconds.Select(static each => $"{each:0}"))} s");
+        return seconds.Sum();
+    }
+
     /// <summary>Swipes and taps at random for so many game hours.</summary>
     internal static void Rummage(int hours)
     {

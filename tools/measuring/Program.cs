@@ -61,6 +61,9 @@ switch (args)
     case ["ordinary", var from, var to, var tries]:
         Campaign.Try(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
         break;
+    case ["chases", var chases]:
+        Campaign.Chase(int.Parse(chases, CultureInfo.InvariantCulture));
+        break;
     case ["random", var hours]:
         Campaign.Rummage(int.Parse(hours, CultureInfo.InvariantCulture));
         break;
