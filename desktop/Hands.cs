@@ -56,12 +56,23 @@ internal sealed class Hands
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: Strike(Key.Enter); break;
                 case KeyboardKey.Escape: Strike(Key.Back); break;
                 case KeyboardKey.Backspace: Input.Type('\b'); break;
+                case KeyboardKey.V when Commands: Paste(); break;
                 case KeyboardKey.F11: Window.ToggleFullScreen(); break;
             }
         }
         if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             if (letter <= char.MaxValue) Input.Type((char)letter);
+    }
+
+    private static bool Commands => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+
+    private static void Paste()
+    {
+        const int longest = 1000;
+
+        string pasted = GetClipboardText_();
+        foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
     }
 
     private void TellPad(int pad)

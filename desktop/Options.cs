@@ -16,6 +16,9 @@ internal sealed class Options
     /// <summary>Play at somebody's server; a link that he has sent is its address too. Else the game brings its own.</summary>
     internal ServerAddress? Server { get; private set; }
 
+    /// <summary>The same as it was written: a friend's link also makes him a friend.</summary>
+    internal string? Link { get; private set; }
+
     /// <summary>Ends after so many frames, for measurements.</summary>
     internal int? Frames { get; private set; }
 
@@ -30,9 +33,9 @@ internal sealed class Options
                 case "--data": options.Data = Next(); break;
                 case "--size": options.Size = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
-                case "--server": options.Server = Address(Next()); break;
+                case "--server" or "--link": options.Server = Address(options.Link = Next()); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute, --server ADDRESS");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS");
             }
         }
         return options;

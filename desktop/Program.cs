@@ -1,5 +1,6 @@
 using Desktop;
 using Engine;
+using Game;
 
 Options options;
 try { options = Options.Read(args); }
@@ -28,6 +29,9 @@ try
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     if (options.Server is { } address) Server.Use(address);
+    InviteLink.Received = options.Link;
+    Services.Games = new ServerGames(ServiceScreen.ShowBoard, ServiceScreen.ShowAchievements);
+    Services.Pages = new DrawnPages();
     new Play(window, speakers, options.Frames).Run();
     return 0;
 }

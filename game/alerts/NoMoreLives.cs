@@ -69,5 +69,18 @@ public sealed class NoMoreLives : Component
         QEL_GameView.setFreeTabLanguageSwitching();
     }
 
-    [Awaited] public void HS_AskFriends() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    public void HS_AskFriends()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (!Hero.isConnectedInternet())
+        {
+            QEL_GameView.HS_ShowNoInternetAlert();
+            return;
+        }
+        QEL_GameView.listAskLife =
+            [.. Hero.GetAskLifeList().Keys.Where(static id => id != Hero.playerID).Select(static id => new MailBoxAskSendInfo { userID = id })];
+        Object.Active = false;
+        HomeScreenManager.Hide8Buttons(true);
+        QEL_GameView.show(QEL_GameView.AskFriendsCanvas, true);
+    }
 }

@@ -63,7 +63,6 @@ public sealed partial class QEL_Hero : Component
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
 
-    public bool DynamicLinkOneTimeCall, UrlcheckonAdd;
 
     /// <summary>Switches of the developers' tools.</summary>
     public bool bAIMode, bAutoMaticModefrTesting, bFpsTest, bTestingTeamPurpose, bAnalyticsDisabled;

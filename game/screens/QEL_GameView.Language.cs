@@ -27,10 +27,10 @@ public sealed partial class QEL_GameView
         fLanguageWindowLoadCircleAngle = 0;
     }
 
-    /// <summary>The ways of sharing that the shop's free tab offers.</summary>
+    /// <summary>The ways of sharing that the shop's free tab offers. Each pays again only after its interval.</summary>
     public static void setFreeTabLanguageSwitching()
     {
-        cansmsShare = canwhatsappShare = canmailShare = true;
+        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
         canfbShare = cantwitterShare = false;
     }
 }

@@ -14,10 +14,14 @@ public sealed partial class QEL_GameView
         HomeScreenCanvas = panel("HomeScreenCanvas");
         ShopScreenCanvas = panel("ShopScreenCanvas");
         findNoInternet(NoInternetConnectionAlert = panel("NoInternetConnectionAlert"));
+        AllShareAlert = panel("AddFriendViaCodeCanvas", "AllShareCanvas");
         SettingsCanvas = panel("SettingsCanvas");
         EditNickNameCanvas = panel("EditNickNameCanvas");
+        LeaderBoardCanvasAlert = panel("LeaderBoardCanvasAlert");
         NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
         DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
+        AskFriendsCanvas = panel("AskFriendsCanvas");
+        MailBoxCanvas = panel("MailBoxCanvas");
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
@@ -30,6 +34,7 @@ public sealed partial class QEL_GameView
         DistanceExceedCanvas = panel("DistanceExceedCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");
         findEnergyLosses(EnergyReducingCanvas = panel("EnergyReducingCanvas"));
+        FriendListCanvas = panel("FriendListCanvas");
         NativeAdDataArray = [""];
         Inst_Canvas = true;
     }

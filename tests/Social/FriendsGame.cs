@@ -25,7 +25,7 @@ public abstract class FriendsGame : TestGame
     protected void Start()
     {
         Game.Start.Fresh();
-        Server.Use("https://town", "", onlyHere: false);
+        Server.Use(ServerAddress.Read("https://town")!);
         Web.StandIn = Answer;
         SceneObject player = new("Player");
         QEL_GameView.pHero = new() { playerID = Me };

@@ -74,6 +74,15 @@ def symbols():
                 p.flat(box(33 + column * 19.5, 23 + row * 16 + lift, 19.5, 16), BROWN)
     yield p
 
+    yield symbol("edit", polygon([(24, 104), (31, 76), (82, 25), (103, 46), (52, 97)])).line(path("M72,36 L92,56 M31,76 L52,97"), width=5)
+    yield symbol("remove", circle(48, 40, 19), path("M12,102 Q12,64 48,64 Q84,64 84,102 Z"), box(78, 42, 40, 14, 5))
+    yield symbol("copy", path("M34,16 H78 Q86,16 86,24 V34 H56 Q44,34 44,46 V84 H34 Q26,84 26,76 V24 Q26,16 34,16 Z"), box(54, 44, 50, 66, 8)) \
+        .line(path("M66,62 H92 M66,77 H92 M66,92 H84"), width=5)
+
+    bubble = path("M64,16 Q114,16 114,58 Q114,100 64,100 Q54,100 46,98 L20,112 L28,88 Q14,76 14,58 Q14,16 64,16 Z")
+    yield symbol("chat", bubble).line(path("M46,42 Q40,50 50,64 Q62,78 76,78 L84,70 L72,62 L66,66 Q58,62 56,54 L60,48 L52,38 Z"), width=5)
+    yield symbol("sms", bubble).flat(circle(42, 58, 8), BROWN).flat(circle(64, 58, 8), BROWN).flat(circle(86, 58, 8), BROWN)
+
     p = symbol("calendar", box(18, 26, 92, 80, 12), box(36, 14, 12, 24, 6), box(80, 14, 12, 24, 6))
     yield p.flat(box(18, 44, 92, 7), BROWN).flat(star(64, 79, 22, 10.5, soft=3), BROWN)
 

@@ -5,6 +5,186 @@ namespace Game;
 /// <summary>Where the player stands among his friends and in the world, in the chase and in the missions.</summary>
 public sealed partial class LeaderBoardAlert : Component
 {
+    private const int Slots = 5, EnoughFriends = 4;
+
+    private static readonly Color own = new(1, 0.9215686f, 0.0156863f);
+
     /// <summary>New boards have come and wait to be drawn: those of the world, those of the friends.</summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
+
+    // Which board is open.
+    public static bool bChase = true, bMission, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created()
+    {
+        findWidgets();
+        OneTimeCall_Chase = OneTimeCall_Mission = false;
+        open(chase: true, friends: true);
+        hideStatus();
+    }
+
+    public override void Shown()
+    {
+        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.refreshFriendsBoard("LB_");
+        open(chase: true, friends: true);
+        hideStatus();
+    }
+
+    public override void FrameStep()
+    {
+        LoadingTxt.On = false;
+        if (bChase) AssigningChaseDatas();
+        else AssigningMissionDatas();
+    }
+
+    // ---- What is drawn, and when it is made anew
+
+    private void AssigningChaseDatas()
+    {
+        if (OneTimeCall_Chase) GetFriendsChaseData();
+        OneTimeCall_Chase = false;
+        if (Hero.Chase_Global.Count == 0) hideRows();
+        if (bChaseFriends || bAssignChsFrnds)
+        {
+            bAssignChsFrnds = false;
+            GetFriendsChaseData(); // his own best may have risen since
+            drawFriends(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
+        }
+        if (bChaseWorld) drawWorld(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, Server_CallTypes.Chase_WorldLB);
+    }
+
+    private void AssigningMissionDatas()
+    {
+        if (OneTimeCall_Mission) GetFriendsMissionData();
+        OneTimeCall_Mission = false;
+        if (Hero.Mission_Global.Count == 0) hideRows();
+        if (bMissionFriends || bAssignMsnFrnds)
+        {
+            if (bAssignMsnFrnds) GetFriendsMissionData();
+            bAssignMsnFrnds = false;
+            drawFriends(QEL_GameView.pQEL_ScrollData_MC_FbFriends);
+        }
+        if (!bMissionWorld) return;
+        GetFriendsMissionData();
+        drawWorld(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, Server_CallTypes.Mission_WorldLB);
+    }
+
+    private static void GetFriendsChaseData()
+    {
+        QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase);
+        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase);
+    }
+
+    private static void GetFriendsMissionData()
+    {
+        QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission);
+        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+    }
+
+    private void drawFriends(List<QEL_ScrollData> rows)
+    {
+        draw(rows, friends: true);
+        showStatus(rows.Count, Server_CallTypes.FriendsLB);
+        InviteBtn.Active = rows.Count is > 0 and < EnoughFriends;
+    }
+
+    private void drawWorld(List<QEL_ScrollData> rows, Server_CallTypes call)
+    {
+        draw(rows, friends: false);
+        showStatus(rows.Count, call);
+        InviteBtn.Active = false;
+    }
+
+    private void draw(List<QEL_ScrollData> rows, bool friends)
+    {
+        (TabWithOutDots.Active, TabWithDots.Active) = (friends && rows.Count > 0, !friends && rows.Count > 0);
+        BoardSlot[] slots = friends ? friendSlots : worldSlots;
+        for (int i = 0; i < Slots; i++)
+        {
+            slots[i].Tab.Active = i < rows.Count;
+            if (i >= rows.Count) continue;
+            bool me = rows[i].Id == Hero.playerID;
+            if (me) rows[i].Name = QEL_Constants.Me;
+            slots[i].Write(rows[i].Rank, BoardRows.Name(rows[i], i), rows[i].Score, me ? own : Color.White);
+        }
+    }
+
+    // What is there is shown whatever the call does. An empty board says that it waits, or that it can be asked again.
+    private void showStatus(int rows, Server_CallTypes call)
+    {
+        bool busy = QEL_ServerStatus.getStatus(call) == QEL_ServerStatus.Busy, empty = rows == 0;
+        RetryBtn.Active = empty && !busy;
+        gLoadingImg.Active = empty && busy;
+        LoadingTxt.On = empty;
+        if (empty) LoadingTxt.Words = QEL_Constants.leaderBoardFails;
+    }
+
+    private void hideStatus() => RetryBtn.Active = gLoadingImg.Active = InviteBtn.Active = TabWithOutDots.Active = TabWithDots.Active = LoadingTxt.On = false;
+
+    private void hideRows()
+    {
+        foreach (BoardSlot slot in (ReadOnlySpan<BoardSlot>)[.. friendSlots, .. worldSlots]) slot.Tab.Active = false;
+    }
+
+    // ---- Buttons
+
+    private void open(bool chase, bool friends)
+    {
+        (bChase, bMission) = (chase, !chase);
+        (bChaseFriends, bChaseWorld, bMissionFriends, bMissionWorld) = (chase && friends, chase && !friends, !chase && friends, !chase && !friends);
+        (ChaseSet.Active, MissionSet.Active) = (chase, !chase);
+        (Chs_Friends.Active, Chs_World.Active) = (bChaseFriends, bChaseWorld);
+        (Msn_Friends.Active, Msn_World.Active) = (bMissionFriends, bMissionWorld);
+    }
+
+    private void change(bool chase, bool friends)
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        hideStatus();
+        open(chase, friends);
+    }
+
+    private static void askForWorld(bool chase, string pathTrace) =>
+        QEL_GameView.inst.getLeaderBoardData(chase ? 0 : 1, chase ? Hero.nHigh_Score_Chase : Hero.nTotScore_Mission, pathTrace);
+
+    public void ChaseBtn() => change(chase: true, friends: true);
+
+    public void MissionBtn()
+    {
+        hideRows();
+        askForWorld(chase: false, "LBMsn_");
+        change(chase: false, friends: false);
+    }
+
+    public void ChsWorld()
+    {
+        askForWorld(chase: true, "LBChsWorld_");
+        change(chase: true, friends: false);
+    }
+
+    public void ChsFriends() => change(chase: true, friends: true);
+
+    public void MsnWorld()
+    {
+        askForWorld(chase: false, "LBMsnworld_");
+        change(chase: false, friends: false);
+    }
+
+    public void MsnFriends() => change(chase: false, friends: true);
+
+    public void RetryButton()
+    {
+        if (bChaseWorld) askForWorld(chase: true, "ChsWorldRetry_");
+        else if (bMissionWorld) askForWorld(chase: false, "MsnWorldretry_");
+        else if (Hero.isConnectedInternet()) Hero.refreshFriendsBoard("LBRetry_");
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+    }
+
+    public void LeaderBoardCloseBtn(bool sound)
+    {
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+    }
 }

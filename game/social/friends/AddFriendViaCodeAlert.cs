@@ -2,17 +2,162 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Adds friends by their code, and invites others.</summary>
-public sealed partial class AddFriendViaCodeAlert : Component
+/// <summary>Adds friends by their code, and invites others to the game.</summary>
+public sealed class AddFriendViaCodeAlert : Component
 {
+    public static Text? CodeText, ShareCode;
+
+    /// <summary>"You get 100 coins for each friend who joins": shown once an invitation is on its way.</summary>
+    public SceneObject? OnShare;
+
     private static InputField? field;
 
-    public override void Created() => field = Object.Search("InputField")?.Get<InputField>();
+    /// <summary>A friend is being added: the next code waits until the server has answered.</summary>
+    private static bool adding;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    private static string Invitation => $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
+
+    public override void Created()
+    {
+        SceneObject alert = Object.Widget("AddFriendAlert");
+        (ShareCode, field) = (alert.Widget<Text>("ShareCode"), alert.Widget<InputField>("InputField"));
+        CodeText = field.Object.Widget<Text>("Text");
+    }
+
+    public override void Shown()
+    {
+        ShareCode!.Words = Hero.playerID;
+        ClearCode();
+        OnShare!.Active = false;
+        OnShare.GetBelow<Text>(hidden: true)!.Words = Friends.WithCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
+        foreach (string way in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
+            Object.Widget("AddFriendAlert/" + way).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
+        if (GameIntro.bIntroOver) refreshLinks();
+    }
+
+    // ---- A friend's code
 
     public static void ClearCode()
     {
         if (field is { Gone: false }) field.Words = "";
     }
 
-    internal static void Answered() { }
+    internal static void Answered() => adding = false;
+
+    public void ConfirmAdd()
+    {
+        if (!Hero.isConnectedInternet())
+        {
+            QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
+            return;
+        }
+        click();
+        if (adding) return;
+
+        // A link that a friend has sent holds his code too.
+        string code = field!.Words = (InviteLink.Code(field.Words) ?? field.Words.Trim()).ToUpperInvariant();
+        if (code.Length != FriendCode.Length || code == Hero.playerID)
+        {
+            QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+            return;
+        }
+        adding = true;
+        Hero.AddFriendUsingID_New(code, "addbtn_");
+    }
+
+    // ---- Invitations
+
+    public void CopyLink()
+    {
+        if (qelSocialShare.OnlyHere()) return;
+        qelSocialShare.Copy("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.mailShareUrl
+            + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.playerID);
+    }
+
+    public void WhatsAppShare()
+    {
+        if (!online()) return;
+        leaveForShare();
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", Invitation, sent(QEL_GameView.shareWhatsAppSucess));
+    }
+
+    public void MailShare()
+    {
+        if (!online()) return;
+        leaveForShare();
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, Invitation, sent(QEL_GameView.shareMailSucess));
+    }
+
+    public void MessageShare()
+    {
+        leaveForShare();
+        click();
+        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", sent(QEL_GameView.shareSMSSucess));
+    }
+
+    /// <summary>No machine has one list of all its programs that take a text: the player pastes it where he likes.</summary>
+    public void ShareMore()
+    {
+        refreshLinks();
+        if (!qelSocialShare.OnlyHere()) qelSocialShare.Copy(Invitation);
+    }
+
+    public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
+
+    private static bool online()
+    {
+        click();
+        if (Hero.isConnectedInternet()) return true;
+        QEL_GameView.HS_ShowNoInternetAlert();
+        return false;
+    }
+
+    // He comes back from a letter to a friend, not from another game.
+    private static void leaveForShare()
+    {
+        refreshLinks();
+        Hero.bCanShowAdOnForeGround = false;
+    }
+
+    private static void refreshLinks()
+    {
+        if (Hero.isConnectedInternet()) Hero.refreshLinks();
+    }
+
+    private Action sent(Action pay) => () =>
+    {
+        pay();
+        OnShare!.Active = true;
+    };
+
+    // ---- The rest
+
+    public void friendsListTab()
+    {
+        click();
+        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+    }
+
+    /// <summary>Opens the box for a code, where a layout has it closed.</summary>
+    public void AddFriend()
+    {
+        SceneObject alert = Object.Widget("AddFriendAlert");
+        alert.Active = alert.Widget("InputField").Active = alert.Widget("SearchAdBtn").Active = true;
+        alert.Get<ClipPlayer>()?.Play("AlertAppear");
+    }
+
+    public void SearchFriendID() =>
+        Object.Widget("AddFriendAlert/InputField").Active = Object.Widget("AddFriendAlert/SearchAdBtn").Active = false;
+
+    public void CloseAddFriendlLert(bool sound)
+    {
+        ClearCode();
+        QEL_GameView.show(QEL_GameView.StartupAlertCanvas, false);
+        click();
+        Object.Active = false;
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -1,25 +1,259 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
 
-/// <summary>The list of friends.</summary>
+/// <summary>The list of friends. The player asks them for coins, or removes one.</summary>
 public sealed partial class FriendListAlert : Component
 {
-    private static Outbox? outbox;
+    // Distances from the top of the card.
+    private const int RowHeight = 25, FirstFreePlace = 220, RowsInSight = 5, BelowTheList = 360;
 
-    /// <summary>What the server has to hear yet.</summary>
-    internal static Outbox Outbox => outbox ??= Outbox.Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
+#nullable disable annotations
+    public SceneObject AskIcon, removeIcon, AddMoreToExplore;
+    public Widget AddFriendsButton;
+    public Text AskCoinTxt, YouTxt, unFollowTxt;
 
-    // Ids with a "," behind each: to whom the player sends coins, whom he asks, whose gifts he has got, whom he removes.
-    public static string Str_SendIDs { get => Outbox.Sends; set => Outbox.Sends = value; }
-    public static string Str_AskIDs { get => Outbox.Asks; set => Outbox.Asks = value; }
-    public static string Str_ClaimIDs { get => Outbox.Claims; set => Outbox.Claims = value; }
-    public static string Str_RemoveIds { get => Outbox.Removals; set => Outbox.Removals = value; }
+    private SceneObject FL_BackGround, SureToRemoveAlert, ParentContent, ScrollSourceTab, editButton;
+    private ScrollView scroll;
 
-    /// <summary>Puts it into the player's files, with all that has changed with it.</summary>
-    internal static void keepOutbox()
+    public static Text PlayerNameToEdit;
+#nullable restore annotations
+
+    /// <summary>A tap removes a friend; else it asks him for coins.</summary>
+    public static bool bRemoveFriendEnable;
+
+    /// <summary>A row a friend. Its name is its place in the list.</summary>
+    public List<SceneObject> friendListTabs = [];
+
+    public int Count, CurrentRemoveIndex = -1;
+
+    /// <summary>The list may change once while it is open: the reply to its opening has come.</summary>
+    public bool bRefreshOneCall;
+
+    /// <summary>Whom each row names. New scores sort the list anew, the rows stay.</summary>
+    private readonly List<QEL_FriendsList> named = [];
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created()
     {
-        QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), Outbox.Write());
-        QEL_Preference.getInstance()._SaveAll();
+        (FL_BackGround, SureToRemoveAlert) = (Object.Widget("FL_BackGround"), Object.Widget("SureToRemove"));
+        scroll = FL_BackGround.Widget<ScrollView>("Scroll View");
+        ParentContent = scroll.Object.Widget("Content");
+        ScrollSourceTab = ParentContent.Widget("CloneObj");
+        ScrollSourceTab.Active = false;
+        PlayerNameToEdit = FL_BackGround.Widget<Text>("PlayerName");
+        editButton = FL_BackGround.Widget("EditBtn");
     }
+
+    public override void Shown()
+    {
+        if (QEL_GameView.Inst_Canvas)
+        {
+            Hero.AskTimefromString();
+            if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsList)) Hero.GetFriends_New(Hero.playerID, "frndList_");
+            AddedFriendsDataSet();
+        }
+        closeQuestion();
+        PlayerNameToEdit.Words = QEL_GameView.strNickName;
+        YouTxt.Words = QEL_Constants.str_YouName?.Replace("*", "", StringComparison.Ordinal) ?? "";
+        editButton.Active = QEL_GameView.EditNickNameCanvas is not null;
+        askFromNowOn();
+        bRefreshOneCall = true;
+    }
+
+    public override void Hidden()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+        Hero.ServerPosting("frndList_");
+        forgetRemoved();
+    }
+
+    public override void FrameStep()
+    {
+        for (int i = 0; i < friendListTabs.Count; i++)
+            if (friendListTabs[i].Active && friendListTabs[i].Widget("AskTime").Active) getRemainingTimeFor_Ask(i);
+        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;
+        bRefreshOneCall = false;
+        AddedFriendsDataSet();
+        if (bRemoveFriendEnable) showRemoveIcons();
+    }
+
+    // ---- Rows
+
+    private void AddedFriendsDataSet()
+    {
+        foreach (SceneObject row in friendListTabs) row.Destroy();
+        friendListTabs.Clear();
+        named.Clear();
+        named.AddRange(Hero.FriendsList_Mission);
+        Count = named.Count;
+
+        // The button takes the place of the next friend, or stands below the list.
+        bool few = Count < RowsInSight;
+        AddFriendsButton.Place = new(0, -(few ? FirstFreePlace + RowHeight * Count : BelowTheList));
+        AddMoreToExplore.Active = few;
+        scroll.Usable = !few;
+        for (int i = 0; i < Count; i++) friendListTabs.Add(rowFor(named[i], i));
+    }
+
+    private SceneObject rowFor(QEL_FriendsList friend, int place)
+    {
+        SceneObject row = ScrollSourceTab.Copy(ParentContent);
+        row.Name = place.ToString(CultureInfo.InvariantCulture);
+        row.Widget<Text>("Name").Words = friend.name;
+        row.Widget("RemoveIcon").Active = false;
+        showAsk(row, running: canShowAskBox(friend));
+        // The player himself and who has been removed keep a row, so that each has its place; nobody sees it.
+        row.Active = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.Ids(Str_RemoveIds).Contains(friend.fbid);
+        return row;
+    }
+
+    private static void showAsk(SceneObject row, bool running) => (row.Widget("AskCoinIcon").Active, row.Widget("AskTime").Active) = (!running, running);
+
+    private static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
+
+    private void getRemainingTimeFor_Ask(int place)
+    {
+        string friend = named[place].fbid;
+        if (!Hero.AskTime_Update.TryGetValue(friend, out string? text)) return;
+        bool known = long.TryParse(text, CultureInfo.InvariantCulture, out long asked);
+        long before = asked;
+        double since = StoredMoment.Ago(ref asked, QEL_GameView.currentTimeSecs());
+        if (!known || AskClock.Over(since))
+        {
+            showAsk(friendListTabs[place], running: false);
+            Hero.AskTime_Update.Remove(friend);
+            Hero.AsktimetoString();
+            return;
+        }
+        if (asked != before)
+        {
+            Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
+            Hero.AsktimetoString();
+        }
+        friendListTabs[place].Widget<Text>("AskTime").Words = AskClock.Left(since);
+    }
+
+    // ---- Taps
+
+    public void FriendsTabTouchEventHandler()
+    {
+        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int place) || place >= named.Count) return;
+
+        bool offline = !Hero.isConnectedInternet();
+        if (!bRemoveFriendEnable && !friendListTabs[place].Widget("AskCoinIcon").Active) return;
+        if (!bRemoveFriendEnable || !offline) click();
+        if (offline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
+        else if (bRemoveFriendEnable) askWhetherToRemove(place);
+        else askForCoins(place);
+    }
+
+    private void askForCoins(int place)
+    {
+        string friend = named[place].fbid;
+        Hero.AskTime_Update[friend] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
+        Str_AskIDs += friend + ",";
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            Hero.AsktimetoString();
+            keepOutbox();
+        });
+        showAsk(friendListTabs[place], running: true);
+        getRemainingTimeFor_Ask(place);
+        QEL_GameView.Start_Toast(Friends.WithCoins(QEL_Constants.AskToast, Friends.GiftCoins));
+    }
+
+    private void askWhetherToRemove(int place)
+    {
+        CurrentRemoveIndex = place;
+        (FL_BackGround.Active, SureToRemoveAlert.Active) = (false, true);
+        unFollowTxt.Words = $"{QEL_Constants.unfollowTxt} {named[place].name}".ToUpperInvariant();
+    }
+
+    public void YesToRemove()
+    {
+        QEL_FriendsList friend = named[CurrentRemoveIndex];
+        friend.isRemoved = true;
+        if (Hero.friendOnBoard(friend.fbid) is { } record) record.isRemoved = true;
+        friendListTabs[CurrentRemoveIndex].Active = false;
+        Str_RemoveIds += friend.fbid + ",";
+        keepOutbox();
+        click();
+        closeQuestion();
+    }
+
+    public void NoToRemove()
+    {
+        click();
+        closeQuestion();
+    }
+
+    /// <summary>The back key on the question.</summary>
+    public void closeQuestion() => (FL_BackGround.Active, SureToRemoveAlert.Active) = (true, false);
+
+    // ---- What a tap on a row does
+
+    public void proceedRemoveFriend()
+    {
+        click();
+        bRemoveFriendEnable = true;
+        (AskIcon.Active, removeIcon.Active) = (true, false);
+        AskCoinTxt.Words = QEL_Constants.RemoveTxt;
+        showRemoveIcons();
+    }
+
+    private void showRemoveIcons()
+    {
+        foreach (SceneObject row in friendListTabs)
+            (row.Widget("RemoveIcon").Active, row.Widget("AskCoinIcon").Active, row.Widget("AskTime").Active) = (true, false, false);
+    }
+
+    public void proceedAskFriend()
+    {
+        click();
+        AddedFriendsDataSet();
+        askFromNowOn();
+    }
+
+    private void askFromNowOn()
+    {
+        bRemoveFriendEnable = false;
+        (AskIcon.Active, removeIcon.Active) = (false, true);
+        AskCoinTxt.Words = QEL_Constants.AskTxt;
+    }
+
+    // ---- Ways out
+
+    public void EditName()
+    {
+        click();
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
+    }
+
+    public void AddFriendViaCode()
+    {
+        FriendsClose();
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+
+    public void FriendsClose()
+    {
+        click();
+        hide();
+    }
+
+    /// <summary>The back key.</summary>
+    public void hide() => Object.Active = false;
+
+    // They stay on the list of what the server has to hear.
+    private static void forgetRemoved()
+    {
+        string[] removed = Outbox.Ids(Str_RemoveIds);
+        Hero.FriendsList_Mission.RemoveAll(friend => removed.Contains(friend.fbid));
+        Hero.FriendsList_Chase.RemoveAll(friend => removed.Contains(friend.fbid));
+    }
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

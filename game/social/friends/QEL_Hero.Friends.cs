@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
             if (joined == 1) QEL_GameView.Start_ToastwithCoin("+1 friend " + Friends.WithCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
             else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.WithCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
             NewlyAddedFreindsClaim = "";
-            Friends.Earn(coins);
+            Purse.Give(Currency.Coin, coins);
         }
         store._SaveAll();
     }
@@ -106,10 +106,6 @@ internal static class Friends
     public static int GiftCoins => Number(QEL_GameView.Friends_askCoinCount);
 
     public static string WithCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>Coins and what they were for go to the disk together: whoever calls saves.</summary>
-    public static void Earn(int coins) =>
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += coins);
 
     private static int Number(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? coins : UsualCoins;

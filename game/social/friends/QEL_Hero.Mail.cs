@@ -17,6 +17,28 @@ public sealed partial class QEL_Hero
     /// <summary>When the player last asked whom.</summary>
     public Dictionary<string, string> AskTime_Update = [];
 
+    /// <summary>Rises when mail has come, or names to it.</summary>
+    internal int mailChanges;
+
+    /// <summary>Which robber the mail box tells of next: as many as have been caught.</summary>
+    public int MailboxChaseEnemyData;
+
+    /// <summary>Makes the lists of the mail box from what the server has told.</summary>
+    internal void readMail()
+    {
+        FriendsAsk_Update(Ask_Msg);
+        FriendsSend_Update(Send_Msg);
+        MailBox_Lists();
+    }
+
+    /// <summary>Home shows how much there is to see.</summary>
+    internal void countMail()
+    {
+        IEnumerable<string> asks = FriendLists.Unquoted(Ask_Msg).Except(Outbox.Ids(FriendListAlert.Str_SendIDs));
+        IEnumerable<string> gifts = FriendLists.Unquoted(Send_Msg).Except(Outbox.Ids(FriendListAlert.Str_ClaimIDs));
+        QEL_GameView.listAskSend = [.. asks.Concat(gifts).Concat(NewlyaddedFriends).Select(static id => new MailBoxAskSendInfo { userID = id })];
+    }
+
     public void FriendsAsk_Update(string friends)
     {
         if (friends.Length == 0) return;

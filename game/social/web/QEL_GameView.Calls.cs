@@ -7,8 +7,6 @@ namespace Game;
 // What the game says to its server about scores.
 public sealed partial class QEL_GameView
 {
-    private const string ScoresPath = "/fb/android/qel_fbinfo_pelloran/new/qel_brm_req_manager.php";
-
     private enum ScoreCall { Post = 1, WorldBoard }
 
     /// <summary>Reports a score and asks for the boards that a result shows.</summary>
@@ -57,7 +55,7 @@ public sealed partial class QEL_GameView
     };
 
     private void call(ScoreCall what, Dictionary<string, string> form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + ScoresPath, form, form["gametype"], pathTrace));
+        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + Paths.Scores, form, form["gametype"], pathTrace));
 
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
     {

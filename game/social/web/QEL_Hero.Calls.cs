@@ -6,8 +6,6 @@ namespace Game;
 // What the game says to its server about friends and mail, and what it does with the replies.
 public sealed partial class QEL_Hero
 {
-    private const string FriendsPath = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
-
     /// <summary>No call waits longer for its reply.</summary>
     internal const double Patience = 30;
 
@@ -101,7 +99,7 @@ public sealed partial class QEL_Hero
     public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
 
     private void call(FriendsCall what, Dictionary<string, string> form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromServer((int)what, Server.Address + FriendsPath, form, pathTrace));
+        Coroutiner.StartCoroutine(GetDataFromServer((int)what, Server.Address + Paths.Friends, form, pathTrace));
 
     // ---- What comes back
 
@@ -196,6 +194,8 @@ public sealed partial class QEL_Hero
         {
             if (news.FriendsTime != f_Time) takeFriends(news);
             if (news.MailTime != m_Time) (m_Time, Ask_Msg, Send_Msg) = (news.MailTime, news.Asked, news.Sent);
+            mailChanges++;
+            countMail();
         }
         if (!reply.Good)
         {
@@ -232,6 +232,7 @@ public sealed partial class QEL_Hero
         {
             FriendToAdd = $$"""{"Items":{{list}}}""";
             DataupdatingtoFriendsList(FriendToAdd);
+            mailChanges++;
         }
         if (!reply.Good)
         {

@@ -13,10 +13,13 @@ public sealed partial class QEL_Hero
         QEL_Preference store = QEL_Preference.getInstance();
         // A code that is older than the identifier came from somewhere else, and others may have it too.
         playerID = Preferences.Has(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
-        if (playerID.Length > 0) return;
-        playerID = QEL_GameView.generateShareID_New(FriendCode.Length / 2);
-        store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
-        store._SaveAll(); // a server that has heard of him must find the same one after a crash
+        if (playerID.Length == 0)
+        {
+            playerID = QEL_GameView.generateShareID_New(FriendCode.Length / 2);
+            store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
+            store._SaveAll(); // a server that has heard of him must find the same one after a crash
+        }
+        Server.Player = playerID;
     }
 
     /// <summary>A new player has a name from the first online start on, and his friends see it.</summary>

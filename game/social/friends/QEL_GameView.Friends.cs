@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
+    public static SceneObject AskFriendsCanvas, SendLifeCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
     public static List<MailBoxAskSendInfo> listAskSend = [], listSendLife = [], listAskLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict;
@@ -24,3 +24,6 @@ public sealed partial class QEL_GameView
         timeTorRefreshFBlistDict = currentTimeSecs();
     }
 }
+
+/// <summary>A friend from another network. No network tells of any, so the table of them stays empty.</summary>
+public sealed class FBFriendInfoList;

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Whoever has no lives left can ask his friends for coins. He ticks them here and asks them in their list.</summary>
+public sealed class AskFriendsList : Component
+{
+    private readonly List<SceneObject> rows = [];
+
+    public override void Shown()
+    {
+        SceneObject list = Object.Widget("Card/List/Rows"), pattern = list.Widget("Row");
+        Dictionary<string, QEL_FriendsList> friends = QEL_GameView.pHero.GetAskLifeList();
+        foreach (MailBoxAskSendInfo ask in QEL_GameView.listAskLife)
+        {
+            SceneObject row = pattern.Copy(list);
+            row.Widget<Text>("Name").Words = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
+            row.Widget<Toggle>("Mark").TurnedOn = ask.bCheckbox;
+            row.Active = true;
+            rows.Add(row);
+        }
+        Object.Widget("Card/Nobody").Active = rows.Count == 0;
+    }
+
+    public override void Hidden()
+    {
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
+    }
+
+    /// <summary>A friend was ticked, or not any more.</summary>
+    public void Tick()
+    {
+        for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].Widget<Toggle>("Mark").TurnedOn;
+    }
+
+    public void Ask()
+    {
+        Close(true);
+        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        HomeScreenManager.Hide8Buttons(false);
+    }
+}

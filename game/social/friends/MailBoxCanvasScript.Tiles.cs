@@ -1,0 +1,59 @@
+using Engine;
+
+namespace Game;
+
+// Below the mail stands what else the player could do, each with a button that leads there.
+public sealed partial class MailBoxCanvasScript
+{
+    private const int RacesFromLevel = 8, ChaseFromLevel = 6;
+
+#nullable disable annotations
+    public SceneObject MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj;
+#nullable restore annotations
+
+    private SceneObject? MultiPlayerTile, luckywheelTile, DailychallengeTile, OffersTile, MissionTile, ChaseTile;
+
+    private void findTiles()
+    {
+        foreach (SceneObject tile in (ReadOnlySpan<SceneObject>)[MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj]) tile.Active = false;
+    }
+
+    private void buildTiles()
+    {
+        int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
+        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel, QEL_Constants.MultiplayerDesc);
+        lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
+        lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, Hero.bCanPlayDailyChallenges(), QEL_Constants.DailyChallengeDesc);
+        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.hasAnyOffers, $"{QEL_Constants.OfferEndsIn} {OfferEndTimeInTile}");
+        lay(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
+        lay(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseFromLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", nextRobber()));
+    }
+
+    private void lay(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
+    {
+        tile?.Destroy();
+        tile = null;
+        if (!wanted) return;
+        tile = pattern.Copy(Contents);
+        tile.Name = name;
+        tile.Widget<Text>("Desc").Words = description;
+        tile.Active = true;
+    }
+
+    // Who has caught all ten hunts the last one.
+    private static string nextRobber() =>
+        Hero.pQEL_CaughtDet is { Count: > 0 } robbers ? robbers[Math.Clamp(Hero.MailboxChaseEnemyData, 0, robbers.Count - 1)].Name : "";
+
+    public void MultiPlayerEvent() => leaveFor(static home => home.HS_MultiplayerBtnEvent());
+    public void LuckyWheelEvent() => leaveFor(static home => home.HS_LuckyWheel());
+    public void DailychallengeEvent() => leaveFor(static home => home.HS_dailyCHallenge());
+    public void OfferEvent() => leaveFor(static home => home.ShowOfferAlert());
+    public void MissionEvent() => leaveFor(static home => home.HS_Missions());
+    public void ChaseEvent() => leaveFor(static home => home.HS_ChaseBtn());
+
+    private void leaveFor(Action<HomeScreenManager> where)
+    {
+        Object.Active = false;
+        where(QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!);
+    }
+}

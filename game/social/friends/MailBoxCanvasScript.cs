@@ -1,0 +1,222 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The mail box: who has joined, whose coins have come, who asks for some, and below what else there is to do.</summary>
+public sealed partial class MailBoxCanvasScript : Component
+{
+    private const float RoomOfButton = 78;
+
+    /// <summary>How long the offer of the day lasts; home writes it.</summary>
+    public static string OfferEndTimeInTile = "";
+
+#nullable disable annotations
+    public Picture AddPic, ClaimPic, SendPic;
+
+    private Text statusText, NoNewMsg;
+    private SceneObject Contents, template;
+#nullable restore annotations
+
+    /// <summary>The rows in their order: new friends, gifts, requests. The name of each is its place.</summary>
+    private readonly List<SceneObject> listObj = [];
+
+    /// <summary>Of whom each row tells. Answers change the lists, the rows stay.</summary>
+    private readonly List<string> named = [];
+
+    private int AddList, ClaimList, SendList, AddListCount, TotalListCount;
+
+    /// <summary>The rows may be made anew once a visit: names of new friends have come.</summary>
+    private bool OneCallonOpen, MailboxNameCall;
+
+    /// <summary>The mail that the rows show.</summary>
+    private int seen;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public override void Created()
+    {
+        SceneObject box = Object.Widget("MasterObj");
+        (statusText, NoNewMsg) = (box.Widget<Text>("StatusText"), box.Widget<Text>("NoNewMsg"));
+        Contents = box.Widget("FriendsListScroll/Contents");
+        template = Contents.Widget("ObjToBeCloned");
+        template.Active = false;
+        findTiles();
+    }
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+
+        if (Hero.isConnectedInternet())
+        {
+            if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) Hero.GetFriends_New(Hero.playerID, "mailBox_");
+            Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
+            Hero.readMail();
+        }
+        else Hero.DataClaimList.Clear();
+        seen = Hero.mailChanges;
+        buildRows();
+        buildTiles();
+        takeGifts(Hero.DataClaimList);
+        OneCallonOpen = true;
+    }
+
+    public override void Hidden()
+    {
+        removeRows();
+        if (!QEL_GameView.Inst_Canvas) return;
+        Hero.ServerPosting("mailBox_");
+        Hero.DataClaimList.Clear();
+        Hero.NewlyaddedFriends.Clear();
+        Hero.NewlyAddedFreindsClaim = "";
+        Hero.countMail();
+    }
+
+    public override void FrameStep()
+    {
+        bool offline = !Hero.isConnectedInternet();
+        (statusText.On, statusText.Words) = (offline, offline ? QEL_Constants.NoInternet : "");
+        if (seen != Hero.mailChanges) takeNews();
+        if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
+        OneCallonOpen = MailboxNameCall = false;
+        buildRows();
+        buildTiles();
+    }
+
+    // What the opening has asked for is here. Gifts that he has seen stay where they are.
+    private void takeNews()
+    {
+        seen = Hero.mailChanges;
+        List<QEL_FriendsList> had = Hero.DataClaimList;
+        Hero.readMail();
+        List<QEL_FriendsList> gifts = Hero.DataClaimList;
+        Hero.DataClaimList = [.. had, .. gifts];
+        if (Rows.SequenceEqual(named)) return;
+        buildRows();
+        buildTiles();
+        takeGifts(gifts);
+    }
+
+    private static IEnumerable<string> Rows =>
+        [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
+
+    // ---- Gifts are his as soon as he sees them. The server hears of it with the next post, and until then they don't count again.
+
+    private static void takeGifts(List<QEL_FriendsList> gifts)
+    {
+        if (gifts.Count == 0) return;
+
+        int coins = Friends.GiftCoins * gifts.Count;
+        if (gifts is [var only]) QEL_GameView.Start_ToastwithCoin($"{only.name} {Friends.WithCoins(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
+        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} friends have sent you {coins} Coins ", $"+{coins}");
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            Purse.Give(Currency.Coin, coins);
+            foreach (QEL_FriendsList gift in gifts)
+            {
+                FriendListAlert.Str_ClaimIDs += gift.fbid + ",";
+                if (Hero.friendOnBoard(gift.fbid) is { } friend) friend.coin_recived = 0;
+            }
+            FriendListAlert.keepOutbox();
+        });
+    }
+
+    // ---- Rows
+
+    private void buildRows()
+    {
+        removeRows();
+        AddList = AddListCount = Hero.NewlyaddedFriends.Count;
+        (ClaimList, SendList) = (Hero.DataClaimList.Count, Hero.DataCoinRequest.Count);
+        TotalListCount = AddList + ClaimList + SendList;
+        NoNewMsg.On = TotalListCount == 0;
+
+        foreach (string id in Hero.NewlyaddedFriends) addRow(id, nameOfNew(id), QEL_Constants.joinedYou, AddPic, button: null);
+        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.WithCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);
+        foreach (QEL_FriendsList ask in Hero.DataCoinRequest) addRow(ask.fbid, ask.name, Friends.WithCoins(QEL_Constants.AskedYou, Friends.GiftCoins), SendPic, QEL_Constants.Send);
+    }
+
+    private void removeRows()
+    {
+        foreach (SceneObject row in listObj) row.Destroy();
+        listObj.Clear();
+        named.Clear();
+    }
+
+    private void addRow(string friend, string name, string what, Picture picture, string? button)
+    {
+        SceneObject row = template.Copy(Contents);
+        row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
+        write("friendName", name);
+        write("frienddesc", what);
+        row.Widget<Image>("DP_Pic").Picture = picture;
+        row.Widget("SendBtn").Active = button is not null;
+        row.Widget<Text>("SendBtn/Text").Words = button ?? QEL_Constants.Claim;
+        row.Active = true;
+        listObj.Add(row);
+        named.Add(friend);
+
+        void write(string widget, string words)
+        {
+            Text text = row.Widget<Text>(widget);
+            text.Words = words;
+            if (button is null) text.Size += new Vector2(RoomOfButton, 0);
+        }
+    }
+
+    // His name comes with the friends' board.
+    private string nameOfNew(string id)
+    {
+        if (Hero.friendOnBoard(id) is { } friend) return friend.name;
+        MailboxNameCall = true;
+        return "New Friend";
+    }
+
+    /// <summary>A row was tapped.</summary>
+    public void sendOrClaim()
+    {
+        if (!Hero.isConnectedInternet())
+        {
+            QEL_GameView.setNoInternetAlert();
+            QEL_GameView.HS_ShowNoInternetAlert();
+            return;
+        }
+        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int place) || place < AddList || place >= named.Count) return;
+
+        listObj[place].Active = false;
+        if (place >= AddList + ClaimList) send(named[place]);
+        NoNewMsg.On = !listObj.Exists(static row => row.Active);
+    }
+
+    private static void send(string id)
+    {
+        if (Hero.friendOnBoard(id) is { } friend) friend.coin_req = 0;
+        Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == id);
+        FriendListAlert.Str_SendIDs += id + ",";
+        FriendListAlert.keepOutbox();
+        QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
+    }
+
+    // ---- Ways out
+
+    public void HS_CloseAlert(bool sound)
+    {
+        if (sound) click();
+        HomeScreenManager.Hide8Buttons(false);
+        Object.Active = false;
+    }
+
+    public void HS_SendBtnEvent()
+    {
+        click();
+        HS_CloseAlert(false);
+    }
+
+    public void HS_CheckAll() => click();
+
+    public void ListBtnClick() => click();
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Shows pages of the game's server within the game: a browser would cover it and leave the frame empty.</summary>
+public sealed class DrawnPages : IPages
+{
+    public IPage Open() => Panel.Load("WebPage").Get<DrawnPage>()!;
+}
+
+/// <summary>A page, written with the game's own letters.</summary>
+public sealed class DrawnPage : Component, IPage
+{
+    private readonly List<SceneObject> lines = [];
+    private Widget frame = null!;
+    private Text state = null!;
+    private SceneObject rows = null!;
+
+    /// <summary>The room at the edges, as parts of the screen: it may change its size.</summary>
+    private Vector4 margins;
+
+    private int loads;
+
+    public bool Visible
+    {
+        get => Object.Active;
+        set => Object.Active = value;
+    }
+
+    public override void Created()
+    {
+        frame = Object.Widget<Widget>("Frame");
+        (rows, state) = (frame.Object.Widget("View/Rows"), frame.Object.Widget<Text>("State"));
+    }
+
+    public override void Shown() => Fit();
+
+    public override void FrameStep() => Fit();
+
+    public void SetMargins(int left, int top, int right, int bottom)
+    {
+        margins = new Vector4(left, top, right, bottom) / new Vector4(Screen.Width, Screen.Height, Screen.Width, Screen.Height);
+        if (frame is not null) Fit();
+    }
+
+    public void Load(string address) => Coroutiner.StartCoroutine(Fetch(address));
+
+    public void Close() => Object.Destroy();
+
+    private void Fit()
+    {
+        Vector2 whole = Object.Get<Widget>()!.Size;
+        frame.Size = whole * new Vector2(1 - margins.X - margins.Z, 1 - margins.Y - margins.W);
+        frame.Place = whole * new Vector2(margins.X - margins.Z, margins.W - margins.Y) / 2;
+    }
+
+    private IEnumerator<Wait> Fetch(string address)
+    {
+        int load = ++loads;
+        Clear();
+        state.Words = QEL_Constants.Loading;
+        WebReply reply = Web.Get(address);
+        yield return reply.Arrival;
+        if (Gone || load != loads) yield break;
+
+        List<PageBlock> page = reply.Good ? PageText.Read(reply.Text, new(address)) : [];
+        state.Words = page.Count == 0 ? QEL_Constants.ConnectionFailed : "";
+        foreach (PageBlock block in page) Write(block);
+    }
+
+    private void Write(PageBlock block)
+    {
+        SceneObject line = rows.Widget(block.Kind.ToString()).Copy(rows);
+        lines.Add(line);
+        Text words = line.GetBelow<Text>(hidden: true)!;
+        words.Words = block.Words;
+        Widget place = line.Get<Widget>()!;
+        place.Size = place.Size with { Y = words.Needed.Y };
+        if (block.Address is { } target) line.Get<PageLink>()!.Address = target;
+        line.Active = true;
+    }
+
+    private void Clear()
+    {
+        foreach (SceneObject line in lines) line.Destroy();
+        lines.Clear();
+    }
+
+    /// <summary>A link was tapped: the browser has it.</summary>
+    public void Follow()
+    {
+        if (Taps.Selected?.Get<PageLink>() is { Address: { Length: > 0 } target }) Services.Links.Open(target);
+    }
+}
+
+/// <summary>Where a line of a page leads.</summary>
+public sealed class PageLink : Component
+{
+    public string Address = "";
+}

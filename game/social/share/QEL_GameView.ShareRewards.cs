@@ -1,0 +1,147 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The ways to tell others of the game that bring coins, in the order in which they pay.</summary>
+internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
+
+// Coins for sharing. A channel pays half a minute after a share, then it stays closed for its interval.
+public sealed partial class QEL_GameView
+{
+    private const double PaysAfter = 30;
+    private const int SecondsInMinute = 60;
+
+    private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
+
+    /// <summary>What was shared before the game ended pays after the next start.</summary>
+    public static void setSocialShareValues()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        foreach (ShareChannel channel in channels)
+        {
+            (string time, string pending) = shareKeys(channel);
+            shareTime(channel) = (long)store._Get(time, (double)shareTime(channel));
+            sharePends(channel) = store._Get(pending, sharePends(channel));
+        }
+    }
+
+    public static void shareWhatsAppSucess() => shared(ShareChannel.WhatsApp);
+    public static void shareTwitterSucess() => shared(ShareChannel.Twitter);
+    public static void shareSMSSucess() => shared(ShareChannel.Message);
+    public static void shareMailSucess() => shared(ShareChannel.Mail);
+
+    private static void shared(ShareChannel channel)
+    {
+        if (!shareOpen(channel)) return;
+        QEL_Preference store = QEL_Preference.getInstance();
+        (string time, string pending) = shareKeys(channel);
+        shareTime(channel) = currentTimeSecs();
+        store._Set(time, (double)shareTime(channel));
+        store._Set(pending, sharePends(channel) = 1);
+        store._SaveAll();
+        shareOpen(channel) = false;
+        shareText(channel) = QEL_Constants.Processing;
+    }
+
+    // One a frame, so that each is seen to arrive.
+    private static void payForShares()
+    {
+        foreach (ShareChannel channel in channels)
+        {
+            if (sharePends(channel) == 0 || secondsSinceShare(channel) < PaysAfter) continue;
+            QEL_Preference.getInstance().SaveTogether(() =>
+            {
+                Purse.Give(Currency.Coin, shareCoins(channel));
+                QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, sharePends(channel) = 0);
+            });
+            shareText(channel) = QEL_Constants.CoinAdded;
+            return;
+        }
+    }
+
+    /// <summary>Opens the channels whose interval is over. Panels that show them ask in every frame.</summary>
+    internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
+    {
+        foreach (ShareChannel channel in asked)
+            if (!shareOpen(channel) && sharePends(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) shareOpen(channel) = true;
+    }
+
+    private static double secondsSinceShare(ShareChannel channel)
+    {
+        double last = shareTime(channel);
+        double since = StoredMoment.Ago(ref last, currentTimeSecs(), shareKeys(channel).Time);
+        shareTime(channel) = (long)last;
+        return since;
+    }
+
+    // ---- What each channel has
+
+    internal static int shareCoins(ShareChannel channel) => channel switch
+    {
+        ShareChannel.WhatsApp => tuned("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
+        ShareChannel.Message => tuned("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
+        ShareChannel.Mail => tuned("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
+        _ => tuned("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
+    };
+
+    internal static int shareInterval(ShareChannel channel) => channel switch
+    {
+        ShareChannel.WhatsApp => tuned("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
+        ShareChannel.Message => tuned("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
+        ShareChannel.Mail => tuned("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
+        _ => tuned("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
+    };
+
+    private static (string Time, string Pending) shareKeys(ShareChannel channel) => channel switch
+    {
+        ShareChannel.WhatsApp => (QEL_Constants.whatsAppLastShare, QEL_Constants.pendingwhatsAppShare),
+        ShareChannel.Message => (QEL_Constants.smsLastShare, QEL_Constants.pendingSMSShare),
+        ShareChannel.Mail => (QEL_Constants.mailLastShare, QEL_Constants.pendingMailShare),
+        _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
+    };
+
+    internal static ref bool shareOpen(ShareChannel channel)
+    {
+        switch (channel)
+        {
+            case ShareChannel.WhatsApp: return ref canwhatsappShare;
+            case ShareChannel.Message: return ref cansmsShare;
+            case ShareChannel.Mail: return ref canmailShare;
+            default: return ref cantwitterShare;
+        }
+    }
+
+    internal static ref int sharePends(ShareChannel channel)
+    {
+        switch (channel)
+        {
+            case ShareChannel.WhatsApp: return ref isPendingwhatsappShare;
+            case ShareChannel.Message: return ref isPendingsmsShare;
+            case ShareChannel.Mail: return ref isPendingmailShare;
+            default: return ref isPendingtwitterShare;
+        }
+    }
+
+    private static ref long shareTime(ShareChannel channel)
+    {
+        switch (channel)
+        {
+            case ShareChannel.WhatsApp: return ref whatsappShareTime;
+            case ShareChannel.Message: return ref smsShareTime;
+            case ShareChannel.Mail: return ref mailShareTime;
+            default: return ref twitterShareTime;
+        }
+    }
+
+    /// <summary>What a panel says of a closed channel.</summary>
+    internal static ref string shareText(ShareChannel channel)
+    {
+        switch (channel)
+        {
+            case ShareChannel.WhatsApp: return ref QEL_Constants.whatsAppText;
+            case ShareChannel.Message: return ref QEL_Constants.smsText;
+            case ShareChannel.Mail: return ref QEL_Constants.mailText;
+            default: return ref QEL_Constants.twitterText;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+// The ways to tell others of the game, and when each was used last.
+public sealed partial class QEL_GameView
+{
+    private const string InstallPath = "/install";
+
+#nullable disable annotations
+    public static string sShareLink, shareTitle, shareMsg, whatappShareUrl, twitterShareUrl, smsShareUrl, mailShareUrl;
+#nullable restore annotations
+    public static bool canfbShare, canwhatsappShare, cansmsShare, canmailShare, caninstaShare, cantwitterShare, bLikeReGamePage;
+    public static int isPendingfbShare, isPendingwhatsappShare, isPendingsmsShare, isPendingmailShare, isPendinginstaShare, isPendingtwitterShare;
+    public static float fbShareTime, instaShareTime;
+    public static long whatsappShareTime, smsShareTime, mailShareTime, twitterShareTime;
+
+    public qelSocialShare pSocialShare = new();
+
+    private static void resetSharing()
+    {
+        (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
+        whatappShareUrl = Server.Address + Paths.Share + "?type=0";
+        twitterShareUrl = smsShareUrl = Server.Address + InstallPath;
+        mailShareUrl = longLink;
+        sShareLink = $"{Server.Address}{InstallPath}?{pHero.playerID}";
+        setSocialShareValues();
+    }
+
+    internal static string longLink => Server.Address + Paths.Referral + pHero.playerID;
+
+    internal static void useShortLink(string link) => mailShareUrl = sShareLink = whatappShareUrl = link;
+
+    public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
+}
