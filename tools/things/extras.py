@@ -83,6 +83,13 @@ def sign_stand():
     return model(Plain=(rim + foot).painted('plain').turned(x=90))
 
 
+def sign_rays():
+    """Light behind the sign of the level that comes next."""
+    shape = plate([(-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)])
+    shape.uv = shape.points[:, [0, 1]] + 0.5
+    return model(Plain=facing_ahead(shape.painted('plain')))
+
+
 def star():
     points = [(r * math.sin(i * math.pi / 5), r * math.cos(i * math.pi / 5)) for i, r in enumerate([0.045, 0.0215] * 5)]
     return model(Plain=plate(points, 0.02, 0.005).painted('plain'))
@@ -97,9 +104,21 @@ def digit(number):
     return model(Plain=edged(facing_ahead(shape), 'plain', 'navy'))
 
 
+def number_board(digits):
+    """Enamel, as house numbers are written on: it stands behind so many digits."""
+    def rounded(width, height, radius):
+        corners = [(width / 2 - radius, height / 2 - radius, 0), (radius - width / 2, height / 2 - radius, 90),
+                   (radius - width / 2, radius - height / 2, 180), (width / 2 - radius, radius - height / 2, 270)]
+        return [(x + radius * math.cos(math.radians(start + a)), y + radius * math.sin(math.radians(start + a))) for x, y, start in corners for a in (0, 30, 60, 90)]
+    width = (0.14, 0.225, 0.315)[digits - 1]
+    rim = plate(rounded(width, 0.15, 0.03), 0.014, 0.003).painted('white')
+    field = plate(rounded(width - 0.018, 0.132, 0.022), 0.016, 0.002).painted('navy')
+    return model(Plain=facing_ahead(rim + field))
+
+
 def all_things():
     shared = lambda name, parts: Thing(f'Objects/Models/{name}', parts, only_model=True)
-    sign = Thing('Objects/Map/map_level_btn', scale=100, boxes=[((0, 0, 0.21), (0.3, 0.12, 0.42), '')], lines=[
+    sign = Thing('Objects/Map/map_level_btn', scale=150, boxes=[((0, 0, 0.33), (0.5, 0.18, 0.7), '')], lines=[
         'model Objects/Models/sign_plate scale=0.01 material=Objects/Map/default_mbtn',
         'model Objects/Models/sign_stand scale=0.01 material=Objects/Map/base_mbtn'])
     return [
@@ -110,7 +129,10 @@ def all_things():
               files={'Objects/Models/Glow_Spin_pulse.clips': 'clip pulse 0.7 loop\n  scale 0:1 0.35:1.14 0.7:1\n'}),
         Thing('Objects/BB_Destination', column(0.5, 0.8), paint='material=Objects/Materials/Light'),
         shared('shadow', ground_shadow()), shared('sign_plate', sign_plate()), shared('sign_stand', sign_stand()), sign,
+        Thing('Objects/Map/next_rays', sign_rays(), paint='material=Objects/Map/rays', lines=['clips Objects/Models/next_rays_turn plays=turn'],
+              files={'Objects/Models/next_rays_turn.clips': 'clip turn 24 loop\n  turn 0:0 24:360 even\n'}),
         Thing('Objects/Key', key()), Thing('Objects/Life', life()),
         Thing('Objects/Num/Star', star(), paint='material=Objects/Num/Materials/Star'),
         *[Thing(f'Objects/Num/{n}', digit(n), scale=76.6) for n in range(10)],
+        *[Thing(f'Objects/Map/number_{n}', number_board(n)) for n in (1, 2, 3)],
     ]

@@ -6,11 +6,15 @@ namespace Game;
 // The signs beside the way. There is one for each place; it stands for another level in every lap.
 public sealed partial class MapAPI
 {
-    private const float Aside = 0.4f, DigitsStandBefore = -0.00127f, DigitsStandOver = 0.000704f;
+    private const float Aside = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
 
     // From behind the camera to as far as a number can be read.
     private const int SignsBehind = 4, SignsAhead = 11;
 
+    private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.85f, StarsGrow = 1.9f;
+    private const string Shining = "bright";
+
+    private static readonly Vector3 boardAt = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigit = new(62);
 
@@ -26,20 +30,27 @@ public sealed partial class MapAPI
 
     private void loadMaterials()
     {
-        BtnMaterial = Content.Material("Objects/Map/base_mbtn");
-        BtnLockBaseMaterial = Content.Material("Objects/Map/locked_base_mbtn");
-        currBtnMaterial = Content.Material("Objects/Map/base_current_mbtn");
-        BtnAnimMaterial = Content.Material("Objects/Map/base_mbtn_Glow");
-        BringBackMaterial = Content.Material("Objects/Map/bringback_mbtn");
-        BottleMaterial = Content.Material("Objects/Map/challenge_bottle_mbtn");
-        JumpingSlideMaterial = Content.Material("Objects/Map/challenge_jumpingslide_mbtn");
-        CollectionMaterial = Content.Material("Objects/Map/collection_mbtn");
-        LexiQuestMaterial = Content.Material("Objects/Map/lexiquest_mbtn");
-        DefaultMaterial = Content.Material("Objects/Map/default_mbtn");
-        BallMaterial = Content.Material("Objects/Map/ball_mbtn");
-        BtnLockMaterial = Content.Material("Objects/Map/locked_mbtn");
-        ChaseMaterial = Content.Material("Objects/Map/chase_mbtn");
-        GoldStarMaterial = Content.Material("Objects/Num/Materials/Star");
+        BtnMaterial = shining("Map/base_mbtn");
+        BtnLockBaseMaterial = shining("Map/locked_base_mbtn");
+        currBtnMaterial = shining("Map/base_current_mbtn");
+        BtnAnimMaterial = shining("Map/base_mbtn_Glow");
+        BringBackMaterial = shining("Map/bringback_mbtn");
+        BottleMaterial = shining("Map/challenge_bottle_mbtn");
+        JumpingSlideMaterial = shining("Map/challenge_jumpingslide_mbtn");
+        CollectionMaterial = shining("Map/collection_mbtn");
+        LexiQuestMaterial = shining("Map/lexiquest_mbtn");
+        DefaultMaterial = shining("Map/default_mbtn");
+        BallMaterial = shining("Map/ball_mbtn");
+        BtnLockMaterial = shining("Map/locked_mbtn");
+        ChaseMaterial = shining("Map/chase_mbtn");
+        GoldStarMaterial = shining("Num/Materials/Star");
+
+        static Material? shining(string look)
+        {
+            if (Content.Material("Objects/" + look) is not { } material) return null;
+            material.Shader = Shining;
+            return material;
+        }
     }
 
     // ---- All of them
@@ -97,6 +108,7 @@ public sealed partial class MapAPI
         for (int star = 1; star <= 3; star++)
         {
             SceneObject made = Content.Object("Objects/Num/Star")!.Make();
+            if (GoldStarMaterial is { } gold) made.Get<MeshView>()!.Material = gold;
             (made.Name, made.Active) = ($"star{star}", false);
             made.SetParent(sign);
         }
@@ -135,6 +147,9 @@ public sealed partial class MapAPI
         sign.Name = name;
         dress(sign, open ? plateOf(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
         showStars(sign, open ? getLevelStarDetails(level) : 0);
+        bool next = level == nBtnUnlockedCnt;
+        sign.LocalScale = new(SignSize * (next ? NextGrows : OthersShrink));
+        light(sign, next);
         sign.Active = true;
     }
 
@@ -183,7 +198,7 @@ public sealed partial class MapAPI
         {
             SceneObject star = sign.Child(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
             star.Active = i < places.Length;
-            if (star.Active) (star.LocalPosition, star.LocalAngles) = (places[i], new(90, 0, 0));
+            if (star.Active) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarsGrow / SignSize));
         }
     }
 
@@ -197,15 +212,37 @@ public sealed partial class MapAPI
         SceneObject row = new("LevelID");
         row.SetParent(sign);
         (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitsStandBefore, DigitsStandOver));
+        row.LocalScale *= DigitsGrow;
         (int Digit, float X)[] laid = SignNumber.Lay(_currentLevel);
+        bool small = laid.Length >= SignNumber.Small;
         for (int i = 0; i < laid.Length; i++)
         {
-            SceneObject digit = Content.Object($"Objects/Num/{laid[i].Digit}")!.Make(row);
+            SceneObject digit = shine(Content.Object($"Objects/Num/{laid[i].Digit}")!.Make(row));
             digit.Name = $"{_currentLevel}_{i}";
-            bool small = laid.Length >= SignNumber.Small;
             if (small) digit.LocalScale = smallDigit;
             digit.LocalPosition = (small ? smallDigitAt : digitAt) with { X = laid[i].X };
         }
+        SceneObject board = shine(Content.Object($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Make(row));
+        board.LocalPosition = boardAt with { X = (laid[0].X + laid[^1].X) / 2 };
+    }
+
+    // The place to play next is the first thing one sees.
+    private static void light(SceneObject sign, bool lit)
+    {
+        if (sign.Child("Glow") is { } glow) glow.Active = lit;
+        else if (lit)
+        {
+            SceneObject made = Content.Object("Objects/Map/next_rays")!.Make();
+            made.Name = "Glow";
+            made.SetParent(sign, keepPlace: false);
+            (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(2 / SignSize));
+        }
+    }
+
+    private static SceneObject shine(SceneObject made)
+    {
+        foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) view.Material.Shader = Shining;
+        return made;
     }
 
     public static char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();

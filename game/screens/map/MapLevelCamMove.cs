@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class MapLevelCamMove
 {
-    private const float Height = 1, DragSpeed = 0.75f, TurnsPerSecond = 3.25f;
+    private const float Height = 1, LooksAt = 0.55f, DragSpeed = 0.75f, TurnsPerSecond = 3.25f;
     private const int FlightBegins = 4, FlightEnds = 2;
 
     /// <summary>The flight at the beginning.</summary>
@@ -152,5 +152,5 @@ public sealed class MapLevelCamMove
     }
 
     // Three points ahead; going back, the end of the stretch below.
-    private Vector3 lookAt() => Map.Way.Point(spot.Segment + (Map.direction < 0 ? 1 : 3)) + new Vector3(0, Height, 0);
+    private Vector3 lookAt() => Map.Way.Point(spot.Segment + (Map.direction < 0 ? 1 : 3)) + new Vector3(0, LooksAt, 0);
 }

@@ -8,6 +8,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.19f;
+    private const float InSightWithin = 35;
     private const int Rests = 50;
 
     private static Ring ring = new();
@@ -152,8 +153,11 @@ public sealed partial class QEL_GameView
     internal static void showCharacters(bool shown)
     {
         show(heroSelection_onGUICam, shown);
-        foreach (SceneObject one in characters_List) one.Active = shown;
-        if (!shown) return;
+        if (!shown)
+        {
+            foreach (SceneObject one in characters_List) one.Active = false;
+            return;
+        }
         ring.StandBefore(centre_character);
         placeEye();
         pose();
@@ -188,7 +192,12 @@ public sealed partial class QEL_GameView
 
     private static void pose()
     {
-        for (int place = 0; place < CS_hero_anim.Length; place++) CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
+        for (int place = 0; place < CS_hero_anim.Length; place++)
+        {
+            // Further round they would stand half in the painted town.
+            characters_List[place].Active = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < InSightWithin;
+            CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
+        }
     }
 
     private static void grow()
