@@ -80,7 +80,7 @@ public sealed class Ring
     {
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (dragging) letGo(x, now);
+            if (dragging) letGo(x, now, pushes: phase == TouchPhase.Ended);
             comeToRest(sixtieths);
             return;
         }
@@ -96,10 +96,10 @@ public sealed class Ring
         }
     }
 
-    private void letGo(float x, float now)
+    private void letGo(float x, float now, bool pushes)
     {
         float seconds = now - beganAt, speed = seconds > 0 ? MathF.Abs(began - x) / seconds : 0;
-        (dragging, pushed, part) = (false, speed > PushPixelsPerSecond && latest != began, 0);
+        (dragging, pushed, part) = (false, pushes && speed > PushPixelsPerSecond && latest != began, 0);
         pushedTo = Angle + Spacing * MathF.Sign(began - latest);
     }
 

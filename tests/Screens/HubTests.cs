@@ -1,0 +1,184 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Tests.Run;
+using static Engine.Key;
+using Arrow = Engine.Key;
+
+namespace Tests.Screens;
+
+/// <summary>From home to the other screens and back: no dead end, and nothing that cannot be read.</summary>
+public sealed class HubTests : TownGame
+{
+    private static readonly string[] ways = ["Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn"];
+
+    private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+
+    private static void AtHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Cards.Top));
+
+    private static void Press(string widget)
+    {
+        Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+        StepSeconds(1.4);
+    }
+
+    private static void Readable(string where)
+    {
+        Display.Gather();
+        foreach (SceneObject panel in Scene.Top.Where(static top => top.Shown && top.Get<Canvas>() is not null))
+            foreach (Text text in panel.AllBelow<Text>())
+                if (text is { On: true, Fits: true, Words.Length: > 0 })
+                    Assert.True(text.Needed.X <= text.Size.X + 1, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Spanish")]
+    [InlineData("Portuguese")]
+    [InlineData("French")]
+    [InlineData("German")]
+    [InlineData("Japanese")]
+    public void Every_way_leads_back_and_everything_can_be_read(string language)
+    {
+        Device.Language = language;
+        ComeHome();
+        QEL_GameView.pMapObj.levUnlockPoints(11);
+        (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
+        AtHome();
+        Readable("home");
+        foreach (string way in ways)
+        {
+            Press(way);
+            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Cards.Top);
+            Readable(way);
+            Key(Back);
+            StepSeconds(1.4);
+            AtHome();
+        }
+
+        // Further in: each card has a way out by finger.
+        Press("menu_Icon");
+        Press("AboutBtn");
+        Readable("about");
+        Press("CloseBtn");
+        Press("BuyBut");
+        Press("SettingsBtn");
+        Press("Languages");
+        Readable("languages");
+        Press("OkButton");
+        Press("EditName");
+        Readable("name");
+        Press("Button");
+        Press("CloseBtn");
+        AtHome();
+    }
+
+    [Fact]
+    public void Keys_reach_every_button_of_the_home_screen()
+    {
+        ComeHome();
+        HashSet<string> reached = [];
+        var dice = new Dice(1);
+        Key(Enter);
+        StepSeconds(1);
+        Key(Back);
+        StepSeconds(1);
+        AtHome();
+        Button[] all = [.. QEL_GameView.HomeScreenCanvas.AllBelow<Button>().Where(static button => button.Usable)];
+        foreach (Button button in all) button.Tapped = () => reached.Add(button.Object.Name);
+        for (int i = 0; i < 600 && reached.Count < all.Length; i++)
+        {
+            Key((Arrow)dice.Next(0, 4));
+            if (i % 3 != 0) continue;
+            Key(Enter);
+            for (int seconds = 0; Cards.Top != QEL_GameView.HomeScreenCanvas; seconds++)
+            {
+                Assert.True(seconds < 20, $"{QEL_GameView.OnScreen} has no way back");
+                Key(Back);
+                StepSeconds(1.2);
+            }
+            StepSeconds(0.6);
+        }
+        Assert.Equal(all.Select(static button => button.Object.Name).Order(), reached.Order());
+    }
+
+    [Fact]
+    public void Another_language_counts_at_once_and_for_good_even_if_he_leaves_meanwhile()
+    {
+        ComeHome();
+        Press("SettingsBtn");
+        Press("Languages");
+        Press("4");
+        Tap(Scene.Find("OkButton")!.Get<Widget>()!.OnScreen());
+        Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
+        Key(Back);
+        StepSeconds(0.2);
+        Key(Back);
+        StepSeconds(3);
+        AtHome();
+        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label").Words.ToUpper(CultureInfo.InvariantCulture));
+        Press("SettingsBtn");
+        Assert.False(SettingsScreenManager.loadingBG.Active || SettingsScreenManager.LanguageTab.Active);
+    }
+
+    [Fact]
+    public void A_name_is_kept_when_its_field_is_emptied()
+    {
+        ComeHome();
+        QEL_GameView.storeNickName("Anna");
+        Press("SettingsBtn");
+        Press("EditName");
+        var entry = QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField");
+        entry.Words = "";
+        Key(Back);
+        Step();
+        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Shown));
+
+        Press("EditName");
+        entry.Words = "B o";
+        Press("Button");
+        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.Text(QEL_GameView.kGetNickName, "")));
+    }
+
+    [Theory]
+    [InlineData(20000, 0, true)]
+    [InlineData(19999, 19999, false)]
+    public void Whoever_can_pay_a_character_runs_as_him(int coins, int left, bool bought)
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = coins;
+        Press("menu_Icon");
+        Press("MoveRight");
+        Press("BuyBut");
+        Assert.Equal((left, bought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
+        if (!bought)
+        {
+            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.Widget<Text>("NotEnoughAlert/Heading").Words);
+            Press("LaterBtn");
+        }
+        StepSeconds(2);
+        Key(Back);
+        StepSeconds(1);
+        AtHome();
+        Assert.Equal(bought ? 1 : 0, Hero.nHeroIndex);
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(1, false, true)]
+    public void The_back_key_at_home_puts_the_game_away_or_asks(int method, bool away, bool over)
+    {
+        ComeHome();
+        QEL_GameView.FirebaseDefaults["back_method"] = method;
+        Key(Back);
+        StepSeconds(1);
+        Assert.Equal(away, App.WantsAway);
+        if (!over) return;
+        Press("Cancel");
+        AtHome();
+        Key(Back);
+        StepSeconds(1);
+        Press("Ok");
+        Assert.True(App.Over);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+using Arrow = Engine.Key;
+
+namespace Tests.Screens;
+
+public sealed class MapTests : TownGame
+{
+    private static MapAPI Map => QEL_GameView.pMapObj;
+
+    private static Vector2 Place(int level)
+    {
+        Vector3 at = Camera.Main!.ToScreen(Map.SignOf(level)!.Position + new Vector3(0, 0.4f, 0));
+        return new(at.X, at.Y);
+    }
+
+    private void OpenMap(int level)
+    {
+        ComeHome();
+        if (level > 1) Map.levUnlockPoints(level - 1);
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
+        StepSeconds(2);
+    }
+
+    [Fact]
+    public void From_level_to_level_the_next_sign_is_in_the_picture_and_begins()
+    {
+        const int Levels = 450;
+        const float LongFrame = 0.1f;
+
+        ComeHome();
+        Hero.nTutorial = 1;
+        for (int won = 1; won <= Levels; won++)
+        {
+            Hero.nMissionID = won - 1;
+            Map.insertLevelStarData(won, 1 + won % 3);
+            QEL_GameView.Msn_NextBtnEvent();
+            bool seen = false;
+            for (int frames = 0; QEL_GameView.OnScreen == ScreenModes.Screen_MapScreen; frames++)
+            {
+                Assert.True(frames < 30, $"level {won + 1} does not begin");
+                Frame.Step(LongFrame);
+                seen |= Map.SignOf(won + 1) is { } sign && Camera.Main!.Sees(sign.Position) && Camera.Main.Sees(sign.Position + new Vector3(0, 0.6f, 0));
+            }
+            Assert.True(seen, $"the sign of level {won + 1} is not in the picture");
+            Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        }
+    }
+
+    [Fact]
+    public void A_press_must_end_on_the_sign_where_it_began()
+    {
+        OpenMap(12);
+        Vector2 next = Place(12), before = Place(11);
+        SceneObject sign = Map.SignOf(12)!;
+        Vector3 size = sign.LocalScale;
+
+        Input.Hand(new(0, TouchPhase.Began, next, 1));
+        Step();
+        Assert.True(sign.LocalScale.X < size.X);
+        Input.Hand(new(0, TouchPhase.Ended, before, 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Began, next, 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Cancelled, next, 1));
+        Step();
+        Assert.Equal((size, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.OnScreen));
+
+        Tap(Place(13)); // locked
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        Tap(next);
+        Assert.Equal((11, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+    }
+
+    [Fact]
+    public void It_is_dragged_over_the_seam_and_back_but_not_beyond_what_is_open()
+    {
+        OpenMap(203);
+        double top = Map.fCameraTravesDistance;
+        for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // draws the town nearer
+        Assert.InRange(Map.currentLevelId(), 200, 203);
+        for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
+        {
+            Swipe(new(320, 200), new(0, 500));
+            StepSeconds(0.5);
+        }
+        Assert.InRange(Map.currentLevelId(), 180, 195);
+        Assert.Equal("190_mbtn", Map.SignOf(190)?.Name ?? "190_mbtn");
+        Assert.True(Map.fCameraTravesDistance < top);
+
+        // Let go at once: no glide, no leap.
+        double here = Map.fCameraTravesDistance;
+        Tap(new Vector2(320, 900));
+        StepSeconds(1);
+        Assert.Equal(here, Map.fCameraTravesDistance);
+    }
+
+    [Fact]
+    public void Keys_go_from_place_to_place_and_the_wheel_too()
+    {
+        OpenMap(9);
+        Key(Arrow.Down);      // shows where he is
+        Key(Arrow.Down);
+        StepSeconds(1);
+        Input.Roll(new(320, 480), -1);
+        Step();
+        StepSeconds(1);
+        Key(Arrow.Enter);
+        Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+using Game;
+
+namespace Tests.Screens;
+
+public sealed class RingTests
+{
+    private const float Frame = 1 / 60f;
+
+    private readonly Ring ring = new();
+    private float now;
+
+    private void Touch(TouchPhase phase, float x, int frames = 1, bool inArea = true)
+    {
+        for (int i = 0; i < frames; i++, now += Frame) ring.Step(phase, x, inArea, now, Frame);
+    }
+
+    private void Drag(float way, int frames, int start = 0)
+    {
+        ring.StandBefore(start);
+        Touch(TouchPhase.Began, 400);
+        for (int i = 1; i <= frames; i++) Touch(TouchPhase.Moved, 400 + way * i / frames);
+        Touch(TouchPhase.Ended, 400 + way, 90);
+    }
+
+    [Theory]
+    [InlineData(270, 0)]
+    [InlineData(280, 0)]    // half way, the even one wins
+    [InlineData(300, 2)]
+    [InlineData(320, 2)]
+    [InlineData(510, 12)]
+    public void Somebody_is_always_nearest(float angle, int place) => Assert.Equal(place, Ring.PlaceAt(angle));
+
+    [Theory]
+    [InlineData(-100, 40, 3, 3)]      // a little way slowly: back
+    [InlineData(-200, 40, 3, 4)]      // far enough: the next one
+    [InlineData(-60, 4, 3, 4)]        // a push carries one on
+    [InlineData(60, 4, 3, 2)]
+    [InlineData(-2000, 40, 10, 12)]   // never beyond the last
+    [InlineData(2000, 40, 2, 0)]
+    public void A_drag_comes_to_rest_on_somebody(float way, int frames, int from, int to)
+    {
+        Drag(way, frames, from);
+        Assert.Equal(Ring.AngleOf(to), ring.Angle, 2);
+    }
+
+    [Fact]
+    public void A_tap_at_once_and_a_cancelled_touch_leave_it_where_it_is()
+    {
+        ring.StandBefore(4);
+        ring.Step(TouchPhase.Began, 400, true, now, Frame);
+        ring.Step(TouchPhase.Ended, 500, true, now, Frame); // no time has passed
+        Touch(TouchPhase.Ended, 500, 60);
+        Assert.Equal(Ring.AngleOf(4), ring.Angle, 2);
+
+        Touch(TouchPhase.Began, 400);
+        Touch(TouchPhase.Moved, 370);
+        Touch(TouchPhase.Cancelled, 370, 60);
+        Assert.Equal(Ring.AngleOf(4), ring.Angle, 2);
+    }
+
+    [Fact]
+    public void A_finger_from_outside_turns_nothing()
+    {
+        Touch(TouchPhase.Began, 10, inArea: false);
+        Touch(TouchPhase.Moved, 300);
+        Touch(TouchPhase.Moved, 100);
+        Assert.Equal(Ring.First, ring.Angle);
+    }
+
+    [Fact]
+    public void An_arrow_turns_by_one_in_two_thirds_of_a_second()
+    {
+        Assert.False(ring.TurnBy(-1, now));
+        Assert.True(ring.TurnBy(1, now));
+        Assert.False(ring.TurnBy(1, now));
+        Touch(TouchPhase.Ended, 0, 39);
+        Assert.True(ring.Turning);
+        Touch(TouchPhase.Ended, 0, 3);
+        Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.Turning));
+
+        ring.StandBefore(12);
+        Assert.False(ring.TurnBy(1, now));
+    }
+}
