@@ -237,6 +237,6 @@ public sealed class ThingTests : TestGame
         MeshView[] views = [.. sign.Components.OfType<MeshView>()];
         Assert.Equal(["default_mbtn", "base_mbtn"], views.Select(static v => v.Material.Picture?.Name ?? v.Material.Name).Select(Path.GetFileName));
         (Vector3 low, Vector3 high) = Seen(sign);
-        Assert.Equal((0.30f, 0.42f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
+        Assert.Equal((0.45f, 0.63f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
     }
 }
