@@ -5,8 +5,11 @@ namespace Game;
 /// <summary>After a catch: a tap, and the chase goes on.</summary>
 public sealed class ChaseTapToContinue : Component
 {
-    // Whoever still swipes in the moment of the catch doesn't mean to go on.
-    private const float Seen = 0.4f;
+    // The catch is the reward: it is seen first, until the robber is on his knees. And whoever still swipes in that moment
+    // doesn't mean to go on.
+    private const float Kneels = 0.45f;
+
+    private static readonly string[] words = ["Badge", "Confetti", "TapToContinue"];
 
     public Text? TapToContinue;
 
@@ -18,11 +21,17 @@ public sealed class ChaseTapToContinue : Component
     {
         TapToContinue!.Words = QEL_Constants.Tap;
         Object.Widget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
-        tapArea.Usable = false;
-        After(Seen, takeTaps);
+        showWords(false);
+        After(Kneels, gotHim);
     }
 
-    private void takeTaps() => tapArea.Usable = true;
+    private void gotHim() => showWords(true);
+
+    private void showWords(bool on)
+    {
+        tapArea.Usable = on;
+        foreach (string word in words) Object.Child(word)!.Active = on;
+    }
 
     public void HS_TapToContinue()
     {

@@ -146,6 +146,17 @@ public sealed partial class QEL_AIPlayer : Component
         else State = Human_Anim_Idle;
     }
 
+    // The hero skids on and doesn't let go of him: both stay in the picture.
+    private static void skidAlong()
+    {
+        const float ahead = 0.4f, aside = 0.24f, pull = 14;
+        SceneObject hero = pHero.player, robber = AI_Player!;
+        float side = QEL_AnimStatesCntrler.HeroAnimator!.Int("FromRight") != 0 ? -aside : aside;
+        Vector3 inGrip = hero.Position + hero.Ahead * ahead + hero.Right * side;
+        robber.Position = Vector3.Lerp(robber.Position, inGrip, 1 - MathF.Exp(-pull * Clock.Frame));
+        robber.Rotation = hero.Rotation;
+    }
+
     // He stumbles on until the hero has done with him, then he is down on his knees.
     private void beCaught()
     {
@@ -155,7 +166,8 @@ public sealed partial class QEL_AIPlayer : Component
 
         if (QEL_AnimStatesCntrler.nGameOverAnimFinshd != 1)
         {
-            if (!QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) Movement_AiPlayer();
+            if (QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) skidAlong();
+            else Movement_AiPlayer();
         }
         else if (!resultIsOn)
         {

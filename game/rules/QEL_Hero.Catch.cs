@@ -85,6 +85,7 @@ public sealed partial class QEL_Hero
     private void reachOut()
     {
         State = Human_Anim_LevelUp;
+        Figure.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
         Figure.Play("GameOverHit", 1);
         Catching = ActionState_AI.Caught;
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);

@@ -132,7 +132,7 @@ public sealed partial class QEL_Hero
         bMissionCompleted = bGameOver = true;
         bMissionManualEnding = false;
         State = Human_Animation_Types.Human_Anim_MissionSucces;
-        Figure.Play("MissionSuccess");
+        cheer(withRobber: false);
         QEL_GameView.nArrowAnimType = -1;
         PlayerObj.DestroyAllTypesofObjects(true, false);
         ReducingPlayerAlphaWhileUsingUseKey(true);

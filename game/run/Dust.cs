@@ -6,18 +6,18 @@ namespace Game;
 /// <summary>The dust that a runner raises where he lands, skids and falls.</summary>
 public sealed class Dust : Component
 {
-    private enum Cause { Step, Landing, Skid, Fall }
+    private enum Cause { Step, Landing, Skid, Fall, Drag }
 
     // In which state of his controller, and how far through it.
     private static readonly (string State, float Progress, Cause Why)[] moments =
     [
         ("Jump", 0.02f, Cause.Step), ("LeftLaneShift", 0.1f, Cause.Step), ("RightLaneShift", 0.1f, Cause.Step),
-        ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.73f, Cause.Fall),
+        ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.26f, Cause.Fall), ("Caught", 0.3f, Cause.Drag), ("Walking", 0.1f, Cause.Skid),
         ("GameOver", 0.41f, Cause.Fall), ("FallBack", 0.42f, Cause.Fall), ("360SpinDeath", 0.75f, Cause.Fall), ("RunToStop", 0.53f, Cause.Fall),
     ];
 
     private const int Clouds = 8;
-    private const float SecondsOfSkid = 0.42f, BetweenClouds = 0.055f;
+    private const float SecondsOfSkid = 0.42f, SecondsOfDrag = 2, SlowestDrag = 0.3f, BetweenClouds = 0.055f;
 
     // The road cuts off what is below it.
     private const float HalfSunk = 0.045f;
@@ -27,7 +27,7 @@ public sealed class Dust : Component
     private SceneObject? hip;
     private Puffs? clouds;
     private Vector3 last, pace;
-    private Deadline skidEnds, cloudDue;
+    private Deadline skidEnds, dragEnds, cloudDue;
 
     public override void Started()
     {
@@ -52,7 +52,7 @@ public sealed class Dust : Component
             passed[i] = state == moments[i].State && body!.Progress >= moments[i].Progress;
             if (passed[i] && !was) answer(moments[i].Why);
         }
-        if (skidEnds.Passed || !cloudDue.Passed) return;
+        if (skidEnds.Passed && (dragEnds.Passed || pace.Length() < SlowestDrag) || !cloudDue.Passed) return;
         raise(0.8f, 0.55f, ahead: 0.3f);
         cloudDue = Deadline.In(BetweenClouds);
     }
@@ -64,6 +64,7 @@ public sealed class Dust : Component
             case Cause.Step: raise(0.5f, 0.75f); break;
             case Cause.Landing: raise(1, 0.85f); break;
             case Cause.Skid: skidEnds = Deadline.In(SecondsOfSkid); break;
+            case Cause.Drag: dragEnds = Deadline.In(SecondsOfDrag); break;
             case Cause.Fall: raise(1.7f, 0); break;
         }
     }

@@ -123,9 +123,17 @@ public sealed partial class QEL_Hero
             return;
         }
         State = Human_Anim_MissionSucces;
-        Figure.Play("MissionSuccess");
+        cheer(withRobber: true);
         QEL_AnimStatesCntrler.nGameOverAnimFinshd = -1;
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
+    }
+
+    /// <summary>Won: he leaps round to the player. A robber whom he has caught skids along with him first.</summary>
+    internal static void cheer(bool withRobber)
+    {
+        Figure.Replace("won", withRobber ? "haul" : "success");
+        if (!withRobber) Figure.Set("FromRight", false);
+        Figure.Play("MissionSuccess");
     }
 
     private void countCatch()

@@ -148,14 +148,28 @@ CLIPS['pick_run'] = once(1.40,
     (1.40, run()),
     meets=1.20)
 
-CLIPS['grab'] = once(.80,
+# He flies at the thief's collar, a little beside him: the hand that has him must be seen. His legs play `tackle`, and so does
+# the rest of him, on the layer of the grab.
+collar = dict(upper_arm_R=(-170, 44, 0), forearm_R=-4, hand_R=18)
+flight = stand(hip=(34, 0, 6), spine=8, chest=(8, 0, 20), head=-40, up=.05, forward=.62, side=.36, thigh_L=(34, -8, 0), shin_L=52, foot_L=40,
+    thigh_R=(-34, 6, 0), shin_R=62, foot_R=20, upper_arm_L=(40, -64, 0), forearm_L=-46, **collar)
+CLIPS['tackle'] = once(.72,
     (0, run()),
-    (.20, run(spine=4, chest=15, head=-14, upper_arm_L=(-84, -15, 0), forearm_L=-16, upper_arm_R=(-118, 15, 0), forearm_R=-30)),
-    (.40, run(spine=6, chest=(20, 0, -14), head=-20, upper_arm_L=(-86, -10, 0), forearm_L=-10, upper_arm_R=(-150, 14, 0), forearm_R=-34)),
-    (.55, run(spine=8, chest=(28, 0, 14), head=-26, upper_arm_L=(-88, -4, 0), forearm_L=-14, upper_arm_R=(-92, 2, 0), forearm_R=-8, hand_R=24)),
-    (.66, run(spine=8, chest=(26, 0, 8), head=-24, upper_arm_L=(-84, -4, 0), forearm_L=-30, upper_arm_R=(-88, 2, 0), forearm_R=-24)),
-    (.80, run()),
-    meets=.80)
+    (.16, stand(hip=20, spine=8, chest=(10, 0, -18), head=-24, up=-.20, forward=.04, side=.08, step_L=(0, 0, .20), step_R=(0, .10, -.34, 40),
+        upper_arm_L=(-60, -30, 0), forearm_L=-50, upper_arm_R=(56, 26, 0), forearm_R=-70)),
+    (.34, flight.but(up=.18, forward=.36, side=.28, stretch=.06, upper_arm_R=(-186, 30, 0), forearm_R=-30)),
+    (.48, flight),
+    (.58, flight.but(up=0, forward=.70)),
+    (.72, flight.but(up=-.06, forward=.66, hip=(20, 0, 6), head=-26, upper_arm_R=(-130, 48, 0))))
+
+# He has him, and digs in his heels.
+dug = stand(hip=(-16, 0, 4), spine=6, chest=(6, 0, 16), head=(-4, 0, -16), up=-.22, forward=.20, side=.34, step_L=(.28, 0, .56, -16), step_R=(.36, 0, .74, -22),
+    upper_arm_L=(36, -62, 0), forearm_L=-56, upper_arm_R=(-66, 34, 0), forearm_R=-10, hand_R=18)
+CLIPS['brake'] = once(.50,
+    (0, flight.but(up=0, forward=.70)),
+    (.12, flight.but(up=-.10, forward=.62, hip=(16, 0, 6), head=-24, upper_arm_R=(-130, 48, 0))),
+    (.28, dug),
+    (.50, dug))
 
 # ---- ends of a run ----
 
@@ -266,9 +280,33 @@ CLIPS['success'] = once(3.00,
     (2.84, cheer.but(**to_player, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
     (3.00, cheer.but(**to_player)))
 
-# He has him: fists up, again and again, and the player sees his back.
-fists = rest.but(up=-.06, hip=6, chest=8, head=-8, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
-hooray = cheer.but(up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
+# He has him: he lets go, leaps round to the player, and then his fists go up again and again.
+fists = rest.but(**to_player, up=-.06, hip=6, chest=8, head=-12, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
+hooray = cheer.but(**to_player, up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
+leap_round = [
+    (.56, rest.but(up=-.26, side=.14, hip=22, chest=(8, 0, 10), head=-14, upper_arm_L=(36, -24, 0), upper_arm_R=(36, 24, 0), forearm_L=-50, forearm_R=-50)),
+    (.76, stand(Body=(0, 0, 100), stretch=.08, up=.42, side=.05, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40,
+        foot_R=30, upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
+    (.98, rest.but(**to_player, stretch=-.12, up=-.20, hip=16, chest=6, head=-14, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60))]
+CLIPS['got_him'] = once(1.30,
+    (0, dug),
+    (.34, dug.but(up=-.26, head=(-8, 0, -20), upper_arm_R=(-58, 34, 0), forearm_R=-16)),
+    *leap_round,
+    (1.14, hooray.but(up=.10)),
+    (1.30, fists))
+# In a mission he skids on with the thief in his grip, until both stand. Then he turns to the player.
+wobble = lambda turned, sunk: dug.but(hip=(-18, turned, 4), up=-.24 - sunk, upper_arm_L=(20, -80 - 2 * turned, 0), chest=(6, 0, 16 + turned))
+CLIPS['haul'] = once(3.00,
+    (0, dug),
+    (.25, wobble(5, .05)),
+    (.50, wobble(-6, 0)),
+    (.75, wobble(6, .04)),
+    (1.0, wobble(-5, 0)),
+    (1.3, wobble(4, .03)),
+    (1.6, dug.but(up=-.26, upper_arm_R=(-58, 34, 0), forearm_R=-16)),
+    *[(1.28 + t, p) for t, p in leap_round], (2.60, hooray.but(up=.10)),
+    (2.78, fists),
+    (3.00, cheer.but(**to_player)))
 CLIPS['triumph'] = loop(1.5,
     (0, fists),
     (.22, hooray),
@@ -317,34 +355,35 @@ CLIPS['proud'] = loop(2.6,
 
 # He goes down face to face with who has caught him, and so with the player.
 kneel = knees.but(hip=2, chest=2, **to_player)
-surrender = kneel.but(touch_L=('head', 18, 36, -44), touch_R=('head', -18, 36, -44), elbow_L=(1, .25, .15), elbow_R=(-1, .25, .15), head=-4, chest=4)
-CLIPS['caught'] = once(1.45,
+heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
+# The bag hangs from his left hand. He holds it up as long as he kneels: now all may see what he has taken.
+surrender = heels.but(forward=.30, head=-4, chest=4, upper_arm_L=(-138, -40, 0), forearm_L=-30, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))
+# Somebody has him by the collar: his head stays behind, his feet run on, and he sits down hard. Then he comes round on his knees.
+CLIPS['caught'] = once(1.30,
     (0, run()),
-    (.15, run(chest=(-25, 0, _), head=(-20, 0, 14), upper_arm_L=(50, -30, 0), upper_arm_R=(50, 30, 0), forearm_L=-30, forearm_R=-30, hip=(-4, _, _))),
-    (.36, run(hip=(18, 6, _), chest=(16, 0, 10), head=-20, upper_arm_L=(-80, -40, 0), upper_arm_R=(10, 55, 0), forearm_L=-20, forearm_R=-40)),
-    (.58, run(hip=(22, -6, _), chest=(14, 0, -10), head=-24, upper_arm_L=(10, -55, 0), upper_arm_R=(-95, 40, 0), forearm_L=-40, forearm_R=-20,
-        up=-.05)),
-    (.80, run(hip=(26, 4, _), chest=(14, 0, 8), head=-26, upper_arm_L=(-95, -40, 0), upper_arm_R=(-40, 55, 0), forearm_L=-20, forearm_R=-30,
-        up=-.10)),
-    (.95, stand(Body=(0, 0, 95), up=-.16, hip=(10, 12, 0), chest=10, head=(-10, 0, 30), thigh_L=-40, shin_L=70, thigh_R=-10, shin_R=80, foot_R=30,
-        upper_arm_L=(-40, -80, 0), upper_arm_R=(-40, 80, 0), forearm_L=-20, forearm_R=-20)),
-    (1.08, kneel.but(hip=(10, 0, 0), chest=16, head=-16, upper_arm_L=(-50, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20,
-        stretch=-.06)),
-    (1.35, kneel.but(chest=0, head=8, upper_arm_L=(-100, -40, 0), upper_arm_R=(-100, 40, 0), forearm_L=-70, forearm_R=-70)),
-    (1.45, kneel.but(chest=0, head=10, upper_arm_L=(-106, -42, 0), upper_arm_R=(-106, 42, 0), forearm_L=-80, forearm_R=-80)))
+    (.09, stand(hip=-34, chest=-24, head=(-26, 0, 12), up=.02, forward=-.30, thigh_L=(-50, -8, 0), shin_L=20, thigh_R=(-16, 10, 0), shin_R=40, foot_L=20,
+        upper_arm_L=(-96, -50, 0), upper_arm_R=(-110, 56, 0), forearm_L=-16, forearm_R=-20)),
+    (.22, stand(hip=-72, chest=-10, head=24, up=-.12, forward=-.72, thigh_L=(-62, -16, 0), shin_L=10, thigh_R=(-40, 18, 0), shin_R=26, foot_L=20, foot_R=20,
+        upper_arm_L=(-128, -64, 0), upper_arm_R=(-128, 64, 0), forearm_L=-14, forearm_R=-14)),
+    (.36, seat.but(hip=-34, up=-.76, forward=-.94, stretch=-.10, thigh_L=(-96, -20, 0), thigh_R=(-86, 22, 0), shin_L=16, shin_R=24, head=30,
+        upper_arm_L=(-60, -76, 0), upper_arm_R=(-60, 76, 0))),
+    (.52, seat.but(hip=(-10, 0, 20), up=-.72, forward=-.84, head=(10, 0, 30), upper_arm_L=(-50, -66, 0))),
+    (.74, stand(Body=(0, 0, 100), up=-.56, forward=0, side=.70, hip=(26, 0, 0), chest=10, head=(-14, 0, 30), thigh_L=(-70, -8, 0), shin_L=112, thigh_R=(-20, 6, 0),
+        shin_R=100, foot_R=50, upper_arm_L=(-60, -50, 0), upper_arm_R=(-20, 30, 0), forearm_L=-20, forearm_R=-10)),
+    (.94, kneel.but(forward=.60, hip=(10, 0, 0), chest=12, head=-16, stretch=-.06, upper_arm_L=(-70, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20)),
+    (1.30, surrender))
 CLIPS['beaten'] = loop(2.0,
     (0, surrender),
     (.25, surrender.but(chest=-6, head=(-8, 0, 16), stretch=.03)),
-    (.5, surrender.but(chest=12, head=(10, 0, 14), stretch=-.04)),
+    (.5, surrender.but(chest=12, head=(10, 0, 14), stretch=-.04, upper_arm_L=(-128, -30, 0))),
     (.9, surrender.but(chest=-4, head=(-8, 0, -8), stretch=.03)),
-    (1.15, surrender.but(chest=12, head=(10, 0, -14), stretch=-.04)),
+    (1.15, surrender.but(chest=12, head=(10, 0, -14), stretch=-.04, upper_arm_L=(-146, -36, 0))),
     (1.5, surrender.but(chest=0, head=(-20, 0, -18))))
-heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
 CLIPS['toss_bag'] = once(.90,
     (0, surrender),
-    (.25, kneel.but(chest=(25, 0, 20), head=-6, upper_arm_L=(-10, -20, 0), forearm_L=-8, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))),
-    (.55, kneel.but(chest=(-15, 0, -14), head=-24, upper_arm_L=(-165, -12, 0), forearm_L=-6, upper_arm_R=(-20, 40, 0), forearm_R=-40)),
-    (.90, heels.but(hip=8, chest=22, head=35, upper_arm_L=(-18, -10, 0), upper_arm_R=(-18, 10, 0), forearm_L=-20, forearm_R=-20)))
+    (.25, kneel.but(forward=.56, chest=(25, 0, 20), head=-6, upper_arm_L=(-10, -20, 0), forearm_L=-8, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))),
+    (.55, kneel.but(forward=.56, chest=(-15, 0, -14), head=-24, upper_arm_L=(-165, -12, 0), forearm_L=-6, upper_arm_R=(-20, 40, 0), forearm_R=-40)),
+    (.90, heels.but(forward=.30, hip=8, chest=22, head=35, upper_arm_L=(-18, -10, 0), upper_arm_R=(-18, 10, 0), forearm_L=-20, forearm_R=-20)))
 
 CLIPS['uturn'] = once(.90,
     (0, run(root=(0, 0, 0))),
