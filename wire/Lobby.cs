@@ -24,15 +24,23 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> wayTo)
         return null;
     }
 
+    /// <summary>
+    /// Opens a room, for somebody who has found none. If another one has done so meanwhile, he takes a seat there:
+    /// two who look for each other at the same moment would both wait alone.
+    /// </summary>
     internal (Room Room, int Number)? Create(
         string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> mine, IGuestLine line)
     {
         if (!Room.Allows(size, values)) return null;
 
-        var room = new Room(Guid.NewGuid().ToString("N"), version, size, values, clock, wayTo);
-        if (Enter(room, mine, line) is not { } number) return null;
-        lock (door) rooms.Add(room);
-        return (room, number);
+        lock (door)
+        {
+            if (Join(version, size, "", mine, line) is { } seat) return seat;
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, values, clock, wayTo);
+            if (Enter(room, mine, line) is not { } number) return null;
+            rooms.Add(room);
+            return (room, number);
+        }
     }
 
     internal void Leave(Room room, int number, IGuestLine line)

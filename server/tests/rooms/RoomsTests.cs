@@ -59,6 +59,16 @@ public sealed class RoomsTests
     }
 
     [Fact]
+    public void Two_who_open_a_room_at_the_same_moment_meet()
+    {
+        Racer ana = Connected("Ana"), ben = Connected("Ben");
+        ana.Rooms.Create(2, plan);
+        ben.Rooms.Create(2, plan);
+        Frame();
+        Assert.Equal((true, false, 2), (ana.Rooms.IsMaster, ben.Rooms.IsMaster, ben.Rooms.Players.Count));
+    }
+
+    [Fact]
     public void What_is_asked_for_in_every_frame_is_sent_once_and_again_when_it_was_refused()
     {
         Racer ana = Connected("Ana"), ben = Connected("Ben");

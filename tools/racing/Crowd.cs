@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Security.Cryptography;
+using Engine;
+using Game;
+
+namespace Racing;
+
+/// <summary>Many racers in one process, each with a connection of his own.</summary>
+internal static class Crowd
+{
+    private const int MostRacers = 2000, LongestTime = 600;
+    private const double FrameSeconds = 1 / 60.0, ReportSeconds = 5;
+
+    /// <summary>True if nobody has lost his room without a reason, and somebody has raced.</summary>
+    internal static bool Race(string[] words)
+    {
+        int count = 0, seconds = 60, length = 20, size = 8;
+        string? address = null;
+        for (int i = 0; i < words.Length; i++)
+        {
+            int Number() => int.Parse(words[++i], CultureInfo.InvariantCulture);
+            switch (words[i])
+            {
+                case "--seconds": seconds = Number(); break;
+                case "--length": length = Number(); break;
+                case "--size": size = Number(); break;
+                case var word when int.TryParse(word, out int number): count = number; break;
+                case var word: address = word; break;
+            }
+        }
+        // Load is for the machine that makes it.
+        if (address is not null && !new Uri(address).IsLoopback) throw new ArgumentException($"{address} is not on this machine");
+
+        Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        using ServerProcess? own = address is null ? ServerProcess.Start(Path.Combine(Store.Folder, "server")) : null;
+        if (own is not null) Server.Use(own.Address, mark: "", onlyHere: true);
+        else Server.Use(ServerAddress.Read(address!) ?? throw new ArgumentException($"{address} is no address of a server"));
+        var heard = new HashSet<string>();
+        Log.Written += (_, line) =>
+        {
+            lock (heard)
+                if (heard.Add(line)) Console.Error.WriteLine(line);
+        };
+
+        List<Racer> racers = [.. Enumerable.Range(0, Math.Min(count, MostRacers)).Select(i => new Racer(Code(i), size, length))];
+        var time = Stopwatch.StartNew();
+        double told = 0;
+        while (time.Elapsed.TotalSeconds < Math.Min(seconds, LongestTime))
+        {
+            double frame = time.Elapsed.TotalSeconds;
+            MainThread.RunPosted();
+            foreach (Racer racer in racers) racer.Step(frame);
+            if (frame - told > ReportSeconds)
+            {
+                told = frame;
+                Console.WriteLine($"{frame:f0} s: {racers.Count(static r => r.InRoom)} in rooms, {racers.Count(static r => r.Racing)} racing, {Summary(racers)}");
+            }
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.001, frame + FrameSeconds - time.Elapsed.TotalSeconds)));
+        }
+        racers.ForEach(static racer => racer.Leave());
+        Console.WriteLine($"{racers.Count} racers: {Summary(racers)}");
+        return racers.Sum(static r => r.Races) > 0 && !racers.Exists(static r => r.Failures.Exists(static why => why != RaceFailure.Alone));
+    }
+
+    private static string Summary(List<Racer> racers) =>
+        $"{racers.Sum(static r => r.Races)} have finished a race"
+        + string.Concat(racers.SelectMany(static r => r.Failures).CountBy(static why => why).Select(static pair => $", {pair.Value} {pair.Key}"));
+
+    // The same ones each time, so that a server doesn't gather thousands.
+    private static string Code(int number)
+    {
+        const string letters = "123456789ABCDEFGHIJKLMNPQRSTUVWXYZ";
+        byte[] draw = SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"racer {number} of {Environment.UserName}"));
+        return string.Concat(draw.Take(10).Select(static one => letters[one % letters.Length]));
+    }
+}

@@ -1,0 +1,84 @@
+using Engine;
+using Game;
+using Wire;
+
+namespace Racing;
+
+/// <summary>Somebody who races without a town: his way to the others is the game's own.</summary>
+internal sealed class Racer : IRaceGame
+{
+    private const double SecondsBetweenScores = 0.7, SecondsOfDismay = 2;
+
+    private readonly string code;
+    private readonly Rooms rooms = Server.Rooms();
+    private readonly Random dice;
+    private readonly int size, length;
+    private RaceEntry entry;
+    private double scoresAt, againAt;
+    private int score;
+
+    internal Racer(string code, int size, int length)
+    {
+        (this.code, this.size, this.length, dice) = (code, size, length, new(code.GetHashCode(StringComparison.Ordinal)));
+        rooms.Version = "4.0";
+        rooms.Me.Set(RoomKeys.Name, $"Racer{code[..3]}");
+        entry = Play();
+    }
+
+    internal bool InRoom => entry.InRoom;
+    internal bool Racing { get; private set; }
+    internal int Races { get; private set; }
+    internal List<RaceFailure> Failures { get; } = [];
+
+    internal void Step(double now)
+    {
+        if (double.IsNaN(againAt)) againAt = now + SecondsOfDismay;
+        if (entry.Ended && now >= againAt) entry = Play();
+
+        Server.Player = code;
+        entry.Step(now);
+        if (!Racing) return;
+
+        if (entry.Clock.Over)
+        {
+            rooms.Me.Set(RoomKeys.Complete, true);
+            (Racing, Races) = (false, Races + 1);
+            entry.End();
+        }
+        else if (now >= scoresAt)
+        {
+            scoresAt = now + SecondsBetweenScores * (0.5 + dice.NextDouble());
+            rooms.Me.Set(RoomKeys.Score, ++score);
+        }
+    }
+
+    internal void Leave() => entry.End();
+
+    private RaceEntry Play()
+    {
+        score = 0;
+        rooms.Me.Set(RoomKeys.Score, 0);
+        rooms.Me.Set(RoomKeys.Playing, true);
+        rooms.Me.Set(RoomKeys.Complete, false);
+        return new(rooms, this, league: dice.Next(3), size, new());
+    }
+
+    void IRaceGame.ChooseRace()
+    {
+        rooms.Set((RoomKeys.Level, 7));
+        rooms.Set((RoomKeys.Length, length));
+        rooms.Set((RoomKeys.Seed, (int)rooms.Now));
+    }
+
+    void IRaceGame.SeeGuest(RoomPlayer who, bool came) { }
+
+    void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers) => Racing = true;
+
+    // He presses Play again.
+    void IRaceGame.Fail(RaceFailure why)
+    {
+        Failures.Add(why);
+        Racing = false;
+        againAt = double.NaN;
+    }
+}
