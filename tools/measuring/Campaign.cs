@@ -16,7 +16,7 @@ internal static class Campaign
         var days = new Days();
         Clock.Calendar = days;
         Running.Begin();
-        if (from >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
+        reach(from);
         int lost = 0;
         for (int level = from; level <= to; level++)
             if (!Wins(level)) lost++;
@@ -30,6 +30,21 @@ internal static class Campaign
             if (!Wins(day)) lost++;
         }
         Console.WriteLine($"{to - from + 1} levels, {challenges} daily challenges, {lost} not won");
+    }
+
+    // The later levels grow out of those before them.
+    private static void reach(int level)
+    {
+        if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
+        QEL_GameView.pMapObj.levUnlockPoints(level);
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            for (int before = Hero.nPreDefinedMissionLevelInfo.GetLength(0); before < level; before++)
+            {
+                (int kind, int variant) = Hero.missionOf(before);
+                Hero.pQEL_LevGenerator.LevelGenerationDatas(before, kind, variant);
+            }
+        });
     }
 
     private static bool Wins(int level)
@@ -65,29 +80,29 @@ internal static class Campaign
         }
     }
 
-    /// <summary>Somebody ordinary tries each level so often, and each time it is new to him. Tells how often he wins.</summary>
-    internal static void Try(int from, int to, int tries)
+    /// <summary>Somebody tries each level so often, and each time it is new to him. Tells how often he wins.</summary>
+    internal static void Try(bool ordinary, int from, int to, int tries)
     {
         Running.Begin();
-        Hero.nTutorial = 1;
+        reach(from);
         const int type = (int)SavingDataType.SDT_LevelInfo;
         for (int level = from; level <= to; level++)
         {
             QEL_GameView.pMapObj.levUnlockPoints(level);
             byte[]? fresh = null;
-            int won = 0;
-            double began = Clock.Now;
+            List<double> wins = [];
             for (int seed = 1; seed <= tries; seed++)
             {
+                double began = Clock.Now;
                 if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt(fresh));
-                var player = new OrdinaryPlayer(Hero, 100 * level + seed);
+                GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new(Hero, 100 * level + seed);
                 if (player.Wins(level, () =>
                 {
                     fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
                     Running.Step();
-                })) won++;
+                })) wins.Add(Clock.Now - began);
             }
-            Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {won} of {tries} won, {(Clock.Now - began) / tries:0} s each{(4 * won < tries ? "  <- too hard" : "")}");
+            Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
             Hero.pQelSavelevelData.updateTableInfo(level, type, []); // the next one is as fast as for somebody new
         }
     }

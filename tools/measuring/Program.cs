@@ -58,8 +58,8 @@ switch (args)
     case ["lessons", var beginners]:
         Campaign.Learn(int.Parse(beginners, CultureInfo.InvariantCulture));
         break;
-    case ["ordinary", var from, var to, var tries]:
-        Campaign.Try(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
+    case ["ordinary" or "good", var from, var to, var tries]:
+        Campaign.Try(args[0] == "ordinary", int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
         break;
     case ["chases", var chases]:
         Campaign.Chase(int.Parse(chases, CultureInfo.InvariantCulture));
