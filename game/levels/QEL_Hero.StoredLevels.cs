@@ -37,9 +37,8 @@ public sealed partial class QEL_Hero
         if (store._Get(NotedWin, "").Split('~', 2) is not [var number, var text] || !int.TryParse(number, CultureInfo.InvariantCulture, out int won)) return;
 
         const int type = (int)SavingDataType.SDT_LevelInfo;
-        byte[] record = Encoding.UTF8.GetBytes(text);
-        put(pQelSavelevelData, won, type, record);
-        if (pQelSavelevelData.getTableData(won, type) is { } stored && stored.AsSpan().SequenceEqual(record)) store._Delete_GivenKey(NotedWin);
+        put(pQelSavelevelData, won, type, Encoding.UTF8.GetBytes(text));
+        if (pQelSavelevelData.getTableData(won, type) is { } stored && Encoding.UTF8.GetString(stored) == text) store._Delete_GivenKey(NotedWin);
     }
 
     // A win is stored before it opens the next level. If the game was killed in between, that is made up for.

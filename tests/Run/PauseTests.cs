@@ -184,6 +184,7 @@ public sealed class PauseTests : TownGame
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         Assert.Equal((MissionScore.Best, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
+        Assert.False(Preferences.Has("wonLevel"), "the note stays, and would undo what comes later");
     }
 
     [Fact]

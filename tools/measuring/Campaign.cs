@@ -94,7 +94,7 @@ internal static class Campaign
             for (int seed = 1; seed <= tries; seed++)
             {
                 double began = Clock.Now;
-                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt(fresh));
+                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // it works in place
                 GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new(Hero, 100 * level + seed);
                 if (player.Wins(level, () =>
                 {
