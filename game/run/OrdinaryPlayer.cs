@@ -11,8 +11,12 @@ internal sealed class OrdinaryPlayer(QEL_Hero hero, int seed) : GoodPlayer(hero,
 {
     private const int Overlooked = 3;
 
+    // Where he has been and not found it, he tries another way.
+    private const float Detour = 30;
+
     private readonly Dice dice = new(seed);
     private readonly Dictionary<Vector3, bool> noticed = [];
+    private readonly List<int> been = [];
 
     // What he has overlooked once he doesn't see a moment later either.
     protected override bool Notices(QEL_ObjInfo thing)
@@ -27,7 +31,9 @@ internal sealed class OrdinaryPlayer(QEL_Hero hero, int seed) : GoodPlayer(hero,
         int[] open = [.. Enumerable.Range(0, 3).Where(side => ways[side].Exists)];
         if (Goal is not { } goal) return open.MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
         int after = Array.FindIndex(ways, way => way.Exists && way.Path == goal);
-        return after >= 0 ? after : open.MinBy(side => WayLeft(ways[side], goal));
+        if (after >= 0) return after;
+        been.Add(Path.currentPathIndex);
+        return open.MinBy(side => WayLeft(ways[side], goal) + Detour * been.Count(street => street == ways[side].Path));
     }
 
     // The little map shows him where it is, not which streets lead there.

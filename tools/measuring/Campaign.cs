@@ -95,7 +95,7 @@ internal static class Campaign
             {
                 double began = Clock.Now;
                 if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // it works in place
-                GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new(Hero, 100 * level + seed);
+                GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new GoodPlayer(Hero, 100 * level + seed);
                 if (player.Wins(level, () =>
                 {
                     fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
