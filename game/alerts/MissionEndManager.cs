@@ -35,7 +35,7 @@ public sealed partial class MissionEndManager : Component
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
 
         QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
-        if (Hero.OnMap && Hero.nMissionID == 0) pointAtNext();
+        if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
         if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
@@ -168,7 +168,7 @@ public sealed partial class MissionEndManager : Component
     public void MsnNextBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (Hero.nMissionID == 0) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
+        if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
         if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
         Object.Active = false;
         QEL_GameView.Msn_NextBtnEvent();

@@ -58,7 +58,7 @@ public sealed class MissionInfoScript : Component
                 break;
             case (true, _):
                 Text(show("CatchRobber"), "CatchTxt", QEL_GameView.MissionInfo);
-                Picture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == 0
+                Picture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == Lesson.Chase
                     ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
                 break;
             case (_, MissionTypes.MT_MultipleCollection):
@@ -96,7 +96,7 @@ public sealed class MissionInfoScript : Component
 
     private static Picture? pictureOf(QEL_Missions level)
     {
-        if (Hero.InLesson && Hero.nMissionID is 1 or 2) return Hero.nMissionID == 1 ? Hero.Bottle_Img : Hero.Ball_Img;
+        if (Hero.InLesson && Hero.nMissionID is Lesson.Throw or Lesson.Kick) return Hero.nMissionID == Lesson.Throw ? Hero.Bottle_Img : Hero.Ball_Img;
         if (Hero.Mission != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[level.nCollectionInnerItemType];
         return (ChallengesTypes)level.nChallengesInnerItemType switch
         {

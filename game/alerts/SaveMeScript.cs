@@ -127,7 +127,7 @@ public sealed class SaveMeScript : Component
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
         QEL_Hero.bLevelFailed = true;
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
     public void HS_NotEnoughKeys()

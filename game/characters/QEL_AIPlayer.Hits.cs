@@ -160,12 +160,12 @@ public sealed partial class QEL_AIPlayer
     {
         switch (pHero.nMissionID)
         {
-            case 0:
+            case Lesson.Chase:
                 bool endIsFar = Path.currentPathIndex == 17 && Path.fDistFrmStrtPnt < Path.pathLength[17] - 1.75f;
                 (HeroPath.speed, Path.speed) = endIsFar ? (3.25f, 1.75f) : (3, 2.2f);
                 return 0.05f;
-            case 1 or 2:
-                left = Math.Max(0, left - (pHero.nMissionID == 1 ? 0.4f : 0.45f));
+            case Lesson.Throw or Lesson.Kick:
+                left = Math.Max(0, left - (pHero.nMissionID == Lesson.Throw ? 0.4f : 0.45f));
                 if (left < 0.25f) Path.speed *= 0.75f;
                 pHero.nCollectedItemCount++;
                 return left;

@@ -112,7 +112,7 @@ public sealed partial class QEL_AIPlayer
         p.RememberEnd();
         AI_bNxtPathAvail = p.GoOn(nInputFrAIPlayer, false);
         if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
         else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;

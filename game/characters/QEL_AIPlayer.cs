@@ -135,13 +135,13 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void endChase()
     {
-        bool heroDone = QEL_AnimStatesCntrler.nGameOverAnimFinshd != 0;
+        bool heroDone = QEL_AnimStatesCntrler.End != EndMotion.Pending;
         if (pHero.bLevelUpButtonPressed)
         {
             if (heroDone) State = Human_Anim_FallThrow;
         }
         else if (QEL_Hero.bLevelUp) beCaught();
-        else if (pHero.InLesson && pHero.nMissionID is 1 or 2) State = Human_Anim_GonnaDie;
+        else if (pHero.InLesson && pHero.nMissionID is Lesson.Throw or Lesson.Kick) State = Human_Anim_GonnaDie;
         else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
         else State = Human_Anim_Idle;
     }
@@ -164,7 +164,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
         else if (!resultIsOn) State = Human_Anim_GameOver;
 
-        if (QEL_AnimStatesCntrler.nGameOverAnimFinshd != 1)
+        if (QEL_AnimStatesCntrler.End != EndMotion.HeroDone)
         {
             if (QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) skidAlong();
             else Movement_AiPlayer();

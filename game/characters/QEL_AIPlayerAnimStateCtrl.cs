@@ -40,7 +40,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 QEL_AIPlayer.endTurn();
                 break;
             case 6:
-                QEL_AnimStatesCntrler.nGameOverAnimFinshd = 6;
+                QEL_AnimStatesCntrler.End = EndMotion.RobberDone;
                 break;
             case 24:
                 QEL_Hero.bBagInHeroinHand = true;
@@ -70,7 +70,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
         QEL_Hero hero = QEL_GameView.pHero;
         if (!hero.ChasesLastRobber)
         {
-            QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+            QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
             return;
         }
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;

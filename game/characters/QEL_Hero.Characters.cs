@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
 
         dressBody();
         int robber = nAIPlayerIndex;
-        if (Chasing || nMissionID < 3 || QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (Chasing || nMissionID <= Lesson.Kick || QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robber;
         HeroParametersSel();
         shadowprojectorCreation(true);

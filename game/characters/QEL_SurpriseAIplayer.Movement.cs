@@ -153,7 +153,7 @@ public sealed partial class QEL_SurpriseAIplayer
         nInputFrAIPlayer = selectpathNearToAI();
         p.RememberEnd();
         if (p.GoOn(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
         else Log.Info("Next path not found");
         nInputFrAIPlayer = 0;
     }

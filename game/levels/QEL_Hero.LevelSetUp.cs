@@ -58,7 +58,8 @@ public sealed partial class QEL_Hero
         player.LocalScale = Vector3.One;
         if (OnMission && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
 
-        nAIPlayerActionState = playerCollisionStates = QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        nAIPlayerActionState = playerCollisionStates = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         clearEnergy();
         silenceRun();
         bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;

@@ -128,7 +128,7 @@ public sealed partial class QEL_Hero
             offsetSel_HeroMovingTowardsAI();
             reachOut();
         }
-        if (nMissionID != 3) return;
+        if (nMissionID != Lesson.CatchAlone) return;
         if (Chased.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
         {
             (QEL_AIPlayer.AI_fprevOffet, QEL_AIPlayer.AI_DestinationOffset) = (QEL_AIPlayer.AI_offset_Laneoffset, centerOffset);
@@ -222,7 +222,7 @@ public sealed partial class QEL_Hero
         Figure.Play("Idle");
         Asked = Touch_Swipe_Action.Swipe_Straight;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         bNextAIPlayerGonnaPickPurse = true;
         PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - place).Normalized();
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);

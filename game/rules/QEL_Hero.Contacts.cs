@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero
     {
         State = Human_Animation_Types.Human_Anim_Hit;
         bGameOver = true;
-        if (InLesson && nMissionID is 3 or 4) bMissionManualEnding = true;
+        if (InLesson && nMissionID is Lesson.CatchAlone or Lesson.Coins) bMissionManualEnding = true;
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         MissionSeconds, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
     /// <summary>Hits count in these. What still flies may hit once more, so the end waits for it; but he can't lose any more.</summary>
-    private bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is 1 or 2) && nCollectedItemCount >= pMissionData.nTargetCount;
+    private bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
     {
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
         if (Mission == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.SecondsLeft(allowed, now);
         if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
         warn(now);
-        bool hurries = InLesson && nMissionID > 0; // the very first takes as long as he likes
+        bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first takes as long as he likes
         switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
         {
             case MissionLoss.AtGate:

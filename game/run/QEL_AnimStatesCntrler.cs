@@ -35,6 +35,13 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     /// <summary>How far the end of a run has come; 1 when his last motion is over.</summary>
     public static int nGameOverAnimFinshd;
 
+    /// <summary>Whoever ends a run's last motion says so here; the number above shows it.</summary>
+    internal static EndMotion End
+    {
+        get => (EndMotion)nGameOverAnimFinshd;
+        set => nGameOverAnimFinshd = (int)value;
+    }
+
     public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
     public static float fKickThrowObjDuration = 1;
     public static Vector3 Shadow_MinScale, Shadow_MaxScale;
@@ -49,7 +56,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         HeroAnimator = pHero.player.Get<Animator>();
         fjmpFeetPosFrPit = Height;
         bAnimstrtNorTime = false;
-        nGameOverAnimFinshd = 0;
+        End = EndMotion.Pending;
         measureJump();
     }
 
@@ -188,7 +195,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         switch (val)
         {
             case 1:
-                nGameOverAnimFinshd = 1;
+                End = EndMotion.HeroDone;
                 break;
             case 2:
                 if (!AboutToBegin) backToRunning();

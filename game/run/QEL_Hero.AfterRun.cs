@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
 
     private static ScreenModes OnScreen => QEL_GameView.OnScreen;
 
-    private static bool MotionIsOver => QEL_AnimStatesCntrler.nGameOverAnimFinshd == 1;
+    private static bool MotionIsOver => QEL_AnimStatesCntrler.End == EndMotion.HeroDone;
 
     private void clearAfterRun()
     {
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
         }
         if (bLevelUpButtonPressed)
         {
-            if (QEL_AnimStatesCntrler.nGameOverAnimFinshd == 6) throwBagBack();
+            if (QEL_AnimStatesCntrler.End == EndMotion.RobberDone) throwBagBack();
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
@@ -124,7 +124,7 @@ public sealed partial class QEL_Hero
         }
         State = Human_Anim_MissionSucces;
         cheer(withRobber: true);
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = -1;
+        QEL_AnimStatesCntrler.End = EndMotion.Cheers;
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
 
@@ -185,7 +185,7 @@ public sealed partial class QEL_Hero
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * Space.Up, comesDown, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         bBagMovingInCurve = true;
     }
 

@@ -5,10 +5,6 @@ namespace Game;
 // The window loses the focus, comes back, closes; the back key in a run.
 public sealed partial class QEL_Hero
 {
-    private const double FriendsAreFresh = 21600;
-
-    public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
-
     /// <summary>A life is held back while the player is away from a run, so that leaving is no way to save one.</summary>
     private bool lifeHeldBack;
 
@@ -34,8 +30,7 @@ public sealed partial class QEL_Hero
         if (pQEl_LifeCalc is null) return;
 
         QEL_AndroidLocalNotificationManager.getInstance().onResume();
-        showAdvertOnReturn();
-        refreshFriends();
+        comeBackOnline();
         if (lifeHeldBack) Purse.Give(Currency.Life, 1);
         lifeHeldBack = false;
     }
@@ -46,27 +41,6 @@ public sealed partial class QEL_Hero
         if (WinAwaitsResult) ScoreCalc_Missions();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
-    }
-
-    private void showAdvertOnReturn()
-    {
-        bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;
-        bCanShowAdOnForeGround = true;
-        if (!wanted) return;
-        if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;
-        else if (QEL_GameView.pAds is { } adverts)
-        {
-            if (!adverts.isInterstitialAdAvailable()) adverts.RequestInterstitial();
-            adverts.ShowInterstitial(false);
-        }
-    }
-
-    private void refreshFriends()
-    {
-        long now = QEL_GameView.currentTimeSecs();
-        if (now - QEL_GameView.timeTorRefreshFBlistDict < FriendsAreFresh || !isConnectedInternet()) return;
-        QEL_GameView.timeTorRefreshFBlistDict = now;
-        QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
     }
 
     /// <summary>The back key pauses a run, if no card that lies over it has taken it.</summary>

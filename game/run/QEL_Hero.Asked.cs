@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     /// <summary>How far a finger moves before it is a swipe, in pixels.</summary>
     public static int nPixelFrTouchCalc;
 
-    public static int nUserInput { get; private set; }
+    public static int nUserInput;
 
     /// <summary>What he is carrying out, or will do at the corner. Left and right also name a side, and nothing means straight on.</summary>
     internal static Touch_Swipe_Action Asked

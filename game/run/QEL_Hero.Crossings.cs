@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
     public void AnimationSpeedCalc()
     {
         QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (OnMission && nMissionID > 2 && !ramp.bAnimFinished)
+        if (OnMission && nMissionID > Lesson.Kick && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
         if (Chasing && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;

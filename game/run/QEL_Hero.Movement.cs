@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
 
     private bool ThingsComeOnTheWay =>
         Chasing && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
-        || OnMission && nMissionID >= 4 && nMissionID != 13
+        || OnMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
         || InDailyChallenge || Racing;
 
     // ---- Between two streets
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         p.pObj.nPathID = path;
         if (nSound == 0) playStreetSound(path);
 
-        if (!bGameOver && InLesson && nMissionID is 1 or 2) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
+        if (!bGameOver && InLesson && nMissionID is Lesson.Throw or Lesson.Kick) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
         if (Heroine is { Shown: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
         if (p.bTraverseReverse) turnSpeedPowers();
         lookAtNeighbours(nHeroAdjPath);
@@ -231,7 +231,7 @@ public sealed partial class QEL_Hero
             // Without a swipe so far, one may still come in the first half of the crossing.
             if (!AsksAside) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
-        else if (CatchIsOn) QEL_AnimStatesCntrler.nGameOverAnimFinshd = 1;
+        else if (CatchIsOn) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
         else if (CanLose && HeroMovingInDeadEnds())
         {
             playSound(SoundIdx.Sound_HumanRoll);

@@ -89,7 +89,7 @@ public sealed partial class QEL_Hero
 
     private void revive()
     {
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         bGameOver = false;
         QEL_AnimStatesCntrler.HeroAnimator!.Play("IdleToRun", 0, 0.35f);
         State = Human_Animation_Types.Human_Anim_Running;

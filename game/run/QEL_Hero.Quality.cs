@@ -104,18 +104,6 @@ public sealed partial class QEL_Hero
         if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
     }
 
-    /// <summary>The online work of this launch; it must not disturb the measurement.</summary>
-    public void OnFrameRateCalcFinished()
-    {
-        calculatedFPS = true;
-        QEL_GameView.pLeaderBoard = QEL_LeaderboardAchievements.getInstance();
-        QEL_ServerStatus.CheckFirstTimeServerCall();
-        CheckAndUpdateName();
-        GetFriends_New(playerID, "fpsFinish_");
-        MailBox_Lists();
-        QEL_GameView.MP_LeaderBoardPointCalc();
-    }
-
     /// <summary>Frames a second, worked out once a second.</summary>
     public void calcFPS()
     {

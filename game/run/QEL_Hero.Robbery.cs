@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
         {
             bRobbingSceneFinished = true;
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (Chasing || nMissionID > 2)
+            if (Chasing || nMissionID > Lesson.Kick)
             {
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
                 fpsmodechangeonGameScreen = true;

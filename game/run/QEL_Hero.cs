@@ -196,7 +196,7 @@ public sealed partial class QEL_Hero : Component
         act();
         keepThrow();
         meetWhatLiesAhead();
-        if (OnMission && nMissionID <= 2)
+        if (OnMission && nMissionID <= Lesson.Kick)
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
@@ -326,10 +326,10 @@ public sealed partial class QEL_Hero : Component
 
     private void showThrowArrow()
     {
-        if (!OnMission || nMissionID > 2 || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
+        if (!OnMission || nMissionID > Lesson.Kick || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
         int path = PlayerObj.currentPathIndex;
         if (path == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
-            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8 && !(path == 23 && nMissionID == 0))
+            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8 && !(path == 23 && nMissionID == Lesson.Chase))
             QEL_GameView.nArrowAnimType = 4;
     }
 

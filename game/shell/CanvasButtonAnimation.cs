@@ -19,9 +19,12 @@ public sealed class CanvasButtonAnimation : Component
     public bool isPlayingNoTouchAnim;
     public int enabledCount, currState, prevState;
 
-    private Animator anim = null!;
-    private Vector3 scaleBeforeAnim;
-    private Vector2 anchoredPositionBeforeAnim;
+    public Animator anim = null!;
+    public Widget transBeforeAnim = null!;
+    public Vector3 scaleBeforeAnim, anchoredPositionBeforeAnim;
+
+    /// <summary>The animator itself: it keeps which clips replace those of its controller.</summary>
+    public Animator AnimOverRider => anim;
 
     public override void Created()
     {
@@ -31,7 +34,8 @@ public sealed class CanvasButtonAnimation : Component
         anim.Replace("ButtonOnPressAnim", OnPressedAnim);
         anim.Replace("ButtonOnEndAnim", OnEndAnim);
         anim.Replace("ButtonNoneAnimation", IdleAnim);
-        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, Object.Get<Widget>()!.Place);
+        transBeforeAnim = Object.Get<Widget>()!;
+        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, new(transBeforeAnim.Place, 0));
     }
 
     public override void Shown()
@@ -72,7 +76,7 @@ public sealed class CanvasButtonAnimation : Component
     {
         CancelAll();
         Object.LocalScale = scaleBeforeAnim;
-        Object.Get<Widget>()!.Place = anchoredPositionBeforeAnim;
+        transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }
 }
 

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What the hero takes flies over the display to where it is counted.</summary>
 public sealed class PickupAnimScript : Component
 {
+    /// <summary>From which icon on the next free one is looked for.</summary>
+    public static int objVal;
+
     /// <summary>The icons that can be in the air at once.</summary>
     public SceneObject[] pickupObj = [];
 
@@ -13,6 +16,7 @@ public sealed class PickupAnimScript : Component
 
     public override void Created()
     {
+        objVal = 0;
         pickupObj = [.. Object.Children];
         Hidden();
     }
@@ -53,8 +57,11 @@ public sealed class PickupAnimScript : Component
     {
         flight.createdComponent = true;
         SceneObject[] pool = flight.isWordFinding ? QEL_GameView.WordFindingPickupText : pickupObj;
-        if (Array.Find(pool, static widget => widget is { Active: false }) is not { } free) return;
+        int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { Active: false }, -1);
+        if (next < 0) return;
 
+        next %= pool.Length;
+        (SceneObject free, objVal) = (pool[next], next + 1);
         free.Active = true;
         (flight.GO, flight.img_Rect) = (free, free.Get<Widget>());
         if (free.Get<Text>() is { } text) (text.Words, text.Color, text.FontSize) = (flight.textToDisplay ?? "", flight.textColor, flight.fFontSize);

@@ -32,6 +32,7 @@ public sealed class QEL_CollectionAnim : Component
     private static QEL_CollectionAnim? running;
 
     public bool bCollectAnim, bisWorldCanvas;
+    public SceneObject? startObj, endObj;
 
     public bool GetAnimStatus() => bCollectAnim;
 

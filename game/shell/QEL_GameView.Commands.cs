@@ -47,11 +47,11 @@ public sealed partial class QEL_GameView
         QEL_Hero.bMissionIntro = false;
         (MissionInfo, pMissionInfo_TextureName) = lesson switch
         {
-            0 => (QEL_Constants.LearnChase, "Null"),
-            1 => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
+            Lesson.Chase => (QEL_Constants.LearnChase, "Null"),
+            Lesson.Throw => (QEL_Constants.ThrowBottle, QEL_Constants._Bottle),
             _ => (QEL_Constants.KickBall, QEL_Constants._Ball),
         };
-        if (lesson > 0) pHero.pMissionData.nTargetCount = 2;
+        if (lesson != Lesson.Chase) pHero.pMissionData.nTargetCount = 2;
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
         pHero.ChasingMode_AIPlayerInfoSel(pHero.nTutorialAIindex[lesson], StreetMap.HomeStreet, 0);
     }

@@ -237,7 +237,7 @@ public sealed partial class QEL_GameView
     public static void surviveCloseButEvents()
     {
         QEL_Hero.bLevelFailed = true;
-        QEL_AnimStatesCntrler.nGameOverAnimFinshd = 0;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
     }
 

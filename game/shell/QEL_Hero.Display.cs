@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>The first mission that asks for something to be brought back explains itself.</summary>
-    internal bool MeetsBringBackLesson => OnMap && nMissionID == 13;
+    internal bool MeetsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
     private void showPowerBar(bool running)
     {
@@ -47,8 +47,8 @@ public sealed partial class QEL_Hero
                 break;
             case ScreenModes.Screen_Tutorial when nMissionID < nTutorialLevelCount:
                 QEL_GameView.inst.beginLessonDisplay();
-                if (nMissionID is 0 or 3) show(CanvasName.ChaseGameCanvas);
-                else if (nMissionID is 1 or 2) show(CanvasName.SingleCollectionMissionCanvas);
+                if (nMissionID is Lesson.Chase or Lesson.CatchAlone) show(CanvasName.ChaseGameCanvas);
+                else if (nMissionID is Lesson.Throw or Lesson.Kick) show(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
             // The display of a lesson that has just been won goes in any case.

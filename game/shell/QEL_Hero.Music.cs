@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
             Tune.OfMenu => BGM.BG_Menu,
             Tune.OfChase => nextChaseTrack(),
             _ when Chasing => nextChaseTrack(),
-            _ when InLesson => nMissionID is 1 or 3 ? BGM.BG_ChaseAction : BGM.BG_Chase,
+            _ when InLesson => nMissionID is Lesson.Throw or Lesson.CatchAlone ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
             {
                 0 or 5 => BGM.BG_Chase,

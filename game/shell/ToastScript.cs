@@ -11,7 +11,14 @@ public sealed class ToastScript : Component
     public Text ToastTxt = null!;
     public float StartTime;
 
-    public override void Created() => (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
+    /// <summary>As the panel gives them.</summary>
+    public Color BgClr, TxtClr;
+
+    public override void Created()
+    {
+        (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
+        (BgClr, TxtClr) = (ToastBg.Color, ToastTxt.Color);
+    }
 
     public override void Shown() => begin();
 

@@ -107,8 +107,8 @@ public sealed partial class QEL_GameView
     {
         if (pHero.isAIplayerAvailable)
         {
-            if (pHero.nMissionID is 0 or 3) drawRivals();
-            else if (pHero.nMissionID is 1 or 2) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
+            if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) drawRivals();
+            else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
         }
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
