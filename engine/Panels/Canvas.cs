@@ -143,7 +143,7 @@ public sealed class Canvas : Widget
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.Shown) Look(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
+            if (child.Visible) Look(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
         }
     }
 
@@ -163,7 +163,7 @@ public sealed class Canvas : Widget
         for (int i = at.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = at.Children[i];
-            if (child.Shown && Catcher(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
+            if (child.Visible && Catcher(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
         }
         return widget is { Live: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
             && widget.Holds(Vector2.Transform(point, back)) ? widget : null;

@@ -30,7 +30,7 @@ public static class Cards
     private static Widget? Find(SceneObject at)
     {
         for (int i = at.Children.Count - 1; i >= 0; i--)
-            if (at.Children[i].Shown && Find(at.Children[i]) is { } above) return above;
+            if (at.Children[i].Visible && Find(at.Children[i]) is { } above) return above;
         return at.Get<Widget>() is { Back: not null } card ? card : null;
     }
 }

@@ -96,9 +96,9 @@ public abstract class Component
     internal void FollowObject()
     {
         if (Gone || Object is null || Scene.Opening is not null) return;
-        if (Object.Shown) Create();
+        if (Object.Visible) Create();
         // Created may have hidden the object or removed the component.
-        bool now = on && !Gone && Object.Shown;
+        bool now = on && !Gone && Object.Visible;
         if (now == Live) return;
         Live = now;
         if (now)

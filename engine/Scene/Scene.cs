@@ -24,7 +24,7 @@ public static class Scene
 
         if (byName.TryGetValue(first, out List<SceneObject>? named))
             foreach (SceneObject candidate in named)
-                if (candidate.Shown && Below(candidate, rest) is { } found) return found;
+                if (candidate.Visible && Below(candidate, rest) is { } found) return found;
 
         // Bones are also asked for as "HeroineBody/hip": the child Body of the object Heroine.
         const string body = "Body";
@@ -38,13 +38,13 @@ public static class Scene
     {
         if (byTag.TryGetValue(tag, out List<SceneObject>? tagged))
             foreach (SceneObject candidate in tagged)
-                if (candidate.Shown) return candidate;
+                if (candidate.Visible) return candidate;
         return null;
     }
 
     /// <summary>All shown objects with that tag.</summary>
     public static SceneObject[] AllTagged(string tag) =>
-        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.Shown)] : [];
+        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.Visible)] : [];
 
     /// <summary>The first shown component of that kind.</summary>
     public static T? Any<T>() where T : class
@@ -114,7 +114,7 @@ public static class Scene
         int slash = path.IndexOf('/');
         ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
         for (int i = 0; i < from.Children.Count; i++)
-            if (from.Children[i] is { Shown: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
+            if (from.Children[i] is { Visible: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
         return null;
     }
 

@@ -10,7 +10,7 @@ public sealed class SceneObject
     private string name;
     private string tag = "Untagged";
     private bool active = true;
-    private bool shown;
+    private bool visible;
 
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
@@ -67,18 +67,21 @@ public sealed class SceneObject
     }
 
     /// <summary>Active with all its parents.</summary>
-    public bool Shown => shown;
+    public bool Visible => visible;
+
+    /// <summary>The old name of <see cref="Visible"/>; it goes once everybody has landed.</summary>
+    public bool Shown => visible;
 
     private void FollowParent()
     {
-        bool now = active && !Gone && (Parent?.shown ?? true);
-        if (now == shown) return;
-        shown = now;
+        bool now = active && !Gone && (Parent?.visible ?? true);
+        if (now == visible) return;
+        visible = now;
         Scene.Opening?.Add(this);
 
         // A callback may hide this object again or add to it, so every turn looks anew.
-        for (int i = 0; i < components.Count && shown == now; i++) components[i].FollowObject();
-        for (int i = 0; i < children.Count && shown == now; i++) children[i].FollowParent();
+        for (int i = 0; i < components.Count && visible == now; i++) components[i].FollowObject();
+        for (int i = 0; i < children.Count && visible == now; i++) children[i].FollowParent();
     }
 
     /// <summary>Tells the components what they missed while the scene was being built.</summary>
@@ -176,7 +179,7 @@ public sealed class SceneObject
     /// <summary>The first component of that kind on this object or below it, in drawing order.</summary>
     public T? GetBelow<T>(bool hidden = false) where T : class
     {
-        if (!hidden && !shown) return null;
+        if (!hidden && !visible) return null;
         if (Get<T>() is { } own) return own;
         foreach (SceneObject child in children)
             if (child.GetBelow<T>(hidden) is { } deeper) return deeper;
@@ -186,7 +189,7 @@ public sealed class SceneObject
     /// <summary>All components of that kind on this object and below it.</summary>
     public IEnumerable<T> AllBelow<T>(bool hidden = false) where T : class
     {
-        if (!hidden && !shown) yield break;
+        if (!hidden && !visible) yield break;
         foreach (Component component in components)
             if (component is T wanted) yield return wanted;
         foreach (SceneObject child in children)

@@ -26,7 +26,7 @@ public sealed class AiFacesAnim : Component
 
     public override void FrameStep()
     {
-        if (allPlayed || QEL_GameView.RateItAlertCanvas is { Shown: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
+        if (allPlayed || QEL_GameView.RateItAlertCanvas is { Visible: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
 
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];

@@ -47,7 +47,7 @@ public sealed class ChaseEndManager : Component
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
         coins.Step();
-        if (QEL_GameView.AchievementAlertCanvas is not { Shown: true } && QEL_GameView.RateItAlertCanvas is not { Shown: true })
+        if (QEL_GameView.AchievementAlertCanvas is not { Visible: true } && QEL_GameView.RateItAlertCanvas is not { Visible: true })
             QEL_GameView.ShowGameOverTypeInappAlert();
     }
 

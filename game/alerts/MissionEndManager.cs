@@ -105,7 +105,7 @@ public sealed partial class MissionEndManager : Component
     {
         int level = Hero.nMissionID + 1;
         bool rating = QEL_GameView.pRateit.bShowRateItAlert || level % 10 == 5 && Hero.isConnectedInternet();
-        bool badge = QEL_GameView.bAchievementAlert || QEL_GameView.AchievementAlertCanvas is { Shown: true };
+        bool badge = QEL_GameView.bAchievementAlert || QEL_GameView.AchievementAlertCanvas is { Visible: true };
         bool nickName = level == 8 && QEL_GameView.nNickNameAlert != 1;
         if (QEL_Hero.InDailyChallenge || rating || badge || nickName) return;
 

@@ -16,7 +16,7 @@ public sealed class PauseAlertScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private bool Asking => ConfirmQuit is { Shown: true };
+    private bool Asking => ConfirmQuit is { Visible: true };
 
     public override void Created()
     {

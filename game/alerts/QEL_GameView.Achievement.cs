@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     /// <summary>Never during a run or a race, nor over a question or a page.</summary>
     public static void start_AchievementAlert(string achievement_name)
     {
-        bool asked = pRateit is { bShowRateItAlert: true } || RateItAlertCanvas is { Shown: true } || MoreGamesCanvas is { Shown: true };
+        bool asked = pRateit is { bShowRateItAlert: true } || RateItAlertCanvas is { Visible: true } || MoreGamesCanvas is { Visible: true };
         if (asked || OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial
             or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) return;
 

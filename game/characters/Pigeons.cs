@@ -10,10 +10,10 @@ public sealed class Pigeons : Component
     private const float SecondsBetweenLooks = 0.25f;
 
     private readonly List<Flock> flocks = [];
-    private Standpoints standpoints = null!;
+    private Spots spots = null!;
     private Deadline nextLook;
 
-    public override void Started() => standpoints = new("Info/Pigeons");
+    public override void Started() => spots = new("Info/Pigeons");
 
     public override void FrameStep()
     {
@@ -27,12 +27,12 @@ public sealed class Pigeons : Component
     private void Settle(SceneObject camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
-        standpoints.LookFrom(camera, anew: flocks.Count < Flocks);
+        spots.LookFrom(camera, anew: flocks.Count < Flocks);
         if (flocks.Count < Flocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
         foreach (Flock flock in flocks)
         {
-            if (flock.Spot is { } spot && (flock.Away || !standpoints.Seen(spot))) flock.Leave();
-            if (flock.Spot is null && standpoints.Free() is { } free) flock.Land(free);
+            if (flock.Spot is { } spot && (flock.Away || !spots.Seen(spot))) flock.Leave();
+            if (flock.Spot is null && spots.Free() is { } free) flock.Land(free);
         }
     }
 
@@ -42,10 +42,10 @@ public sealed class Pigeons : Component
 
         private double? fled;
 
-        internal Standpoints.Spot? Spot { get; private set; }
+        internal Spots.Spot? Spot { get; private set; }
         internal bool Away => Clock.Now - fled > SecondsInSight;
 
-        internal void Land(Standpoints.Spot spot)
+        internal void Land(Spots.Spot spot)
         {
             (Spot, spot.Taken, fled) = (spot, true, null);
             foreach (Pigeon bird in birds) bird.Land(spot);
@@ -79,7 +79,7 @@ public sealed class Pigeons : Component
         private readonly float own = number * 2.4f;
         private Vector3 home, fromWall, way;
 
-        internal void Land(Standpoints.Spot spot)
+        internal void Land(Spots.Spot spot)
         {
             home = spot.At + new Vector3(MathF.Sin(own), 0, MathF.Cos(own)) * (Apart * MathF.Sqrt(number));
             fromWall = Vector3.Transform(Space.Ahead, Space.Turn(Space.Up, spot.Heading));

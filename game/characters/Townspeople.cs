@@ -20,10 +20,10 @@ public sealed class Townspeople : Component
     private const float MovesFrom = 11, SecondsToSettle = 0.5f;
 
     private readonly List<Figure> figures = [];
-    private Standpoints standpoints = null!;
+    private Spots spots = null!;
     private Deadline nextLook;
 
-    public override void Started() => standpoints = new("Info/Townspeople");
+    public override void Started() => spots = new("Info/Townspeople");
 
     public override void FrameStep()
     {
@@ -36,14 +36,14 @@ public sealed class Townspeople : Component
     private void LookAround(SceneObject camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
-        standpoints.LookFrom(camera, anew: figures.Count < Figures);
+        spots.LookFrom(camera, anew: figures.Count < Figures);
         foreach (Figure figure in figures)
-            if (figure.Spot is { } spot && !standpoints.Seen(spot)) Leave(figure);
+            if (figure.Spot is { } spot && !spots.Seen(spot)) Leave(figure);
 
         // A few at a time, so that no frame has to make them all.
         for (int i = 0; i < FiguresAtOnce && figures.Count < Figures; i++) figures.Add(Make(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.Spot is null && standpoints.Free() is { } free) Stand(figure, free);
+            if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
     }
 
     private Figure Make(int number)
@@ -52,7 +52,7 @@ public sealed class Townspeople : Component
         return new(made, made.Get<Animator>()!);
     }
 
-    private static void Stand(Figure figure, Standpoints.Spot spot)
+    private static void Stand(Figure figure, Spots.Spot spot)
     {
         (figure.Spot, spot.Taken) = (spot, true);
         figure.Object.Position = spot.At;
@@ -84,7 +84,7 @@ public sealed class Townspeople : Component
 
     private sealed record Figure(SceneObject Object, Animator Body)
     {
-        internal Standpoints.Spot? Spot { get; set; }
+        internal Spots.Spot? Spot { get; set; }
         internal bool Wonders { get; set; }
         internal Deadline Settled { get; set; }
     }

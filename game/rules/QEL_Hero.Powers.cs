@@ -167,7 +167,7 @@ public sealed partial class QEL_Hero
                 end(ref bMagnet, SplPowerId.Magnet);
                 QEL_GameView.show(_Go_Magnet, false);
             }
-            if (_Go_Magnet is { Shown: true } magnet)
+            if (_Go_Magnet is { Visible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (Hero_HandWristPos_Left!.Position, Hero_HandWristPos_Left.Rotation);
         }
         if (bCoin_2x && !Lasts(QEL_Constants.fCoin_2x_StartTime, QEL_GameView.fUpdateCoinTwo_XOnHitonly))

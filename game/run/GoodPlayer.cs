@@ -159,7 +159,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
         foreach ((SceneObject[] things, Arrow key) in InAlleys)
             foreach (SceneObject thing in things)
-                if (thing.Shown && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - Hero.player.Position, Hero.player.Ahead))) return true;
+                if (thing.Visible && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - Hero.player.Position, Hero.player.Ahead))) return true;
         return false;
     }
 

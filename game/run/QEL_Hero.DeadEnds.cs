@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
     {
         >= 40 => 0.8f,
         >= 30 => 1,
-        16 or 17 when gate1 is not { Shown: true } => 1,
+        16 or 17 when gate1 is not { Visible: true } => 1,
         _ => 1.7f,
     };
 

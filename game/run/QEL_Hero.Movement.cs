@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
         if (nSound == 0) playStreetSound(path);
 
         if (!bGameOver && InLesson && nMissionID is Lesson.Throw or Lesson.Kick) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
-        if (Heroine is { Shown: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
+        if (Heroine is { Visible: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
         if (p.bTraverseReverse) turnSpeedPowers();
         lookAtNeighbours(nHeroAdjPath);
         if (Chasing && !bGameOver && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
@@ -311,7 +311,7 @@ public sealed partial class QEL_Hero
         int path = PlayerObj.currentPathIndex;
         bool reversed = PlayerObj.bTraverseReverse;
         if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
-        if (gate1 is { Shown: true } && (path, reversed, Asked) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        if (gate1 is { Visible: true } && (path, reversed, Asked) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
         return isAIplayerAvailable && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && leadsAwayFromRobber();
     }
 

@@ -137,7 +137,7 @@ public sealed partial class QEL_PathInfo
         {
             bool mayHide = forceDisable || street != pathid && street != left && street != right;
             bool emptied = forceDisable
-                || street >= QEL_Constants.singleLanePathStartID && pStreets[street].Shown && !flag;
+                || street >= QEL_Constants.singleLanePathStartID && pStreets[street].Visible && !flag;
             if (emptied && mayHide) emptyAlley(pStreets[street]);
             if (mayHide && !flag) pStreets[street].Active = false;
         }
@@ -177,7 +177,7 @@ public sealed partial class QEL_PathInfo
 
     public void EnableStreet(int pathid, bool canplace)
     {
-        if (pathid >= pStreets.Length || pStreets[pathid].Shown) return;
+        if (pathid >= pStreets.Length || pStreets[pathid].Visible) return;
 
         pStreets[pathid].Active = true;
         if (pathid < QEL_Constants.singleLanePathStartID || !canplace) return;
@@ -199,7 +199,7 @@ public sealed partial class QEL_PathInfo
 
         for (int street = QEL_Constants.singleLanePathStartID; street < pStreets.Length; street++)
         {
-            if (!pStreets[street].Shown) continue;
+            if (!pStreets[street].Visible) continue;
             foreach (SceneObject carrier in pStreets[street].Children)
             {
                 if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;

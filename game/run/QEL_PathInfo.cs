@@ -112,7 +112,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>Whether one of the gates before the single-lane quarter is shown.</summary>
     public static bool GatesShut =>
-        QEL_GameView.pHero is { } hero && (hero.gate1 is { Shown: true } || hero.gate2 is { Shown: true });
+        QEL_GameView.pHero is { } hero && (hero.gate1 is { Visible: true } || hero.gate2 is { Visible: true });
 
     /// <summary>An alley has one lane, every other street three.</summary>
     public bool InAlley => currentPathIndex >= QEL_Constants.singleLanePathStartID;

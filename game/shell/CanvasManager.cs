@@ -40,7 +40,7 @@ public static class CanvasManager
         canvasList[canvasObjEnum].Active = val;
     }
 
-    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { Shown: true };
+    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { Visible: true };
 
     private static void complain(string what)
     {

@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
             pHero.pBezierAnimation.Clear();
             pHero.nBezierAnimUIelementCount = 0;
         }
-        bool flying = PickupAnimCanvas is { Shown: true };
+        bool flying = PickupAnimCanvas is { Visible: true };
         // Out of one run into another, what still flies stays behind.
         bool fly = now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver || now == ScreenModes.Screen_GameScreen && !flying;
         if (flying && !fly)

@@ -11,7 +11,7 @@ public sealed class TutorialHandTapScript : Component
     private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
     /// <summary>What the hand shows now, numbered as below; -1 for none.</summary>
-    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { Gone: false, Shown: true });
+    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { Gone: false, Visible: true });
 
     public override void Created()
     {

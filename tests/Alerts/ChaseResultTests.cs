@@ -52,7 +52,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.nChaseTotAttemps = chases;
         Tap(Result.Widget<Widget>("RetryBtn").OnScreen());
         Step();
-        Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.Shown, QEL_GameView.NoMoreLivesCanvas.Shown));
+        Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.Visible, QEL_GameView.NoMoreLivesCanvas.Visible));
     }
 
     [Theory]
@@ -71,9 +71,9 @@ public sealed class ChaseResultTests : TownGame
 
         // Home makes room for it, and has its buttons back afterwards.
         Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
-        Assert.False(missions.Object.Shown);
+        Assert.False(missions.Object.Visible);
         alert.CloseNoMoreLives(true);
         StepSeconds(1.1);
-        Assert.True(missions.Object.Shown);
+        Assert.True(missions.Object.Visible);
     }
 }

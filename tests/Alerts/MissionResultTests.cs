@@ -33,7 +33,7 @@ public sealed class MissionResultTests : TownGame
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
         StepSeconds(seconds);
-        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").Shown)));
+        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").Visible)));
     }
 
     [Fact]
@@ -63,8 +63,8 @@ public sealed class MissionResultTests : TownGame
         TapOn("SkipBtn");
 
         Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
-        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Shown);
-        Assert.Equal(coins == left, Result.Shown && Result.Widget("BGNotEnoughAlert").Shown);
+        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Visible);
+        Assert.Equal(coins == left, Result.Visible && Result.Widget("BGNotEnoughAlert").Visible);
     }
 
     [Theory]
@@ -79,14 +79,14 @@ public sealed class MissionResultTests : TownGame
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         TapOn(button);
         Step();
-        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Shown || QEL_GameView.MapScreenCanvas.Shown, Result.Shown && QEL_GameView.NoMoreLivesCanvas.Shown));
+        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Visible || QEL_GameView.MapScreenCanvas.Visible, Result.Visible && QEL_GameView.NoMoreLivesCanvas.Visible));
 
         // The alert gives the result back.
         if (goesOn) return;
         StepSeconds(0.5);
         Key(Button.Back);
         StepSeconds(1.2);
-        Assert.Equal((true, false), (Result.Shown, QEL_GameView.NoMoreLivesCanvas.Shown));
+        Assert.Equal((true, false), (Result.Visible, QEL_GameView.NoMoreLivesCanvas.Visible));
     }
 
     [Fact]
@@ -98,6 +98,6 @@ public sealed class MissionResultTests : TownGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
         Tap(place);
-        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.Shown, Result.Shown));
+        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.Visible, Result.Visible));
     }
 }

@@ -49,7 +49,7 @@ public sealed class ReviveTests : TownGame
         StepSeconds(3);
         TapOn(Offer.UseKeyBtnOne);
         StepSeconds(8);
-        Assert.True(Offer.NotEnoughKeys.Shown);
+        Assert.True(Offer.NotEnoughKeys.Visible);
 
         TapOn(Offer.NotEnoughKeys.Widget("CloseBtn"));
         Step();

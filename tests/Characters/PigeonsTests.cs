@@ -6,7 +6,7 @@ namespace Tests.Characters;
 
 public sealed class PigeonsTests : TownGame
 {
-    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.Shown);
+    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.Visible);
 
     [Fact]
     public void Pigeons_sit_beside_his_way_and_fly_up_when_he_comes_by()

@@ -9,7 +9,7 @@ public sealed class TownspeopleTests : TownGame
 {
     private const float Carriageway = 0.8f;
 
-    private static IEnumerable<SceneObject> People => Scene.Find("Townspeople")!.Children.Where(static one => one.Shown);
+    private static IEnumerable<SceneObject> People => Scene.Find("Townspeople")!.Children.Where(static one => one.Visible);
 
     [Fact]
     public void People_stand_along_his_way_and_turn_to_him_when_he_comes_by()

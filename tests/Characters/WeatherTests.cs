@@ -13,9 +13,9 @@ public sealed class WeatherTests : TownGame
         Hero.ChangeScreen();
         float height = drop.Get<Widget>()!.Object.Position.Y;
         StepSeconds(0.1);
-        Assert.True(drop.Shown);
+        Assert.True(drop.Visible);
         Assert.NotEqual(height, drop.Position.Y);
         Hero.SkyBoxChangeToDay();
-        Assert.False(drop.Shown);
+        Assert.False(drop.Visible);
     }
 }

@@ -116,7 +116,7 @@ public sealed class FrameTests : TestGame
         owner.Add(shy);
         owner.Add<Teller>().Label = "2-";
         Step();
-        Assert.False(owner.Shown);
+        Assert.False(owner.Visible);
         Assert.Equal("created shown hidden", TakeTold());
     }
 

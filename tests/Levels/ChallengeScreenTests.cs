@@ -30,7 +30,7 @@ public sealed class ChallengeScreenTests : TownGame
         Step();
     }
 
-    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").Shown;
+    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").Visible;
 
     [Fact]
     public void Each_challenge_has_a_tab_and_the_next_one_its_countdown()

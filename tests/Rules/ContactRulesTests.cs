@@ -44,9 +44,9 @@ public sealed class ContactRulesTests : RulesGame
         Begin();
         Lay(Tag_SplPowers, "900");
         StepSeconds(1);
-        Assert.True(Hero._Go_Magnet!.Shown);
+        Assert.True(Hero._Go_Magnet!.Visible);
         StepSeconds(QEL_GameView.fUpdateMagnetPowerOnHitonly);
-        Assert.False(Hero.bMagnet || Hero._Go_Magnet.Shown);
+        Assert.False(Hero.bMagnet || Hero._Go_Magnet.Visible);
     }
 
     [Fact]

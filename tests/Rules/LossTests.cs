@@ -35,7 +35,7 @@ public sealed class LossTests : RulesGame
             Step();
             if (!QEL_Hero.bGameOver) continue;
             if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip) || QEL_AnimStatesCntrler.HeroAnimator.Changing, QEL_AnimStatesCntrler.HeroAnimator.Present);
-            told |= QEL_GameView.DistanceExceedCanvas is { Shown: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
+            told |= QEL_GameView.DistanceExceedCanvas is { Visible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
             offered |= QEL_GameView.OnScreen == ScreenModes.Screen_SurviveScreen;
         }
         Assert.Equal((why is not null, mayGoOn), (told, offered));

@@ -199,7 +199,7 @@ public sealed class PauseTests : TownGame
         Step();
         App.Return();
         Step();
-        Assert.False(QEL_GameView.PauseAlertCanvas.Shown);
+        Assert.False(QEL_GameView.PauseAlertCanvas.Visible);
     }
 
     [Theory]

@@ -35,7 +35,7 @@ public sealed class ProgressTests : TownGame
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);
             QEL_Preference.getInstance()._SaveAll();
-            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.Shown);
+            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.Visible);
             StepSeconds(4);
         }
         Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);

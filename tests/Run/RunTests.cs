@@ -25,7 +25,7 @@ public sealed class RunTests : TownGame
             still = now == last ? still + 1 : 0;
             string? slip = Vector3.Distance(last, now) >= 0.2f ? "he jumped"
                 : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "he left the streets"
-                : !p.pStreets[p.currentPathIndex].Shown ? "no street under his feet"
+                : !p.pStreets[p.currentPathIndex].Visible ? "no street under his feet"
                 : still >= 10 ? "he stands" : null;
             Assert.True(slip is null, slip is null ? "" : $"{slip} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
 

@@ -87,7 +87,7 @@ public sealed class LoopTests : TownGame
         Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
     }
 
-    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.Shown));
+    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.Visible));
 
     [Theory]
     [InlineData(false)]

@@ -13,7 +13,7 @@ public sealed class RestlessTests : TownGame
 
     private static ScreenModes Screen => (ScreenModes)QEL_GameView.nScreenMode;
 
-    private static IEnumerable<SceneObject> Panels => Scene.Top.Where(static top => top.Shown && top.Get<Canvas>() is not null);
+    private static IEnumerable<SceneObject> Panels => Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null);
 
     private static List<Button> Buttons => [.. Panels.SelectMany(static panel => panel.AllBelow<Button>()).Where(static button => button.Usable)];
 
@@ -45,7 +45,7 @@ public sealed class RestlessTests : TownGame
         {
             Assert.True(seconds < 60, $"{Screen} does not lead home");
             if ((Scene.Find("QuitOk") ?? Scene.Find("QuitBtn")) is { } quit) Tap(quit.Get<Widget>()!.OnScreen());
-            else Key(QEL_GameView.ChaseTapToContinue.Shown ? Arrow.Enter : Arrow.Back);
+            else Key(QEL_GameView.ChaseTapToContinue.Visible ? Arrow.Enter : Arrow.Back);
             StepSeconds(1);
         }
     }

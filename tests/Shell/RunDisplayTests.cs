@@ -30,7 +30,7 @@ public sealed class RunDisplayTests : TownGame
         Assert.Equal("", Shown);
     }
 
-    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.Shown).Select(static p => p.Name));
+    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.Visible).Select(static p => p.Name));
 
     [Theory]
     [InlineData(75, "1:15")]
@@ -77,10 +77,10 @@ public sealed class RunDisplayTests : TownGame
         StepSeconds(2.5);
         QEL_GameView.Start_Toast("second");
         StepSeconds(2.8);
-        Assert.True(QEL_GameView.ToastCanvas.Shown);
+        Assert.True(QEL_GameView.ToastCanvas.Visible);
         Assert.Equal("second", QEL_GameView.Tst_Text.Words);
         StepSeconds(0.4);
-        Assert.False(QEL_GameView.ToastCanvas.Shown);
+        Assert.False(QEL_GameView.ToastCanvas.Visible);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ internal static class FullStreet
         return Camera.Main;
     }
 
-    private static SceneObject[] Panels() => [.. Scene.Top.Where(static top => top.Shown && top.AllBelow<Widget>().Any())];
+    private static SceneObject[] Panels() => [.. Scene.Top.Where(static top => top.Visible && top.AllBelow<Widget>().Any())];
 
     private static int InSight(Painter painter)
     {

@@ -8,7 +8,7 @@ public sealed partial class HomeScreenManager
     /// <summary>Lets a card leave. It is gone a second later; until then it takes no second answer.</summary>
     private void closeCard(SceneObject body, string clip, Action gone, bool sound)
     {
-        if (!body.Shown || Waiting(gone.Method.Name)) return;
+        if (!body.Visible || Waiting(gone.Method.Name)) return;
         if (sound) click();
         body.Get<ClipPlayer>()!.Play(clip);
         After(1, gone);

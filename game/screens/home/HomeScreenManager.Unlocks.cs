@@ -122,7 +122,7 @@ public sealed partial class HomeScreenManager
 
     private void flyWheel()
     {
-        if (!bLuckyWheelAnim || !LuckyWheelBtn.Shown || Cards.Top != Object) return;
+        if (!bLuckyWheelAnim || !LuckyWheelBtn.Visible || Cards.Top != Object) return;
 
         luckyWheelAnimTimer += Clock.Frame;
         Vector3 from = Object.Widget("LifeIcon").LocalPosition, to = LuckyWheelBtn.LocalPosition;

@@ -56,7 +56,7 @@ public sealed partial class QEL_GameView
     /// <summary>Touches on the signs, unless something lies over the map.</summary>
     public void ButtonTouchChecking()
     {
-        if (bMapButtonAnim || OnScreen != ScreenModes.Screen_MapScreen || NoMoreLivesCanvas is { Shown: true } || AskFriendsCanvas is { Shown: true }) return;
+        if (bMapButtonAnim || OnScreen != ScreenModes.Screen_MapScreen || NoMoreLivesCanvas is { Visible: true } || AskFriendsCanvas is { Visible: true }) return;
         pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
 
     private void turnCharacters()
     {
-        if (heroSelection_onGUICam is { Shown: true } && canScrollInMenuScreen)
+        if (heroSelection_onGUICam is { Visible: true } && canScrollInMenuScreen)
             playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
     }
 

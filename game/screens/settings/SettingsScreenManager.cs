@@ -106,7 +106,7 @@ public sealed partial class SettingsScreenManager : Component
     public void closeAlertAfterTime()
     {
         Object.Active = false;
-        if (QEL_GameView.HomeScreenCanvas is { Shown: true }) HomeScreenManager.Hide8Buttons(false);
+        if (QEL_GameView.HomeScreenCanvas is { Visible: true }) HomeScreenManager.Hide8Buttons(false);
     }
 
     public override void Hidden()

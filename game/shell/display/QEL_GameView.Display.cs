@@ -112,7 +112,7 @@ public sealed partial class QEL_GameView
         }
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.Shown || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
+        else if (!TutorialHandTapCanvas.Visible || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
         gestureShown = gesture;
     }
 

@@ -27,14 +27,14 @@ public sealed partial class QEL_GameView
         show(EnergyReducingCanvas, true);
         int colour = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
         string words = $"-{Math.Max(Value, 1)}%";
-        if (!ReducedEnergyValue.Shown)
+        if (!ReducedEnergyValue.Visible)
         {
             show(TwoReducedEnergyValue, false);
             show(ThreeReducedEnergyValue, false);
             popUp(ReducedEnergyValue, AnimEnergyValue1);
         }
-        else if (!TwoReducedEnergyValue.Shown) popUp(TwoReducedEnergyValue, AnimEnergyValue2);
-        else if (!ThreeReducedEnergyValue.Shown)
+        else if (!TwoReducedEnergyValue.Visible) popUp(TwoReducedEnergyValue, AnimEnergyValue2);
+        else if (!ThreeReducedEnergyValue.Visible)
         {
             show(ReducedEnergyValue, false);
             popUp(ThreeReducedEnergyValue, AnimEnergyValue3);
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
 
     public static void DestroyEnergyReducingCanvas()
     {
-        if (EnergyReducingCanvas is not { Shown: true }) return;
+        if (EnergyReducingCanvas is not { Visible: true }) return;
         ReducedEnergyValue.Active = TwoReducedEnergyValue.Active = ThreeReducedEnergyValue.Active = false;
         EnergyReducingCanvas.Active = false;
     }

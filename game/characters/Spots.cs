@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Places beside the streets that somebody can take. Those on shown streets before the camera count.</summary>
-internal sealed class Standpoints(string path)
+internal sealed class Spots(string path)
 {
     private const float Sight = 32, Behind = 1;
 
@@ -49,7 +49,7 @@ internal sealed class Standpoints(string path)
     {
         Vector3 way = spot.At - eye;
         return way.LengthSquared() < Sight * Sight && Vector3.Dot(way, ahead) > -Behind
-            && QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].Shown;
+            && QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].Visible;
     }
 
     /// <summary>One line a place: street, point, heading and mood.</summary>
