@@ -70,7 +70,7 @@ public sealed class QEL_LuckyWheel : Component
         QEL_GameView.show(CanvasObj, active);
     }
 
-    public static bool isActive() => CanvasObj is { Shown: true };
+    public static bool isActive() => CanvasObj is { Visible: true };
 
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()

@@ -37,13 +37,13 @@ public sealed class ShopTests : TownGame
 
         StepSeconds(1.5);
         TapOn(Row(1).Widget("PriceButton"));
-        Assert.True(ShopScreenManager.notEnoughAlert.Shown);
+        Assert.True(ShopScreenManager.notEnoughAlert.Visible);
         Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Words, StringComparison.Ordinal);
         Assert.Equal((49999, 0), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nUpgrade_CurState[1]));
         StepSeconds(0.5);
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.True(Shop.Shown && !ShopScreenManager.notEnoughAlert.Shown);
+        Assert.True(Shop.Visible && !ShopScreenManager.notEnoughAlert.Visible);
 
         // Killed now, he finds both at the next start.
         Start.Fresh();
@@ -57,7 +57,7 @@ public sealed class ShopTests : TownGame
         QEL_Constants.nTotKeysCount = 5000;
         for (int i = 0; i < 7; i++)
         {
-            if (Row(0).Widget("PriceButton").Shown) TapOn(Row(0).Widget("PriceButton"));
+            if (Row(0).Widget("PriceButton").Visible) TapOn(Row(0).Widget("PriceButton"));
             StepSeconds(0.2);
         }
         StepSeconds(1);
@@ -71,11 +71,11 @@ public sealed class ShopTests : TownGame
     public void The_back_key_leads_to_where_he_came_from(ScreenModes from, string panel)
     {
         Enter(from, ShopScreenTab.FREETAB);
-        Assert.True(Shop.Shown && ShopScreenManager.freeContent.Shown);
+        Assert.True(Shop.Visible && ShopScreenManager.freeContent.Visible);
         Key(Arrow.Back);
         Step();
-        Assert.Equal((false, from), (Shop.Shown, (ScreenModes)QEL_GameView.nScreenMode));
-        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panel)!.GetValue(null)!).Shown);
+        Assert.Equal((false, from), (Shop.Visible, (ScreenModes)QEL_GameView.nScreenMode));
+        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panel)!.GetValue(null)!).Visible);
     }
 
     [Fact]
@@ -83,13 +83,13 @@ public sealed class ShopTests : TownGame
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
-        Assert.True(QEL_LuckyWheel.isActive() && !Shop.Shown);
+        Assert.True(QEL_LuckyWheel.isActive() && !Shop.Visible);
         Key(Arrow.Back);
         Step();
-        Assert.True(Shop.Shown && !QEL_LuckyWheel.isActive());
+        Assert.True(Shop.Visible && !QEL_LuckyWheel.isActive());
         Key(Arrow.Back);
         Step();
-        Assert.True(QEL_GameView.HomeScreenCanvas.Shown && !Shop.Shown);
+        Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !Shop.Visible);
     }
 
     [Theory]

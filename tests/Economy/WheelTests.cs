@@ -98,13 +98,13 @@ public sealed class WheelTests : TownGame
 
         // A touch without a spin says so; the back key closes the card, then the wheel.
         Tap(new Vector2(320, 480));
-        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.Shown);
+        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.Visible);
         StepSeconds(0.5);
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_LuckyWheel.NotEnoughAlert.Shown);
+        Assert.False(QEL_LuckyWheel.NotEnoughAlert.Visible);
         Key(Arrow.Back);
-        Assert.True(QEL_GameView.HomeScreenCanvas.Shown && !QEL_LuckyWheel.isActive() && Hero._MainCam.Active);
+        Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !QEL_LuckyWheel.isActive() && Hero._MainCam.Active);
     }
 
     [Theory]

@@ -55,7 +55,7 @@ public sealed class ChallengeScreenTests : TownGame
         Hero.pQEL_DailyChallenge = [];
         QEL_GameView.DailyChallengeScreenCanvas.Active = true;
         Step(2);
-        Assert.True(Assert.Single(List.Children).Shown && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
+        Assert.True(Assert.Single(List.Children).Visible && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
         Tap(0);
         Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.OnScreen);
 

@@ -154,7 +154,7 @@ public sealed class LoopTests : TownGame
         ChooseLevel(11);
         IsOn(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
         Choose("CloseBtn", Back);
-        Assert.False(QEL_GameView.NoMoreLivesCanvas.Shown);
+        Assert.False(QEL_GameView.NoMoreLivesCanvas.Visible);
         Hero.pQEl_LifeCalc.addLifeCount(1);
         Choose("BackBtn", Back);
         ChooseLevel(11);

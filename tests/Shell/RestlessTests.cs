@@ -32,7 +32,7 @@ public sealed class RestlessTests : TownGame
             for (int frames = dice.Next(0, 4) == 0 ? dice.Next(0, 600) : dice.Next(1, 12); frames > 0; frames--)
             {
                 Step();
-                Assert.Equal(Screen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel, QEL_GameView.HomeScreenCanvas.Shown);
+                Assert.Equal(Screen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel, QEL_GameView.HomeScreenCanvas.Visible);
                 Assert.True(Panels.Count(static panel => panel.Get<Canvas>()!.Pointer is not null) <= 3); // a screen, its card, and a question on that
             }
         }
