@@ -25,7 +25,7 @@ public sealed class HubTests : TownGame
     private static void Readable(string where)
     {
         Display.Gather();
-        foreach (SceneObject panel in Scene.Top.Where(static top => top.Shown && top.Get<Canvas>() is not null))
+        foreach (SceneObject panel in Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null))
             foreach (Text text in panel.AllBelow<Text>())
                 if (text is { On: true, Fits: true, Words.Length: > 0 })
                     Assert.True(text.Needed.X <= text.Size.X + 1, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
@@ -132,7 +132,7 @@ public sealed class HubTests : TownGame
         entry.Words = "";
         Key(Back);
         Step();
-        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Shown));
+        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Visible));
 
         Press("EditName");
         entry.Words = "B o";
