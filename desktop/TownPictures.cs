@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, where the sun does not reach, and clouds.</summary>
+/// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, where the sun does not reach, clouds, and what stands at the horizon.</summary>
 internal sealed unsafe class TownPictures
 {
-    private static readonly string[] Names = ["surfaces", "shade", "clouds"];
+    private static readonly string[] Names = ["surfaces", "shade", "clouds", "skyline"];
 
     private Task<Picture?>[]? all;
 

@@ -31,6 +31,12 @@ vec3 sky(vec3 way)
     return mix(horizon.rgb, zenith.rgb, sqrt(height)) * air.w;
 }
 
+// The colour of what closes the view: trees, and the sky above them.
+vec3 view_end(vec3 way)
+{
+    return mix(horizon.rgb * vec3(0.78, 0.86, 0.68), sky(way), smoothstep(0.0, 0.045, way.y));
+}
+
 // Distance turns things a little towards the sky behind them, and fog swallows them in the end.
 vec3 through_air(vec3 color, vec3 at)
 {
@@ -38,8 +44,11 @@ vec3 through_air(vec3 color, vec3 at)
     float away = length(way);
     float haze = clamp((away - 6.0) / 34.0, 0.0, 1.0);
     float fog = air.y <= 0.0 ? 0.0 : clamp((away - air.x) / max(air.y - air.x, 0.01), 0.0, 1.0);
-    return mix(color, sky(way / away), max(haze * haze * 0.45, fog));
+    return mix(mix(color, sky(way / away), haze * haze * 0.45), view_end(way / away), fog);
 }
+
+// What is hidden by fog doesn't hide the skyline behind it.
+bool lost_in_fog(vec3 at) { return air.y > 0.0 && distance(at, eye.xyz) > air.y; }
 
 // Soft light: the sun reaches round the corner; what lies in the shade is lit by the sky and by the walls across the street.
 vec3 light(vec3 normal)

@@ -12,6 +12,7 @@ out vec4 pixel;
 
 void main()
 {
+    if (lost_in_fog(at)) discard;
     float left = veil.x > 0.0 ? left_of(at) : 1.0;
 
     vec3 n = normalize(facing);

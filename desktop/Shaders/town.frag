@@ -92,7 +92,7 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 void main()
 {
     float left = veil.x + veil.y > 0.0 ? left_of(at) : 1.0;
-    if (spared(left)) discard;
+    if (spared(left) || lost_in_fog(at)) discard;
 
     vec3 n = normalize(facing);
     vec3 way = at - eye.xyz;

@@ -34,10 +34,25 @@ internal static class FullStreet
         }
         while (InSight(painter) < 0.95f * most) Play();
 
+        ShowRobber();
         Clock.Scale = 0;
         foreach (SceneObject canvas in Panels()) canvas.Active = false;
         Camera.Main!.Ground = Ground.Color;
         return Camera.Main;
+    }
+
+    // As in a chase: he and his bag, outlined, and his shadow on the road.
+    private static void ShowRobber()
+    {
+        SceneObject hero = QEL_GameView.pHero.player;
+        foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
+        {
+            SceneObject made = Content.Object(path)!.Make();
+            (made.Position, made.Rotation, made.Active) = (hero.Position + hero.Ahead * 4.2f, hero.Rotation, true);
+            if (made.Get<Animator>() is { } body) body.Play("Running");
+            else made.Position += Space.Up * 0.3f;
+            foreach (MeshView view in made.AllBelow<MeshView>()) (view.Outline, view.ThrowsShadow) = (Color.White, view.Mesh?.Skin is not null);
+        }
     }
 
     private static SceneObject[] Panels() => [.. Scene.Top.Where(static top => top.Visible && top.AllBelow<Widget>().Any())];

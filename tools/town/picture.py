@@ -4,11 +4,11 @@ import numpy as np
 
 
 def write(path, *channels):
-    """Each channel is an array from 0 to 1."""
+    """Each channel is an array from 0 to 1: red, green, blue, and the cover if there is a fourth."""
     pixels = np.dstack([np.round(np.clip(channel, 0, 1) * 255).astype(np.uint8) for channel in channels])
     raw = b"".join(b"\0" + row.tobytes() for row in pixels)
     def chunk(kind, data): return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))
     with open(path, "wb") as file:
         high, wide = pixels.shape[:2]
-        file.write(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", wide, high, 8, 2, 0, 0, 0))
+        file.write(b"\x89PNG\r\n\x1a\n" + chunk(b"IHDR", struct.pack(">IIBBBBB", wide, high, 8, {3: 2, 4: 6}[len(channels)], 0, 0, 0))
             + chunk(b"IDAT", zlib.compress(raw, 9)) + chunk(b"IEND", b""))
