@@ -128,6 +128,6 @@ public sealed partial class ShopScreenManager
         QEL_GameView.openLuckyWheel(fromShop: true);
     }
 
-    public void MoreGamesClose(bool sound) { }
+    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
     public void LikeWebViewClose() { }
 }

@@ -62,6 +62,13 @@ public sealed partial class QEL_GameView
         return true;
     }
 
+    /// <summary>The cross of the page. The shop pays for the visit.</summary>
+    public static void HS_CloseMoreGames(bool sound)
+    {
+        if (OnScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(sound);
+        else closeMoreGames(sound);
+    }
+
     internal static void closeMoreGames(bool sound)
     {
         if (sound) pHero.playSound(SoundIdx.Sound_ButtonClick);

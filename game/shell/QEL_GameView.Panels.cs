@@ -15,6 +15,7 @@ public sealed partial class QEL_GameView
         ShopScreenCanvas = panel("ShopScreenCanvas");
         findNoInternet(NoInternetConnectionAlert = panel("NoInternetConnectionAlert"));
         AllShareAlert = panel("AddFriendViaCodeCanvas", "AllShareCanvas");
+        MoreGamesCanvas = panel("MoreGamesCanvas");
         SettingsCanvas = panel("SettingsCanvas");
         EditNickNameCanvas = panel("EditNickNameCanvas");
         LeaderBoardCanvasAlert = panel("LeaderBoardCanvasAlert");
