@@ -1,6 +1,5 @@
 using Desktop;
 using Engine;
-using Game;
 
 Options options;
 try { options = Options.Read(args); }
@@ -28,10 +27,7 @@ try
     Device.SpeaksCode(SystemLanguage.Code());
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
-    if (options.Server is { } address) Server.Use(address);
-    InviteLink.Received = options.Link;
-    Services.Games = new ServerGames(ServiceScreen.ShowBoard, ServiceScreen.ShowAchievements);
-    Services.Pages = new DrawnPages();
+    Company.Join(options.Server, options.Link);
     new Play(window, speakers, options.Frames).Run();
     return 0;
 }

@@ -21,6 +21,9 @@ internal sealed class Wishes
     internal float Seconds { get; private set; } = 0.1f;
 
     internal string? Data { get; private set; }
+
+    /// <summary>Where to play; without one there are no others.</summary>
+    internal string? Server { get; private set; }
     internal (int Width, int Height)? Size { get; private set; }
     internal (int Width, int Height)? Around { get; private set; }
 
@@ -34,6 +37,7 @@ internal sealed class Wishes
             switch (words[i])
             {
                 case "--data": wishes.Data = Next(); break;
+                case "--server": wishes.Server = Next(); break;
                 case "--size": wishes.Size = Options.Pair(Next()); break;
                 case "--around": wishes.Around = Options.Pair(Next()); break;
                 case "--script": wishes.Script = Next(); break;

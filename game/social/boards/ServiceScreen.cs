@@ -55,6 +55,7 @@ public sealed class ServiceScreen : Component
         Clear();
         foreach ((string name, string button) in boards)
             body.Widget<Image>(button).Picture = Content.Picture(name == which ? "UI/btn_wide_orange" : "UI/tab_off");
+        body.Widget<Text>("Reached").Words = "";
         Say(QEL_Constants.Loading, retry: false);
         int asked = ++question;
         if (!Services.Games.SignedIn) Say(QEL_Constants.PlayerNotSignedIn, retry: true);
@@ -72,14 +73,17 @@ public sealed class ServiceScreen : Component
     private void ListAchievements(IReadOnlyList<string> achieved)
     {
         Say("", retry: false);
+        int reached = 0;
         foreach (Achievement one in QEL_Achivements.All)
         {
             bool has = achieved.Contains(one.Id) || QEL_Achivements.Has(one);
+            if (has) reached++;
             SceneObject row = Row();
             row.Widget("Done").Active = has;
             row.Widget<Text>("What").Words = one.Words;
             row.Widget<Image>("Ground").Picture = Content.Picture(has ? "UI/btn_wide_green" : "UI/tab_off");
         }
+        body.Widget<Text>("Reached").Words = $"{reached} / {QEL_Achivements.All.Length}";
     }
 
     private void FindPlayer(string which, int asked, ScoreWindow top)
@@ -91,7 +95,7 @@ public sealed class ServiceScreen : Component
     private void NameAll(int asked, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
         Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => Take(asked, names, () =>
         {
-            Say("", retry: false);
+            Say(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
             Dictionary<string, string> known = names!.DistinctBy(static one => one.Id).ToDictionary(static one => one.Id, static one => one.Name);
             foreach (ScoreRow one in found)
             {
