@@ -27,10 +27,10 @@ public abstract class FriendsGame : TestGame
         Game.Start.Fresh();
         Server.Use(ServerAddress.Read("https://town")!);
         Web.StandIn = Answer;
-        SceneObject player = new("Player");
         QEL_GameView.pHero = new() { playerID = Me };
         QEL_GameView.inst = new();
         Hero.MultiLanguageDataSel();
+        QEL_GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "50");
         SceneObject toast = QEL_GameView.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
         (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.Widget<Text>("ToastBg/Tst_Txt"), toast.Widget("CoinupMove"));
@@ -39,7 +39,15 @@ public abstract class FriendsGame : TestGame
     }
 
     /// <summary>The game is killed and starts again: only what is on the disk is left.</summary>
-    protected void KillAndStart() => Start();
+    protected void KillAndStart()
+    {
+        // Whatever the last game still wants to save, it can't any more.
+        string disk = Store.Folder;
+        Store.Folder = Path.Combine(disk, "nowhere", "at all");
+        Game.Start.Fresh();
+        Store.Folder = disk;
+        Start();
+    }
 
     protected static string Toast => QEL_GameView.ToastCanvas.Active ? QEL_GameView.Tst_Text.Words : "";
 

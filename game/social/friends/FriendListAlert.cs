@@ -95,7 +95,11 @@ public sealed partial class FriendListAlert : Component
         AddFriendsButton.Place = new(0, -(few ? FirstFreePlace + RowHeight * Count : BelowTheList));
         AddMoreToExplore.Active = few;
         scroll.Usable = !few;
-        for (int i = 0; i < Count; i++) friendListTabs.Add(rowFor(named[i], i));
+        for (int i = 0; i < Count; i++)
+        {
+            friendListTabs.Add(rowFor(named[i], i));
+            getRemainingTimeFor_Ask(i); // a day may be over
+        }
     }
 
     private SceneObject rowFor(QEL_FriendsList friend, int place)

@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
     }
 
     // One a frame, so that each is seen to arrive.
-    private static void payForShares()
+    internal static void payForShares()
     {
         foreach (ShareChannel channel in channels)
         {

@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
     /// <summary>Ten letters and digits by which friends find him.</summary>
     public string playerID = "";
 
-    private void findPlayerID()
+    internal void findPlayerID()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         // A code that is older than the identifier came from somewhere else, and others may have it too.

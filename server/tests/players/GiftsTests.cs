@@ -1,0 +1,257 @@
+using System.Globalization;
+using Engine;
+using Game;
+using Serve;
+using Wire;
+
+namespace ServerTests;
+
+/// <summary>
+/// Three players with their own files, each with the game's real screens, at a real server's books. Connections are cut
+/// before, within and after replies, and games are killed at any moment: no gift is lost or comes twice.
+/// </summary>
+public sealed class GiftsTests : IDisposable
+{
+    private enum Weather { Fair, NotSent, Torn, ReplyLost }
+
+    private readonly string folder = Directory.CreateTempSubdirectory("pelloran-gifts-").FullName;
+    private readonly Serve.Store books;
+    private readonly Serve.Players players;
+    private readonly Serve.Boards boards;
+    private readonly Days calendar = new();
+    private readonly Random dice = new(24);
+
+    /// <summary>How likely a call goes wrong, in percent.</summary>
+    private int storm;
+
+    public GiftsTests()
+    {
+        books = Serve.Store.Open(Path.Combine(folder, "players.db"));
+        (players, boards) = (new(books), new(books));
+        Clock.Calendar = calendar;
+    }
+
+    public void Dispose()
+    {
+        Frame.Fresh();
+        Clock.Calendar = TimeProvider.System;
+        books.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    [Fact]
+    public void Friends_by_code_and_by_link_ask_send_claim_and_part()
+    {
+        string ana = Sit("ana"), ben = Sit("ben"), cy = Sit("cy");
+
+        Sit("ana");
+        TypeCode(ben);
+        Assert.Equal((ben, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        TypeCode($"Hi! https://town{Paths.ShortLink}{cy} ");
+        Assert.Equal(($"{ben},{cy}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Sit("cy");
+        Assert.Equal((ana, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+
+        Sit("ben");
+        Assert.Equal(1, Ask());
+        Assert.Equal(0, Ask()); // once a day
+        Sit("ana");
+        Assert.Equal((1, 200), (Answer(), QEL_Constants.nTotNoOfCoins)); // sending costs nothing
+        Assert.Equal(0, Answer());
+        Sit("ben");
+        Answer();
+        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+
+        SceneObject list = QEL_GameView.FriendListCanvas;
+        list.Active = true;
+        list.Get<FriendListAlert>()!.proceedRemoveFriend();
+        Tap(list.Get<FriendListAlert>()!.friendListTabs.First(static row => row.Active));
+        list.Get<FriendListAlert>()!.YesToRemove();
+        list.Active = false;
+        Wait();
+        Assert.Equal("", Hero.FriendsID);
+        Assert.Equal([ben], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
+        Sit("ana");
+        Assert.Equal((cy, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        TypeCode(ben); // again, and nobody is paid again
+        Assert.Equal(($"{cy},{ben}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+        Sit("ben");
+        Assert.Equal((ana, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
+    }
+
+    [Fact]
+    public void No_gift_is_lost_or_doubled_in_any_storm()
+    {
+        const int visits = 300;
+        string[] names = ["ana", "ben", "cy"];
+        string[] codes = [.. names.Select(Sit)];
+        for (int i = 0; i < names.Length; i++)
+        {
+            Sit(names[i]);
+            foreach (string friend in codes.Skip(i + 1)) TypeCode(friend);
+        }
+        int sent = 0, before = names.Sum(Coins);
+
+        storm = 40;
+        for (int visit = 0; visit < visits; visit++)
+        {
+            calendar.Now += TimeSpan.FromHours(5);
+            Sit(names[dice.Next(names.Length)]);
+            if (dice.Next(2) == 0) Ask();
+            sent += Answer(waits: dice.Next(3) > 0);
+        }
+
+        storm = 0;
+        for (int round = 0; round < 3; round++)
+            foreach (string name in names)
+            {
+                calendar.Now += TimeSpan.FromHours(1);
+                Sit(name);
+                sent += Answer();
+            }
+        Assert.InRange(sent, visits / 10, visits * 2);
+        Assert.Equal(100 * sent, names.Sum(Coins) - before);
+        foreach (string name in names)
+        {
+            Sit(name);
+            Assert.Equal(("", "", ""), (Hero.Ask_Msg, Hero.Send_Msg, FriendListAlert.Str_SendIDs + FriendListAlert.Str_ClaimIDs + FriendListAlert.Str_AskIDs));
+        }
+    }
+
+    // ---- What a player does
+
+    /// <summary>Starts a player's game. The one before was killed: only what is on the disk is left of it.</summary>
+    private string Sit(string name)
+    {
+        // Whatever the last game still wants to save or to say, it can't any more.
+        Engine.Store.Folder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        Web.StandIn = static (_, _, _) => null;
+        Start.Fresh();
+        Engine.Store.Folder = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Server.Use(ServerAddress.Read("https://town")!);
+        Web.StandIn = Reply;
+        (QEL_GameView.pHero, QEL_GameView.inst) = (new(), new());
+        Hero.MultiLanguageDataSel();
+        Hero.findPlayerID();
+        (Hero.PlayerObj, Hero.pMissionData, QEL_GameView.pMapObj) = (new(), new(), new());
+        (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "100");
+        QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
+
+        SceneObject toast = QEL_GameView.ToastCanvas = Build("ToastCanvas");
+        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.Widget<Text>("ToastBg/Tst_Txt"), toast.Widget("CoinupMove"));
+        QEL_GameView.AllShareAlert = Build("AddFriendViaCodeCanvas");
+        QEL_GameView.MailBoxCanvas = Build("MailBoxCanvas");
+        QEL_GameView.FriendListCanvas = Build("FriendListCanvas");
+        QEL_GameView.Inst_Canvas = true;
+
+        Hero.updateFriendsAndGlobalLBlistsNoInternet();
+        QEL_ServerStatus.CheckFirstTimeServerCall();
+        Hero.CheckAndUpdateName();
+        Hero.GetFriends_New(Hero.playerID, "");
+        Wait();
+        return Hero.playerID;
+    }
+
+    private static SceneObject Build(string panel)
+    {
+        SceneObject made = Panel.Load("CanvasPrefabs/" + panel);
+        made.Active = true;
+        made.Active = false;
+        return made;
+    }
+
+    private int Coins(string name)
+    {
+        Sit(name);
+        return QEL_Constants.nTotNoOfCoins;
+    }
+
+    private static void TypeCode(string text)
+    {
+        QEL_GameView.AllShareAlert.Active = true;
+        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words = text;
+        QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.ConfirmAdd();
+        Wait();
+        QEL_GameView.AllShareAlert.Active = false;
+    }
+
+    /// <summary>Asks all friends who can be asked, and tells how many those were.</summary>
+    private static int Ask()
+    {
+        QEL_GameView.FriendListCanvas.Active = true;
+        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.Active && row.Widget("AskCoinIcon").Active)];
+        foreach (SceneObject row in rows) Tap(row);
+        QEL_GameView.FriendListCanvas.Active = false;
+        Wait();
+        return rows.Length;
+    }
+
+    /// <summary>Takes the gifts in the mail box and answers all who ask. Tells how many those were.</summary>
+    private static int Answer(bool waits = true)
+    {
+        QEL_GameView.MailBoxCanvas.Active = true;
+        Wait();
+        SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.Widget("MasterObj/FriendsListScroll/Contents").Children
+            .Where(static row => row.Active && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.Widget("SendBtn").Active)];
+        foreach (SceneObject row in rows) Tap(row);
+        if (waits)
+        {
+            QEL_GameView.MailBoxCanvas.Active = false;
+            Wait();
+        }
+        return rows.Length;
+    }
+
+    private static void Tap(SceneObject row)
+    {
+        System.Numerics.Vector2 at = row.Get<Widget>()!.OnScreen();
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Frame.Step(1 / 60f);
+        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Frame.Step(1 / 60f);
+    }
+
+    private static void Wait()
+    {
+        for (int i = 0; i < 12; i++) Frame.Step(1 / 60f);
+    }
+
+    // ---- The server, and what is between
+
+    private string? Reply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    {
+        Weather weather = dice.Next(100) < storm ? (Weather)dice.Next(1, 4) : Weather.Fair;
+        if (weather == Weather.NotSent) return null;
+        string answer = Answered(address, form, headers);
+        return weather switch { Weather.ReplyLost => null, Weather.Torn => answer[..dice.Next(answer.Length)], _ => answer };
+    }
+
+    private string Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    {
+        if (address.EndsWith(Paths.Scores, StringComparison.Ordinal))
+        {
+            players.Knows(form["uid"], "secret of " + form["uid"]);
+            if (form["method"] == "2") return WorldBoard.Write(boards.World(Serve.Boards.Chase, form["uid"]));
+            players.Rename(form["uid"], form["name"]);
+            return "0";
+        }
+        string player = form["u_id"];
+        players.Knows(player, "secret of " + player);
+        return form["m"] switch
+        {
+            "1" => AddFriendReply.Write(players.Befriend(player, form["f_id"])),
+            "2" => players.Post(player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), PendingLists.Read(form["req"])!).Write(),
+            "3" => players.Friends(player).Write(),
+            _ => FriendsBoard.Write(players.Board(player)),
+        };
+    }
+
+    private sealed class Days : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}

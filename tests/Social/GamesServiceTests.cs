@@ -1,0 +1,62 @@
+using Engine;
+using Game;
+
+namespace Tests.Social;
+
+public sealed class GamesServiceTests : FriendsGame
+{
+    private static RecordedGames Games => (RecordedGames)Services.Games;
+
+    [Theory]
+    [InlineData(Achivements_Type.AchiveChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
+    [InlineData(Achivements_Type.AchiveChaseScore, 99_999, 0, "")]
+    [InlineData(Achivements_Type.AchiveMissionsScore, 5_000_000, 0, "Cross_5M_Mission,Cross_1M_Mission")]
+    [InlineData(Achivements_Type.AchiveMissionsCmplt, 20, 0, "Complete20Missions")]
+    [InlineData(Achivements_Type.AchiveMissionsCmplt, 21, 0, "")]
+    [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 6, "Throws_50")]
+    [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 4, "")]
+    [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
+    [InlineData((Achivements_Type)7, 1, 0, "")]
+    public void What_a_milestone_reaches(Achivements_Type type, int value, int reference, string names) =>
+        Assert.Equal(names, string.Join(',', QEL_Achivements.Reached(type, value, reference).Select(static one => one.Name)));
+
+    [Fact]
+    public void An_achievement_counts_once_and_only_for_who_is_signed_in()
+    {
+        QEL_Achivements.completeAchivements(6, 50, 6);
+        Assert.Empty(Games.Achievements);
+        Games.SignedIn = true;
+        QEL_Achivements.completeAchivements(6, 50, 6);
+        Assert.Equal(100, Games.Achievements["ach_throw_50"]);
+        Games.Achievements.Clear();
+        QEL_Achivements.completeAchivements(6, 50, 6);
+        Assert.Empty(Games.Achievements);
+        Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(0, "1 2 3 4 5 6 7 8")]
+    [InlineData(6, "1 2 3 4 5 6 7 8")]
+    [InlineData(7, "1 2 3 5 6 7 8 9")]
+    [InlineData(20, "1 2 3 18 19 20")]
+    public void The_best_and_who_stands_around_the_player(int rank, string shown)
+    {
+        Games.SignedIn = true;
+        List<ScoreRow> board = [.. Enumerable.Range(1, 20).Select(i => new ScoreRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
+        Games.Boards["points"] = board;
+        foreach (ScoreRow row in board) Games.Names[row.Id] = "A very long name " + row.Id;
+
+        QEL_LeaderboardAchievements service = new();
+        int told = 0;
+        service.pFetchDataCompleted = () => told++;
+        service.LoadUserData("points");
+        Step(6);
+        Assert.Equal((shown, 1, rank), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), told, service.pMeUsersInfoData.userRank));
+        Assert.All(service.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
+
+        Games.Names.Clear(); // the next load ends early: what is shown stays
+        service.LoadUserData("points");
+        Step(6);
+        Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), told));
+    }
+}

@@ -1,0 +1,111 @@
+using Engine;
+using Game;
+using Wire;
+
+namespace Tests.Social;
+
+public sealed class SharingTests : FriendsGame
+{
+    private static RecordedLinks Links => (RecordedLinks)Services.Links;
+
+    private void Later(double seconds)
+    {
+        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        QEL_GameView.payForShares();
+    }
+
+    [Fact]
+    public void A_share_pays_half_a_minute_later_and_once_a_day_also_after_a_restart()
+    {
+        QEL_GameView.shareWhatsAppSucess(); // still closed
+        Later(60);
+        Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
+
+        QEL_GameView.setFreeTabLanguageSwitching();
+        QEL_GameView.shareWhatsAppSucess();
+        QEL_GameView.shareMailSucess();
+        Later(29);
+        Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
+
+        KillAndStart();
+        QEL_GameView.setSocialShareValues();
+        Later(1);
+        Assert.Equal(100, QEL_Constants.nTotNoOfCoins); // one a frame
+        Later(0);
+        Later(0);
+        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+
+        QEL_GameView.setFreeTabLanguageSwitching(); // asking for free lives opens nothing before its time
+        QEL_GameView.shareWhatsAppSucess();
+        Later(86_399 - 30);
+        Assert.False(QEL_GameView.canwhatsappShare);
+        QEL_GameView.setFreeTabLanguageSwitching();
+        Assert.False(QEL_GameView.canwhatsappShare);
+        Later(1);
+        QEL_GameView.setFreeTabLanguageSwitching();
+        Assert.True(QEL_GameView.canwhatsappShare);
+        Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
+    }
+
+    [Theory]
+    [InlineData("whatsapp", "whatsapp://send?text=%0A%0Aa%20b%2Bc%26", "")]
+    [InlineData("mailto", "mailto:?subject=x&body=a%20b%2Bc%26", "")]
+    [InlineData("sms", "sms:?&body=a%20b%2Bc%26", "")]
+    [InlineData("mailto", null, "Copied")]
+    [InlineData("sms", null, "Copied")]
+    [InlineData("whatsapp", null, "WhatsApp is not installed")]
+    public void A_text_goes_to_the_program_that_takes_it_or_can_be_pasted(string scheme, string? opened, string toast)
+    {
+        if (opened is null) Links.Schemes.Clear();
+        int paid = 0;
+        if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => paid++);
+        else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => paid++);
+        else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => paid++);
+        Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.Opened.FirstOrDefault(), Toast, paid));
+        Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.Copied);
+    }
+
+    [Fact]
+    public void Nobody_is_invited_to_a_server_that_only_this_machine_reaches()
+    {
+        Server.Use("http://localhost:1234", mark: "", onlyHere: true);
+        QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
+        qelSocialShare.OnlyHere();
+        Assert.Empty(Links.Opened);
+        Assert.Contains("./serve", Toast, StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("https://town/fb/pelloran/referral/ABCDE12345", "ABCDE12345")]
+    [InlineData("https://0a@other.example:4711/l/ABCDE12345", "ABCDE12345")]
+    [InlineData("Come and play! https://town/l/ABCDE12345\n", "ABCDE12345")]
+    [InlineData("https://town/fb/pelloran/referral/", "")]
+    [InlineData("https://town", null)]
+    [InlineData("ABCDE12345", null)]
+    public void A_link_names_who_has_sent_it(string text, string? code) => Assert.Equal(code, InviteLink.Code(text));
+
+    [Fact]
+    public void A_link_counts_once_a_launch()
+    {
+        Hero.UrlcheckonAdd = true;
+        Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Ana));
+        Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Bo));
+        Step(2);
+        Assert.Equal((Ana, 1), (Hero.ReferralID, Asked.Count(static call => call == "1")));
+    }
+
+    [Theory]
+    [InlineData("<h1>Hi &amp; bye</h1><p>one\n two <b>three</b></p><ul><li>a<li>b</ul>", "Heading:Hi & bye|Text:one two three|Item:a|Item:b")]
+    [InlineData("<head><title>x</title><style>p{}</style></head><p>see <a href='/l/A'>this</a> page<script>alert(1)</script>", "Text:see|Link:this=https://town/l/A|Text:page")]
+    [InlineData("<a href='javascript:alert(1)'>no</a>", "Text:no")]
+    [InlineData("", "")]
+    public void A_page_is_read(string html, string lines) => Assert.Equal(lines,
+        string.Join('|', PageText.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Words}{(line.Address is { } to ? "=" + to : "")}")));
+
+    [Fact]
+    public void No_page_is_too_deep_or_too_long()
+    {
+        PageText.Read(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
+        Assert.InRange(PageText.Read(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);
+    }
+}
