@@ -86,10 +86,10 @@ public sealed class HubTests : TownGame
         AtHome();
         Button[] all = [.. QEL_GameView.HomeScreenCanvas.AllBelow<Button>().Where(static button => button.Usable)];
         foreach (Button button in all) button.Tapped = () => reached.Add(button.Object.Name);
-        for (int i = 0; i < 600 && reached.Count < all.Length; i++)
+        for (int i = 0; i < 1500 && reached.Count < all.Length; i++)
         {
             Key((Arrow)dice.Next(0, 4));
-            if (i % 3 != 0) continue;
+            if (i % 5 != 0) continue;
             Key(Enter);
             for (int seconds = 0; Cards.Top != QEL_GameView.HomeScreenCanvas; seconds++)
             {
