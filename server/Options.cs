@@ -19,6 +19,9 @@ internal sealed class Options
     /// <summary>What one racer may send in the long run. A race needs a tenth of it.</summary>
     internal int BytesPerSecond { get; set; } = 8192;
 
+    /// <summary>Requests and new connections that one address has at once; a tenth of a second brings back a fortieth of them.</summary>
+    internal int CallsAtOnce { get; set; } = 200;
+
     internal static Options Read(string[] words)
     {
         var options = new Options();
@@ -32,8 +35,9 @@ internal sealed class Options
                 case "--port": options.Port = Number(); break;
                 case "--racers": options.MostRacers = Number(); break;
                 case "--region": options.Region = Next(); break;
+                case "--calls": options.CallsAtOnce = Number(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --region NAME");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --region NAME");
             }
         }
         return options;

@@ -54,7 +54,7 @@ internal sealed class Site : IAsyncDisposable
         if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
         if (!options.Own) builder.Host.UseConsoleLifetime();
         builder.Services.AddRouting();
-        builder.Services.AddRateLimiter(static limiter => Slow(limiter));
+        builder.Services.AddRateLimiter(limiter => Slow(limiter, options.CallsAtOnce));
         builder.Services.AddSingleton(options).AddSingleton<RoomService>();
         builder.Services.AddSignalR(static hub =>
         {
@@ -109,13 +109,13 @@ internal sealed class Site : IAsyncDisposable
     }
 
     // Each address has its own share, so that nobody waits for somebody else's flood. A whole school may sit behind one address.
-    private static void Slow(RateLimiterOptions limiter)
+    private static void Slow(RateLimiterOptions limiter, int callsAtOnce)
     {
         limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limiter.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, IPAddress>(static call =>
-            RateLimitPartition.GetTokenBucketLimiter(call.Connection.RemoteIpAddress ?? IPAddress.None, static _ => new()
+        limiter.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, IPAddress>(call =>
+            RateLimitPartition.GetTokenBucketLimiter(call.Connection.RemoteIpAddress ?? IPAddress.None, _ => new()
             {
-                TokenLimit = 200, TokensPerPeriod = 5, ReplenishmentPeriod = TimeSpan.FromSeconds(0.1), QueueLimit = 100,
+                TokenLimit = callsAtOnce, TokensPerPeriod = callsAtOnce / 40, ReplenishmentPeriod = TimeSpan.FromSeconds(0.1), QueueLimit = callsAtOnce / 2,
             }));
     }
 }

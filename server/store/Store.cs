@@ -54,16 +54,21 @@ internal sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Does several things in one step, while nobody else does anything.</summary>
+    /// <summary>Does several things in one step, while nobody else does anything. What is begun within a step belongs to it.</summary>
     internal T Do<T>(Func<Work, T> what)
     {
         lock (turn)
         {
-            using DbTransaction step = connection.BeginTransaction();
-            work.Step = step;
-            T answer = what(work);
-            step.Commit();
-            return answer;
+            if (work.Step is not null) return what(work);
+
+            using DbTransaction step = work.Step = connection.BeginTransaction();
+            try
+            {
+                T answer = what(work);
+                step.Commit();
+                return answer;
+            }
+            finally { work.Step = null; }
         }
     }
 

@@ -103,6 +103,24 @@ public sealed class SiteTests : IAsyncLifetime
         Until(() => !ana.IsConnected);
     }
 
+    [Fact]
+    public void A_master_who_is_cut_off_is_missed_on_both_sides()
+    {
+        string address = Server.Address!;
+        using var cable = new Cable(site.Port);
+        Server.Use(ServerAddress.Read(address.Replace($":{site.Port}", $":{cable.Port}"))!);
+        Rooms ana = Connected(Ana);
+        Server.Use(ServerAddress.Read(address)!);
+        Rooms ben = Connected(Ben);
+        ana.Create(2, plan);
+        Until(() => ana.InRoom);
+        ben.JoinRandom(2);
+        Until(() => ben.InRoom);
+
+        cable.Cut();
+        Until(() => ben.IsMaster && ben.Players.Count == 1 && !ana.IsConnected);
+    }
+
     private static Rooms Connected(string player)
     {
         Server.Player = player;

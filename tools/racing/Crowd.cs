@@ -68,7 +68,7 @@ internal static class Crowd
         + string.Concat(racers.SelectMany(static r => r.Failures).CountBy(static why => why).Select(static pair => $", {pair.Value} {pair.Key}"));
 
     // The same ones each time, so that a server doesn't gather thousands.
-    private static string Code(int number)
+    internal static string Code(int number)
     {
         const string letters = "123456789ABCDEFGHIJKLMNPQRSTUVWXYZ";
         byte[] draw = SHA256.HashData(System.Text.Encoding.UTF8.GetBytes($"racer {number} of {Environment.UserName}"));

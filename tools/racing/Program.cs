@@ -1,7 +1,22 @@
+using System.Globalization;
 using Racing;
 
-return args switch
+switch (args)
 {
-    ["racers", .. var words] => Crowd.Race(words) ? 0 : 1,
-    _ => throw new ArgumentException($"nobody knows {string.Join(' ', args)}"),
-};
+    case ["racers", "meet", var address]: return Meeting.Happens(address) ? 0 : 1;
+    case ["racers", .. var words]: return Crowd.Race(words) ? 0 : 1;
+    case ["serve-rooms"]: await Rate.Serve(empty: false); return 0;
+    case ["serve-empty"]: await Rate.Serve(empty: true); return 0;
+    case ["rooms"]:
+        (double rate, double delay) = await Rate.Compare();
+        Console.WriteLine(FormattableString.Invariant($"{rate:f2} {delay:f2}"));
+        return 0;
+    case ["masters"]: Masters.Measure(); return 0;
+    case ["masters-keep", var address]: Masters.Keep(address); return 0;
+    case ["kills", var count]:
+        bool survived = await Kills.Survive(int.Parse(count, CultureInfo.InvariantCulture));
+        Console.WriteLine(survived ? "survived" : "something is lost, or there twice");
+        return survived ? 0 : 1;
+    case ["million"]: Console.WriteLine(Million.Ask().ToString("f1", CultureInfo.InvariantCulture)); return 0;
+    default: throw new ArgumentException($"nobody knows {string.Join(' ', args)}");
+}

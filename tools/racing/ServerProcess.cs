@@ -11,17 +11,13 @@ internal sealed class ServerProcess : IDisposable
 
     internal string Address { get; }
 
-    internal static ServerProcess Start(string data)
+    internal static ServerProcess Start(string data, params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "pelloran-server.dll");
-        return new(Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [program, "--own", "--data", data]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
+        return new(Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [program, "--own", "--data", data, .. more]) { RedirectStandardInput = true, RedirectStandardOutput = true })!);
     }
 
-    internal void Kill()
-    {
-        process.Kill();
-        process.WaitForExit();
-    }
+    internal void Kill() => process.Kill();
 
     public void Dispose()
     {
@@ -29,4 +25,12 @@ internal sealed class ServerProcess : IDisposable
         process.WaitForExit();
         process.Dispose();
     }
+}
+
+/// <summary>A folder that is gone afterwards.</summary>
+internal sealed class Scratch : IDisposable
+{
+    internal string Path { get; } = Directory.CreateTempSubdirectory("racing-").FullName;
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
 }

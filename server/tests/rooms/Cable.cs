@@ -1,0 +1,58 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace ServerTests;
+
+/// <summary>A way through the network that can be cut: nothing comes through any more, and nobody is told.</summary>
+internal sealed class Cable : IDisposable
+{
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly CancellationTokenSource cut = new();
+    private readonly List<TcpClient> ends = [];
+    private readonly int port;
+
+    internal Cable(int port)
+    {
+        this.port = port;
+        listener.Start();
+        _ = Accept();
+    }
+
+    internal int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    internal void Cut() => cut.Cancel();
+
+    public void Dispose()
+    {
+        listener.Stop();
+        lock (ends) ends.ForEach(static end => end.Dispose());
+        cut.Dispose();
+    }
+
+    private async Task Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                TcpClient near = await listener.AcceptTcpClientAsync(), far = new();
+                await far.ConnectAsync(IPAddress.Loopback, port);
+                lock (ends) ends.AddRange([near, far]);
+                _ = Pass(near, far);
+                _ = Pass(far, near);
+            }
+        }
+        catch (SocketException) { /* nobody needs it any more */ }
+    }
+
+    private async Task Pass(TcpClient from, TcpClient to)
+    {
+        try
+        {
+            await from.GetStream().CopyToAsync(to.GetStream(), cut.Token);
+            to.Close();
+        }
+        catch (OperationCanceledException) { /* both ends stay open, and silent */ }
+        catch (Exception slip) when (slip is IOException or ObjectDisposedException or InvalidOperationException) { to.Close(); }
+    }
+}

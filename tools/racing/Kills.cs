@@ -1,0 +1,115 @@
+using System.Globalization;
+using Wire;
+
+namespace Racing;
+
+/// <summary>
+/// Servers are killed again and again while players post. Who gets no answer posts the same once more, as the game does.
+/// Afterwards everything that was answered must be there, once.
+/// </summary>
+internal static class Kills
+{
+    private const int Servers = 4, Pairs = 4, LongestLife = 400;
+
+    /// <summary>True if nothing is lost and nothing is there twice.</summary>
+    internal static async Task<bool> Survive(int kills)
+    {
+        bool[] good = await Task.WhenAll(Enumerable.Range(0, Servers).Select(_ => Task.Run(() => KillOne(kills / Servers))));
+        return good.All(static one => one);
+    }
+
+    private static async Task<bool> KillOne(int kills)
+    {
+        using var scratch = new Scratch();
+        List<Pair> pairs = [.. Enumerable.Range(0, Pairs).Select(static i => new Pair(i))];
+        for (int i = 0; i < kills; i++)
+        {
+            using ServerProcess server = ServerProcess.Start(scratch.Path);
+            using var life = new CancellationTokenSource();
+            Task[] work = [.. pairs.Select(pair => pair.Post(server.Address, life.Token))];
+            await Task.Delay(Random.Shared.Next(LongestLife));
+            server.Kill();
+            await life.CancelAsync();
+            await Task.WhenAll(work);
+        }
+
+        using ServerProcess last = ServerProcess.Start(scratch.Path);
+        bool good = true;
+        foreach (Pair pair in pairs) good &= await pair.Check(last.Address);
+        return good;
+    }
+
+    /// <summary>Two friends: one asks for coins, the other sends them, and so on. Each gift counts.</summary>
+    private sealed class Pair(int number)
+    {
+        private readonly string asker = Crowd.Code(number * 2), giver = Crowd.Code(number * 2 + 1);
+        private readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10) };
+        private int step, score;
+
+        internal async Task Post(string address, CancellationToken end)
+        {
+            try
+            {
+                while (!end.IsCancellationRequested)
+                {
+                    // The step goes on only when it has been answered.
+                    await Step(address, step);
+                    step++;
+                }
+            }
+            catch (Exception slip) when (slip is HttpRequestException or IOException or OperationCanceledException) { /* killed: the same again at the next one */ }
+        }
+
+        internal async Task<bool> Check(string address)
+        {
+            while (step % 3 != 0 || step < 6) await Step(address, step++);
+            int gifts = 0;
+            for (int post = 1_000_000; FriendsReply.Read(await Ask(address, asker, Paths.Friends, ("m", "3"), ("u_id", asker)))!.Sent.Length > 0; post++, gifts++)
+                await Lists(address, asker, post, new("", "", giver, ""));
+            string board = await Ask(address, asker, Paths.Scores, ("method", "2"), ("uid", asker), ("gametype", "0"));
+            int kept = WorldBoard.Read(board)!.Find(row => row.Id == asker)?.Score ?? 0;
+            // The first three steps make them known and friends.
+            int given = step / 3 - 1;
+            Console.Error.WriteLine($"{given} gifts answered, {gifts} there; score {score} answered, {kept} there");
+            return gifts == given && kept == score;
+        }
+
+        private async Task Step(string address, int at)
+        {
+            if (at < 3)
+            {
+                if (at < 2) await Score(address, at == 0 ? asker : giver, 1);
+                else await Ask(address, asker, Paths.Friends, ("m", "1"), ("u_id", asker), ("f_id", giver), Signed(asker, giver));
+            }
+            else if (at % 3 == 0) await Lists(address, asker, at, new("", giver, "", ""));
+            else if (at % 3 == 1) await Lists(address, giver, at, new(asker, "", "", ""));
+            else
+            {
+                await Score(address, asker, at);
+                score = at;
+            }
+        }
+
+        private Task Score(string address, string player, int points) => Ask(address, player, Paths.Scores,
+            ("method", "1"), ("uid", player), ("gametype", "0"), ("score", points.ToString(CultureInfo.InvariantCulture)), ("name", "Somebody"), Signed(player, $"0{points}"));
+
+        private Task Lists(string address, string player, int post, PendingLists lists) => Ask(address, player, Paths.Friends, post,
+            ("m", "2"), ("u_id", player), ("req", lists.Write()), Signed(player, lists.Payload));
+
+        private Task<string> Ask(string address, string player, string path, params (string Key, string Value)[] form) => Ask(address, player, path, 0, form);
+
+        private async Task<string> Ask(string address, string player, string path, int post, params (string Key, string Value)[] form)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, address + path)
+            {
+                Content = new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))),
+            };
+            request.Headers.Add(Paths.SecretHeader, $"the secret of {player}");
+            if (post > 0) request.Headers.Add(PendingLists.NumberHeader, post.ToString(CultureInfo.InvariantCulture));
+            using HttpResponseMessage answer = await web.SendAsync(request);
+            return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
+        }
+
+        private static (string, string) Signed(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));
+    }
+}

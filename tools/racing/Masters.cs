@@ -1,0 +1,89 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Engine;
+using ServerTests;
+using Wire;
+
+namespace Racing;
+
+/// <summary>The masters of many rooms sit in a process of their own, and are gone all at once. How long until every room has the next one?</summary>
+internal static partial class Masters
+{
+    private const int Rooms = 200, Others = 2, Stop = 19;
+    private const double Patience = 30;
+
+    internal static void Measure()
+    {
+        Console.WriteLine($"killed {Lose(static (masters, _) => masters.Kill())}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => Signal(masters.Id, Stop))}");
+        Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.Cut())}");
+    }
+
+    /// <summary>What the process of the masters does: it keeps its rooms until it is gone.</summary>
+    internal static void Keep(string address)
+    {
+        List<Rooms> masters = Connected(address, 0, Rooms);
+        foreach (Rooms master in masters) master.Create(Others + 1, new Dictionary<string, Value> { [RoomKeys.Heartbeat] = 0.0 });
+        Until(() => masters.TrueForAll(static master => master.InRoom));
+        Console.WriteLine("ready");
+        Until(static () => false, double.MaxValue);
+    }
+
+    private static string Lose(Action<Process, Cable> masters)
+    {
+        using var scratch = new Scratch();
+        using ServerProcess server = ServerProcess.Start(scratch.Path, "--calls", "4000");
+        using var cable = new Cable(new Uri(server.Address).Port);
+        using Process keeper = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{cable.Port}"]) { RedirectStandardOutput = true })!;
+        try
+        {
+            keeper.StandardOutput.ReadLine();
+            List<Rooms> others = Connected(server.Address, 1, Rooms * Others);
+            foreach (Rooms other in others) other.JoinRandom(Others + 1);
+            Until(() => others.TrueForAll(static other => other.Players.Count == Others + 1));
+
+            var time = Stopwatch.StartNew();
+            masters(keeper, cable);
+            Until(() => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == Others));
+            string seconds = time.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
+            others.ForEach(static other => other.Disconnect());
+            return seconds;
+        }
+        finally
+        {
+            keeper.Kill();
+        }
+    }
+
+    // The version tells which room somebody belongs to.
+    private static List<Rooms> Connected(string address, int first, int count)
+    {
+        Server.Use(address, mark: "", onlyHere: true);
+        Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        var all = new List<Rooms>();
+        for (int i = 0; i < count; i++)
+        {
+            Server.Player = Crowd.Code(first * Rooms + i);
+            all.Add(Server.Rooms());
+            all[i].Version = $"{i % Rooms}";
+            all[i].Connect();
+        }
+        Until(() => all.TrueForAll(static one => one.IsConnected));
+        return all;
+    }
+
+    private static void Until(Func<bool> so, double patience = Patience)
+    {
+        var time = Stopwatch.StartNew();
+        while (!so())
+        {
+            if (time.Elapsed.TotalSeconds > patience) throw new TimeoutException("what should happen never did");
+            MainThread.RunPosted();
+            Thread.Sleep(5);
+        }
+    }
+
+    [LibraryImport("libc", EntryPoint = "kill")]
+    private static partial int Signal(int process, int signal);
+}

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Engine;
+using Wire;
+
+namespace Racing;
+
+/// <summary>Two who have never met: one types the other's code, and they race.</summary>
+internal static class Meeting
+{
+    private const double Patience = 60;
+
+    internal static bool Happens(string address)
+    {
+        Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        Server.Use(ServerAddress.Read(address) ?? throw new ArgumentException($"{address} is no address of a server"));
+        string one = Crowd.Code(0), other = Crowd.Code(1);
+        foreach (string player in new[] { one, other })
+            Ask(player, Paths.Scores, $"0{1}", ("method", "1"), ("uid", player), ("gametype", "0"), ("score", "1"), ("name", $"Racer{player[..3]}"));
+        AddFriendResult? result = AddFriendReply.Read(Ask(one, Paths.Friends, other, ("m", "1"), ("u_id", one), ("f_id", other)));
+        string friends = FriendsReply.Read(Ask(other, Paths.Friends, "", ("m", "3"), ("u_id", other)))?.Friends ?? "";
+        Console.WriteLine($"{one} adds {other}: {result}; his friends: {friends}");
+
+        Racer[] racers = [new(one, size: 2, length: 5), new(other, size: 2, length: 5)];
+        var time = Stopwatch.StartNew();
+        Until(() =>
+        {
+            foreach (Racer racer in racers) racer.Step(time.Elapsed.TotalSeconds);
+            return racers.All(static racer => racer.Races > 0);
+        });
+        Console.WriteLine($"both have finished a race after {time.Elapsed.TotalSeconds:f0} s");
+        return friends == one;
+    }
+
+    private static string Ask(string player, string path, string payload, params (string Key, string Value)[] form)
+    {
+        Server.Player = player;
+        var fields = form.ToDictionary(static field => field.Key, static field => field.Value);
+        fields["check"] = Checksum.For(player, payload, BuildSettings.CommonKey);
+        WebReply reply = Web.Post(Server.Address + path, fields);
+        Until(() => reply.Done);
+        return reply.Good ? reply.Text : throw new IOException(reply.Error);
+    }
+
+    private static void Until(Func<bool> so)
+    {
+        var time = Stopwatch.StartNew();
+        while (!so())
+        {
+            if (time.Elapsed.TotalSeconds > Patience) throw new TimeoutException("what should happen never did");
+            MainThread.RunPosted();
+            Thread.Sleep(10);
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Diagnostics;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
+using Serve;
+using Wire;
+
+namespace Racing;
+
+/// <summary>How fast rooms pass on what racers write, beside a hub that does nothing else. Each side has a process of its own for its server.</summary>
+internal static class Rate
+{
+    private const int Rooms = 250, Size = 8, Rounds = 5;
+    private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), round = TimeSpan.FromSeconds(4);
+
+    /// <summary>The rate in parts of the empty hub's, and the delay (slowest but 1 %) in parts of its.</summary>
+    internal static async Task<(double Rate, double Delay)> Compare()
+    {
+        using var ours = new Side("serve-rooms");
+        using var empty = new Side("serve-empty");
+        await ours.Connect();
+        await empty.Connect();
+        await ours.Race(warmUp);
+        await empty.Race(warmUp);
+
+        List<double> rates = [], delays = [];
+        for (int i = 0; i < Rounds; i++)
+        {
+            (double rate, double delay) = await ours.Race(round);
+            (double emptyRate, double emptyDelay) = await empty.Race(round);
+            rates.Add(rate / emptyRate);
+            delays.Add(delay / emptyDelay);
+            Console.Error.WriteLine($"rooms {rate:f0}/s {delay * 1000:f1} ms, empty hub {emptyRate:f0}/s {emptyDelay * 1000:f1} ms");
+        }
+        return (rates.Order().ElementAt(Rounds / 2), delays.Order().ElementAt(Rounds / 2));
+    }
+
+    /// <summary>What a process for one side does: it serves until nobody holds its input any more.</summary>
+    internal static async Task Serve(bool empty)
+    {
+        using var scratch = new Scratch();
+        int port = empty ? await EmptyHub.Start()
+            : (await Site.Start(new() { Own = true, Port = 0, Data = scratch.Path, BytesPerSecond = int.MaxValue / 16, CallsAtOnce = Rooms * Size })).Port;
+        Console.WriteLine($"http://127.0.0.1:{port}");
+        while (Console.In.Read() >= 0) { }
+    }
+
+    private sealed class Side(string role) : IDisposable
+    {
+        private readonly Process server = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], role])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+        })!;
+
+        private readonly List<Runner> runners = [];
+
+        internal async Task Connect()
+        {
+            string address = (await server.StandardOutput.ReadLineAsync())!;
+            for (int i = 0; i < Rooms * Size; i++) runners.Add(new(address, $"{111111111 + i}1".Replace('0', 'A')));
+            foreach (Runner[] some in runners.Chunk(50)) await Task.WhenAll(some.Select(static runner => runner.Join()));
+        }
+
+        /// <summary>Everybody writes his next score as soon as he has heard of the last one.</summary>
+        internal async Task<(double Rate, double Delay)> Race(TimeSpan time)
+        {
+            runners.ForEach(static runner => runner.Begin());
+            await Task.Delay(time);
+            runners.ForEach(static runner => runner.Stop());
+            await Task.Delay(500);
+            double[] delays = [.. runners.SelectMany(static runner => runner.Delays).Order()];
+            return (delays.Length / time.TotalSeconds, delays[delays.Length * 99 / 100]);
+        }
+
+        public void Dispose()
+        {
+            server.StandardInput.Close();
+            server.WaitForExit();
+        }
+    }
+
+    private sealed class Runner
+    {
+        private readonly HubConnection hub;
+        private readonly TaskCompletionSource joined = new();
+        private int me, score;
+        private long sent;
+        private volatile bool runs;
+
+        internal Runner(string address, string code)
+        {
+            hub = new HubConnectionBuilder().WithUrl(address + Paths.Rooms, options =>
+            {
+                (options.SkipNegotiation, options.Transports) = (true, HttpTransportType.WebSockets);
+                options.Headers.Add(Paths.PlayerHeader, code);
+                options.Headers.Add(Paths.SecretHeader, "the secret of a runner");
+            }).AddMessagePackProtocol().Build();
+            hub.On<RoomState>(nameof(IRoomReports.Joined), room =>
+            {
+                me = room.You;
+                joined.SetResult();
+            });
+            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (who, _) =>
+            {
+                if (who == me) Hear();
+            });
+        }
+
+        internal List<double> Delays { get; } = [];
+
+        internal async Task Join()
+        {
+            await hub.StartAsync();
+            await hub.InvokeAsync<bool>("Create", "4.0", Size, new Dictionary<string, Value> { ["C0"] = 1 }, new Dictionary<string, Value>());
+            await joined.Task;
+        }
+
+        internal void Begin()
+        {
+            Delays.Clear();
+            runs = true;
+            Write();
+        }
+
+        internal void Stop() => runs = false;
+
+        private void Hear()
+        {
+            if (!runs) return;
+            Delays.Add(Stopwatch.GetElapsedTime(sent).TotalSeconds);
+            Write();
+        }
+
+        private void Write()
+        {
+            sent = Stopwatch.GetTimestamp();
+            _ = hub.SendAsync("WritePlayer", me, new Dictionary<string, Value> { ["score"] = ++score });
+        }
+    }
+}
