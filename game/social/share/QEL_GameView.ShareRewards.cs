@@ -49,14 +49,19 @@ public sealed partial class QEL_GameView
         foreach (ShareChannel channel in channels)
         {
             if (sharePends(channel) == 0 || secondsSinceShare(channel) < PaysAfter) continue;
-            QEL_Preference.getInstance().SaveTogether(() =>
-            {
-                Purse.Give(Currency.Coin, shareCoins(channel));
-                QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, sharePends(channel) = 0);
-            });
-            shareText(channel) = QEL_Constants.CoinAdded;
+            payFor(channel);
             return;
         }
+    }
+
+    private static void payFor(ShareChannel channel)
+    {
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            Purse.Give(Currency.Coin, shareCoins(channel));
+            QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, sharePends(channel) = 0);
+        });
+        shareText(channel) = QEL_Constants.CoinAdded;
     }
 
     /// <summary>Opens the channels whose interval is over. Panels that show them ask in every frame.</summary>
