@@ -64,7 +64,20 @@ public sealed partial class QEL_GameView
         }
     }
 
-    internal static string PlayerName => strNickName.Length == 0 || strNickName == newPlayerName ? QEL_Constants.str_YouName.Trim('*') : strNickName;
+    /// <summary>What the display calls the player: his name, or "You".</summary>
+    internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : You;
+
+    private static (string Marked, string Plain) you = ("", "");
+
+    // Races mark it with asterisks. It is asked for in every frame.
+    private static string You
+    {
+        get
+        {
+            if (you.Marked != QEL_Constants.str_YouName) you = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
+            return you.Plain;
+        }
+    }
 
     internal static string TapToGoOn => QEL_Constants.Tap + "...";
 
