@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The card before a mission: it tells the goal, and a tap sends it away and starts the run.</summary>
-public sealed class MissionInfoScript : Component
+public sealed partial class MissionInfoScript : Component
 {
     private const float SwipePixels = 50;
 
@@ -21,6 +21,7 @@ public sealed class MissionInfoScript : Component
     {
         MasterObj = Object.Widget("MasterObj");
         currAnim = Object.Widget<ClipPlayer>("MasterObj");
+        findRaceCard();
         (TapToContinueObj, HandTapAnim) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
     }
 
@@ -30,6 +31,13 @@ public sealed class MissionInfoScript : Component
 
         follows = didSwipe = false;
         TapToContinueObj.Active = HandTapAnim.Active = false;
+        MasterObj.Active = !QEL_Hero.Racing;
+        MP_MasterObj.Active = QEL_Hero.Racing;
+        if (QEL_Hero.Racing)
+        {
+            beginRaceCard();
+            return;
+        }
         After(1, MissionInfoTopToBottomComplete);
         After(3, ShowHandTapAnim);
         showGoal();
@@ -138,7 +146,7 @@ public sealed class MissionInfoScript : Component
     public void HS_TapToContinue()
     {
         followFinger(); // a quick flick ends in the frame of its tap
-        if (currAnim.Playing || didSwipe) return;
+        if (currAnim.Playing || didSwipe || !MasterObj.Active) return;
 
         Cancel(nameof(ShowHandTapAnim));
         TapToContinueObj.Active = HandTapAnim.Active = false;
@@ -162,7 +170,8 @@ public sealed class MissionInfoScript : Component
     {
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MissionInfoScreen) return;
 
-        Hero.beginMission();
+        if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.Racing) Hero.beginMission();
+        else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery goes on
         Object.Active = false;
     }
 

@@ -49,6 +49,11 @@ public sealed partial class QEL_Hero
     {
         // If there was a level of this number before, its item lay somewhere else.
         store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
+        placeStart(level);
+    }
+
+    private void placeStart(QEL_Missions level)
+    {
         pQelZoneData = selectStartPathInfo(level.nZoneID);
         (level.nStartPathID, level.bTravRev) = (pQelZoneData.nPathID, pQelZoneData.bIsReverse);
         bool bringBack = level.nMissionType == (int)MissionTypes.MT_BringBackHere;

@@ -97,7 +97,6 @@ public sealed partial class QEL_Hero
         post_Analytics_Screen_Button_Datas("GameStart", "", false);
         nLastLoadedLevel = 0;
         bFpsTest = bAutoMaticModefrTesting = bTestingTeamPurpose = bAnalyticsDisabled = bAIMode = false;
-        pMP_GameCanvasData = new();
         startFriendLists();
         updateFriendsAndGlobalLBlistsNoInternet();
     }

@@ -56,7 +56,7 @@ public sealed class PickupAnimScript : Component
     private void takeWidget(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
-        SceneObject[] pool = flight.isWordFinding ? QEL_GameView.WordFindingPickupText : pickupObj;
+        SceneObject[] pool = !flight.isWordFinding ? pickupObj : QEL_Hero.Racing ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
         int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { Active: false }, -1);
         if (next < 0) return;
 

@@ -17,6 +17,7 @@ public sealed partial class QEL_GameView
 
         putAwayEnergyLosses();
         drawRun();
+        drawRace();
         handTouches();
         goOnAfterTap();
         if (OnScreen == ScreenModes.Screen_Menu) turnCharacters();

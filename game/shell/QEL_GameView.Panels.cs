@@ -26,6 +26,7 @@ public sealed partial class QEL_GameView
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
         PauseAlertCanvas = panel("PauseAlertCanvas");
+        CanMultiPlayerGameQuitCanvas = panel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
         TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");

@@ -32,6 +32,7 @@ public sealed partial class QEL_GameView : Component
         inst = this;
         pHero = Object.Get<QEL_Hero>()!;
         readNickName();
+        pMultiplayerManager.loadPanels();
         InstantiateCanvasPrefabs();
         makeAdverts();
         nameFacePictures();

@@ -138,9 +138,9 @@ public sealed class LoopTests : TownGame
     {
         SitDown(byKeys);
         QEL_GameView.pMapObj.levUnlockPoints(10);
-        (Hero.nTutorial, Hero.nDcUnlockAlert) = (1, 0);
+        (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
 
-        Choose("DailyChallengeBtn", Right, Right, Right, Enter); // the first key only shows where he is
+        Choose("DailyChallengeBtn", Right, Right, Right, Right, Enter); // the first key only shows where he is
         IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
         Choose("0", Enter);
         WinLevel();

@@ -1,11 +1,240 @@
+using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
 
-/// <summary>The race: what all its runners share.</summary>
+/// <summary>The race: its panels, its way into the rooms, and what all its runners share.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
+    private const int FirstLine = -30, BarAbove = 15, LineHeight = 10, ScoreBand = 5000;
+
+    /// <summary>1 connects, 2 looks for a room, 3 is in one, 4 races, 6 leaves, 7 is disconnected.</summary>
+    public static int nMp_CurrentState;
+
+    /// <summary>The race starts within five seconds: nobody leaves the lobby by mistake.</summary>
+    public static bool bGameStartTimer;
+
     public readonly QEL_MultiplayerData pMultiplyerData = new();
+
+    public SceneObject? pNetWorkMgrObj, pTimerObj;
+    public QEL_MP_NetworkManager? pNetworkManager;
+
+#nullable disable annotations
+    public SceneObject MP_Leaderboard_canvas, MP_Game_canvas, MP_GameOver_canvas, MP_ExitAlert_canvas, MP_ConnectionLost_canvas;
+    public MP_LeaderboardCanvasScript pMP_LeaderboardScript;
+    public MP_GameOverCanvasScript pMP_GameOverScript;
+#nullable restore annotations
+
+    public int _nLevelNum = -1;
+    public List<MP_RaceGroups> PlayerGroupList = [];
+    public List<MP_PlayerGroupRank> GroupRankImage = [];
+
+    /// <summary>So many points apart, two who chase still count as level.</summary>
+    public int nMP_EndlessScoreGap = ScoreBand;
+
+    public int nBasePos = FirstLine;
+    public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
+    public float fSizeDeltaY, fGameOverGapVal;
+
+    /// <summary>He has pressed Play again, and waits for his old room to let him go.</summary>
+    public bool bGameOverPlayBtnClick;
+
+    public bool bMP_PlayBtnClicked, bMP_GameOverPlayBtnClicked, MP_bGameStart;
+
+    // ---- How far the result is
+
+    /// <summary>How the present race ends for him. Play begins a new one.</summary>
+    internal RaceEnd Result { get; set; } = new();
+
+    public bool bMP_GameFinish => Result.AllIn;
+    public bool bBeforeGameFinish => Result.Decided;
+    public bool bGameOverDelay => Result is { Decided: true, Paid: false };
+    public bool bGameDelayCallOnce => Result.AllIn;
+
+    /// <summary>He is paid and may go.</summary>
+    public bool bCanExitAlert => Result.Paid;
+
+    public bool bGameOverAnimFinished => Result.Closed;
+
+    // ---- Panels
+
+    /// <summary>All race panels, hidden. Their data must stand before, for the lobby reads it.</summary>
+    internal void loadPanels()
+    {
+        MP_Leaderboard_canvas = panel("MP_Canvas", "Multiplayer_Leaderboard");
+        pMP_LeaderboardScript = MP_Leaderboard_canvas.Get<MP_LeaderboardCanvasScript>();
+        createGameCanvas();
+        MP_GameOver_canvas = panel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
+        pMP_GameOverScript = MP_GameOver_canvas.Get<MP_GameOverCanvasScript>();
+        MP_ExitAlert_canvas = panel("MP_ExitAlert", "Multiplayer_ExitAlert");
+        MP_ConnectionLost_canvas = panel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
+    }
+
+    private static SceneObject panel(string resource, string name)
+    {
+        SceneObject made = Panel.Load("MP_CanvasPrefabs/" + resource);
+        made.Name = name;
+        return made;
+    }
+
+    public void createGameCanvas()
+    {
+        MP_Game_canvas = panel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
+        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}"))];
+    }
+
+    public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);
+    public void destroyGameCanvas() => MP_Game_canvas?.Destroy();
+
+    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.Widget<ClipPlayer>("MasterObj").Playing;
+
+    // ---- The way into the rooms
+
+    private static SceneObject Player => Scene.Tagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
+
+    public void createMP_Manager()
+    {
+        if (pNetworkManager is { Gone: false }) return;
+        pNetworkManager = Player.Add<QEL_MP_NetworkManager>();
+        pNetWorkMgrObj = Player;
+    }
+
+    public void destroyMP_Manager()
+    {
+        pNetworkManager?.Remove();
+        (pNetworkManager, pNetWorkMgrObj) = (null, null);
+    }
+
+    /// <summary>The clock of a race. With it goes all that the race has still to do.</summary>
+    public void createTimer()
+    {
+        if (QEL_GameView.pMP_timer is { Gone: false }) return;
+        QEL_GameView.pMP_timer = Player.Add<QEL_MP_Timer>();
+        pTimerObj = Player;
+    }
+
+    public void destroyTimer()
+    {
+        QEL_GameView.pMP_timer?.Remove();
+        (QEL_GameView.pMP_timer, pTimerObj) = (null, null);
+    }
+
+    public void disconnect()
+    {
+        if (!QEL_MP_NetworkManager.Rooms.IsConnected) return;
+        nMp_CurrentState = 6;
+        QEL_MP_NetworkManager.Rooms.Disconnect();
+    }
+
+    /// <summary>Leaves whatever room he is in, and is ready for the next Play.</summary>
+    internal void leaveRace()
+    {
+        bGameStartTimer = false;
+        disconnect();
+        destroyTimer();
+        destroyMP_Manager();
+        QEL_MP_NetworkManager.players.Clear();
+        createMP_Manager();
+    }
+
+    // ---- The start
+
+    /// <summary>All racers come here at the same moment, with the same level and the same number to make their streets from.</summary>
+    public void StartMP_Game()
+    {
+        RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
+        bMP_PlayBtnClicked = false;
+        _nLevelNum = me.getMPLevelData();
+        pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
+        payEntry();
+        begin((int)pMultiplyerData.dRoomCreationTime);
+    }
+
+    /// <summary>The race with these racers, from its first picture on.</summary>
+    internal void begin(int seed)
+    {
+        QEL_MultiplayerData race = pMultiplyerData;
+        (race.MP_PlayerScore, race.nWordFindScore) = (0, 0);
+        Array.Clear(race.bFindWordSuess);
+        race.bMultiPlayerMode = true;
+        SeedStreams(seed);
+        QEL_GameView.show(MP_Leaderboard_canvas, false);
+        QEL_MP_CanvasManager.Canvas_Game_Clear();
+        createPlayerRaceGroupCanvas();
+        QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
+        for (int bar = 0; bar < GroupRankImage.Count; bar++)
+        {
+            SceneObject rank = QEL_GameView.rankBar(bar);
+            rank.Get<Widget>()!.Place = new(0, nBasePos + BarAbove);
+            rank.Active = bar == 0;
+        }
+        QEL_GameView.rankBar(0).Widget<Text>("score").Words = race.bEndlessRunMode ? "0+" : "0";
+        nMP_EndlessScoreGap = ScoreBand;
+        bGameStartTimer = false;
+    }
+
+    /// <summary>A free race, or the fee of his league; what it was comes back if the race never begins.</summary>
+    private void payEntry()
+    {
+        if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.setFreeTrials(pMP_LeaderboardScript.nFreeTrialCnt - 1);
+        else QEL_GameView.Decrease_Coin_SavePref();
+    }
+
+    /// <summary>Who takes part, all level at first.</summary>
+    internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
+    {
+        List<playerInfo> players = QEL_MP_NetworkManager.players;
+        players.Clear();
+        foreach (RoomPlayer racer in racers)
+        {
+            int seat = players.Count + 1;
+            Vector3 at = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
+            players.Add(new()
+            {
+                Racer = racer, PlayerID = racer.Number, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
+                nPlayerIndex = seat, localPlayerid = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
+                Player_CurrPos = at, Player_NextPos = at, Player_PrevPos = at, bIsPlaying = true,
+            });
+            if (racer.IsLocal) racer.Set_MP_PlayerLocalId(seat);
+        }
+        PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
+        GroupRankImage = [.. Enumerable.Range(0, 8).Select(static _ => new MP_PlayerGroupRank())];
+    }
+
+    /// <summary>Their lines at the left edge, one below the other.</summary>
+    public void createPlayerRaceGroupCanvas()
+    {
+        nBasePos = FirstLine;
+        IReadOnlyList<SceneObject> lines = MP_Game_canvas.Widget("playerlist").Children;
+        int line = 0;
+        foreach (playerInfo player in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys).Select(static seat => QEL_MP_NetworkManager.players[seat - 1]))
+        {
+            float height = nBasePos - LineHeight * line;
+            player.Player_PrevPos.Y = player.Player_CurrPos.Y = player.Player_NextPos.Y = height;
+            SceneObject shown = lines[line++];
+            shown.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
+            Text text = shown.Get<Text>()!;
+            text.Words = player.name.ToLower(CultureInfo.CurrentCulture);
+            text.Place = new(QEL_GameView.RaceLineAt, height);
+            text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
+            shown.Active = true;
+        }
+    }
+
+    /// <summary>How many seconds a race in a new room lasts. One for coins is shorter.</summary>
+    public int MP_GameTimingVal()
+    {
+        int[] odds = QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
+        int[] lengths = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
+            ? QEL_MultiplayerData.Numbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120])
+            : QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTime, [90, 120, 180]);
+        int drawn = QEL_GameView.RandomValueGen(0, 100);
+        return lengths[drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2];
+    }
+
+    // ---- What lies on the streets
 
     // Each concern draws from a stream of its own, so that a draw more in one doesn't shift the others.
     // There are none before the first race.

@@ -49,7 +49,7 @@ internal sealed class RaceEntry : IRoomEvents
     private readonly Roster roster;
 
     private double? searching;
-    private bool secondTry, rebuilds;
+    private bool seeks, secondTry, rebuilds;
 
     public RaceEntry(Rooms rooms, IRaceGame game, int league, int size, RoomTimes times)
     {
@@ -69,6 +69,9 @@ internal sealed class RaceEntry : IRoomEvents
 
     /// <summary>Whether a racer runs no more: he has said so, or left, or nobody waits for him any longer.</summary>
     public bool Complete(RoomPlayer racer) => ScoresAreIn || !rooms.Players.Contains(racer) || racer.Properties.Bool(RoomKeys.Complete);
+
+    /// <summary>Connects from now on.</summary>
+    public void Seek() => seeks = true;
 
     /// <summary>Leaves. From now on he hears nothing of it.</summary>
     public void End()
@@ -99,7 +102,10 @@ internal sealed class RaceEntry : IRoomEvents
     private void search(double now)
     {
         searching ??= now;
-        if (now - searching <= SearchSeconds) rooms.Connect();
+        if (now - searching <= SearchSeconds)
+        {
+            if (seeks) rooms.Connect();
+        }
         else if (secondTry) fail(RaceFailure.NoRoom);
         else
         {

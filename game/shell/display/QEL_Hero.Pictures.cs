@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
     public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static bottle => Icon($"Bottle_{bottle}"))];
 
     public Picture? Bottle_Img = Icon("Bottle"), Ball_Img = Icon("Ball"), Jump_Img = Icon("jump"), Slide_Img = Icon("slide");
-    public Picture? LearnToChase_Img = Content.Picture("UI/learn_chase");
+    public Picture? LearnToChase_Img = Content.Picture("UI/learn_chase"), WordFind_Img = Content.Picture("UI/word_find");
 
     internal void loadFaces()
     {

@@ -1,0 +1,113 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>
+/// Somebody who races by numbers alone: he searches, starts, scores and is paid as a player is, but has no town. Several of
+/// them make a race within one process.
+/// </summary>
+internal sealed class Rival : IRaceGame
+{
+    private const double Refresh = 4, RunsOut = 1;
+
+    private readonly Random dice;
+    private readonly int seconds;
+    private readonly RaceEnd result = new();
+
+    private double now, scoresAt, refreshAt, finishAt = double.PositiveInfinity;
+    private bool finished;
+
+    /// <param name="seconds">How long his race lasts, if he opens the room.</param>
+    public Rival(IRoomWay way, Random dice, int size, int seconds, string name = "")
+    {
+        (this.dice, this.seconds) = (dice, seconds);
+        Rooms = new(way) { Version = "4.0" };
+        int league = dice.Next(League.Count);
+        Rooms.Me.Set_MP_PlayerName(name);
+        Rooms.Me.Set_MP_PlayerScore(0);
+        Rooms.Me.Set_MP_PlayerPlayingStatus(true);
+        Rooms.Me.Set_MP_PlayerCompletedStatus(false);
+        Rooms.Me.Set_MP_PlayerCurrentStage(league);
+        Entry = new(Rooms, this, league, size, new());
+        Entry.Seek();
+    }
+
+    public Rooms Rooms { get; }
+    public RaceEntry Entry { get; }
+    public IReadOnlyList<RoomPlayer> Racers { get; private set; } = [];
+    public int Score { get; private set; }
+    public double? Started { get; private set; }
+    public RaceFailure? Failure { get; private set; }
+    public int Payments { get; private set; }
+
+    /// <summary>How it ended, as he saw it: number, rank and score of each.</summary>
+    public string? FinalOrder { get; private set; }
+
+    /// <summary>How many points he makes at once.</summary>
+    public int Step { get; set; } = 1;
+
+    /// <summary>What he races about, if he opens the room.</summary>
+    public int? Level { get; set; }
+
+    public void Frame(double time)
+    {
+        now = time;
+        Entry.Step(now);
+        if (Started is not null && Failure is null && FinalOrder is null) race();
+    }
+
+    private void race()
+    {
+        if (!finished && now >= scoresAt)
+        {
+            scoresAt = now + 0.5 + 2 * dice.NextDouble();
+            Rooms.Me.AddScore(Score += Step);
+        }
+        if (Entry.Clock.Over) finishAt = Math.Min(finishAt, now + RunsOut);
+        if (!finished && now >= finishAt)
+        {
+            finished = true;
+            Rooms.Me.AddScore(Score);
+            Rooms.Me.Set_MP_PlayerCompletedStatus(true);
+        }
+        if (finished && now >= refreshAt)
+        {
+            refreshAt = now + Refresh;
+            result.See(read().Runners, now);
+        }
+        ResultCall due = result.Step(now);
+        if (due is ResultCall.Pay or ResultCall.PayAndClose) Payments++;
+        if (due is not (ResultCall.PayAndClose or ResultCall.Close)) return;
+        FinalOrder = read().Order;
+        Entry.End();
+    }
+
+    private (List<Runner> Runners, string Order) read()
+    {
+        int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
+        Standing[] order = Standings.Order(Standings.Group(scores));
+        return ([.. Racers.Select((racer, i) => new Runner(order[i].FromBottom, scores[i], Entry.Complete(racer), racer.IsLocal))],
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
+    }
+
+    // ---- What his race asks of him
+
+    void IRaceGame.ChooseRace()
+    {
+        Rooms.Set((RoomKeys.Level, Level ?? dice.Next(35)));
+        Rooms.Set((RoomKeys.Length, seconds));
+        Rooms.Set((RoomKeys.Seed, dice.Next()));
+    }
+
+    void IRaceGame.SeeGuest(RoomPlayer who, bool came) { }
+
+    void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers)
+    {
+        if (Started is not null) throw new InvalidOperationException("a race starts once");
+        (Racers, Started) = (racers, now);
+        if (dice.Next(3) == 0) finishAt = now + Rooms.Length() * dice.NextDouble(); // he falls
+    }
+
+    void IRaceGame.Fail(RaceFailure why) => Failure = why;
+}

@@ -1,0 +1,89 @@
+using Engine;
+
+namespace Game;
+
+// The level of a race: from its number every racer makes the same one.
+public sealed partial class QEL_Hero
+{
+    private const int LettersInRow = 7;
+
+    private static readonly Color notFound = new(0.83137256f, 0.6627451f, 0.37254903f), found = new(0.45f, 1, 0.3f);
+
+#nullable disable annotations
+    public MP_GameCanvasData pMP_GameCanvasData;
+#nullable restore annotations
+
+    public void MP_SetLevelData(int missionNum)
+    {
+        QEL_Constants.nSeed_ObjCount = QEL_Constants.nSeed_RandGenObjCount = QEL_Constants.nSeed_WordObjCount = 0;
+        setLevelData(missionNum);
+        MP_SetLeveData_SetLevelImg();
+    }
+
+    /// <summary>The record of a race's mission. A chase needs none.</summary>
+    public void MP_LevelLoad()
+    {
+        int given = nPreDefinedMultiplayerLevelInfo.GetLength(0);
+        if (nMissionID < given)
+            pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
+        else
+        {
+            (int kind, int variant) = nMissionID - given < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[nMissionID - given]) : (-1, -1);
+            pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, kind, variant);
+        }
+        placeStart(pMissionData);
+        pMissionData.spdFactor = 1;
+        Endless_Mode_DataSel();
+        post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
+    }
+
+    /// <summary>The display of the race, and the picture of what it is about.</summary>
+    public void MP_SetLeveData_SetLevelImg()
+    {
+        Picture? goal = Chasing ? LearnToChase_Img : Mission switch
+        {
+            MissionTypes.MT_Collection => CanvasCollectionImg[pMissionData.nCollectionInnerItemType],
+            MissionTypes.MT_WordFinding => WordFind_Img,
+            MissionTypes.MT_Challenges => pictureOfChallenge(),
+            _ => null,
+        };
+        QEL_GameView.beginRaceDisplay(goal);
+    }
+
+    // A race asks for as many as possible, so the card names no number.
+    private Picture? pictureOfChallenge()
+    {
+        (string words, string name, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
+        {
+            ChallengesTypes.CT_Kick => (without(QEL_Constants.KickBall, "2"), QEL_Constants._Ball, BallTypeSprites[QEL_GameView.nBallTypeIndex]),
+            ChallengesTypes.CT_Throw => (without(QEL_GameView.ThrowObjectType[QEL_GameView.nBottleTypeIndex], "2"), QEL_Constants._Bottle, BottleTypeSprites[QEL_GameView.nBottleTypeIndex]),
+            ChallengesTypes.CT_Slide => (without(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
+            _ => (without(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
+        };
+        (QEL_GameView.MissionInfo, QEL_GameView.pMissionInfo_TextureName) = (words, name);
+        return picture;
+
+        static string without(string sentence, string number) => QEL_GameView.ReplaceWord(sentence, number, "").Replace("  ", " ", StringComparison.Ordinal);
+    }
+
+    // ---- Words
+
+    private Text letterOfWord(int word, int slot) => pMP_GameCanvasData.Head<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
+
+    /// <summary>The five words, the first against the right edge, the third against the left one, the others between.</summary>
+    public void MP_FillWord()
+    {
+        for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)
+        {
+            string letters = pMissionData.MP_WordTobeFind.ElementAtOrDefault(word) ?? "";
+            int first = word switch { 0 => LettersInRow - letters.Length, 2 => 0, _ => (LettersInRow - letters.Length) / 2 };
+            for (int slot = 0; slot < LettersInRow; slot++)
+            {
+                Text text = letterOfWord(word, slot);
+                text.Words = slot >= first && slot - first < letters.Length ? letters[slot - first].ToString() : "";
+                text.Color = notFound;
+                pMP_GameCanvasData.Head<Image>($"Word_Text/Word{word + 1}/Tile{slot}").On = text.Words.Length > 0;
+            }
+        }
+    }
+}

@@ -1,0 +1,85 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>How the connection to the rooms stands.</summary>
+public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
+
+/// <summary>The player's line to the race rooms, and who races in his. It lives as long as he is about the races, and is made anew after each.</summary>
+public sealed partial class QEL_MP_NetworkManager : Component
+{
+    public static QEL_MP_NetworkManager? inst;
+
+    /// <summary>Who takes part in the race, in the order of the seats. Never replaced, only filled anew.</summary>
+    public static readonly List<playerInfo> players = [];
+
+    /// <summary>Seats of the room that is looked for.</summary>
+    public static int nRoomLength;
+
+    /// <summary>Play has been pressed: connect with the next frame.</summary>
+    public static bool ConnectInUpdate, playBtnClicked;
+
+    public static int nConnectionRetryCount, MP_PlayerCount;
+    public static float GapVal = -35;
+
+    public bool AutoConnect = true;
+    public string Version = "4.0";
+    public Action<int>? networkManagerDelegate;
+    public int nCurrentLeague, nCurrentLevel;
+    public string sLeagueDetails = "";
+    public string filter = "C1=1", filter_1 = "", filter_2 = "", filter_3 = "";
+
+    private static Rooms? rooms;
+
+    /// <summary>The race is over for everybody.</summary>
+    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
+
+    internal static Rooms Rooms => rooms ??= Server.Rooms();
+
+    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
+
+    public override void Created()
+    {
+        inst = this;
+        ConnectInUpdate = playBtnClicked = false;
+        (nRoomLength, nConnectionRetryCount) = (0, 0);
+        (nCurrentLeague, nCurrentLevel) = (QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel);
+        sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
+        AssignFilter();
+    }
+
+    public override void Removed()
+    {
+        rooms?.Disconnect();
+        rooms = null;
+    }
+
+    /// <summary>Without network the wish waits; the search gives up after a while.</summary>
+    public override void FrameStep()
+    {
+        if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { Gone: false } clock) return;
+
+        QEL_MultiplayerManager.nMp_CurrentState = 1;
+        ConnectInUpdate = false;
+        Rooms.Version = QEL_GameView.nMp_VersionCtrl != 0 ? Version : "1";
+        clock.Entry.Seek();
+    }
+
+    public void AssignFilter()
+    {
+        if (nCurrentLeague < 0 || nCurrentLeague > League.Count) return;
+        var search = new Search(nCurrentLeague);
+        (filter_1, filter_2, filter_3) = (search.Own, search.Near, search.All);
+    }
+
+    public static bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
+
+    /// <summary>There is one kind of device only.</summary>
+    public static int GetCurrentPlatform() => 0;
+
+    public void leaveRoom() => Rooms.Leave();
+
+    public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
+
+    internal void Tell(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
+}

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+// What the lobby, the run and the result show of the time.
+public sealed partial class QEL_MP_Timer
+{
+    private const int LastSeconds = 5;
+
+    private readonly Readout<int> untilStart = new();
+    private readonly Readout<int> untilEnd = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
+    private readonly Readout<int> untilResult = new(static seconds => $"{QEL_Constants.GameEndsIn} {seconds}");
+
+    public void Animation()
+    {
+        if (bGameStart && !bIsItGameTimeYet) showRaceTime();
+        else if (bGameStart && !bGamefinish)
+        {
+            bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
+            QEL_GameView.bUpdateInterval = false;
+        }
+        if (InLobby && Entry.InRoom) showWait();
+        if (OnResult) showResultTime();
+    }
+
+    private void showRaceTime()
+    {
+        nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
+        if (QEL_GameView.RaceTime is not { } text || !untilEnd.Write(text, (int)nCurrentTimeSecs)) return;
+        if (nCurrentTimeSecs is <= 0 or >= LastSeconds) return;
+
+        text.Color = QEL_GameView.RaceWarning;
+        text.Object.Get<ClipPlayer>()?.Play();
+        SceneObject huge = Manager.MP_Game_canvas.Widget("GameEndTime");
+        huge.Get<Text>()!.Words = text.Words[^1..];
+        huge.Active = true;
+        huge.Get<ClipPlayer>()!.Play();
+        QEL_GameView.pHero.playSound(SoundIdx.Sound_Countdown, 0.6f);
+    }
+
+    private void showWait()
+    {
+        Text text = Lobby.Wait;
+        int seconds = (int)dSecondsUntilItsTime, longest = nRoomLength == 2 ? 4 : 25;
+        if (nPlayerCount <= 1) text.Words = QEL_GameView.QEL_MP_DrawConnectionDots();
+        else if (seconds >= 1 && seconds <= longest && untilStart.Write(text, seconds) && seconds <= LastSeconds) Lobby.Tick();
+    }
+
+    private void showResultTime()
+    {
+        if (Manager.Result.Decided) return;
+        int seconds = (int)dSecondsUntilItsGameTime;
+        Text text = Manager.pMP_GameOverScript.State;
+        if (seconds > 0) untilResult.Write(text, seconds);
+        else text.Words = QEL_Constants.MP_FetchingResults;
+    }
+}

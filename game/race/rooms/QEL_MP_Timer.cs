@@ -1,0 +1,176 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>
+/// The clock of a race, from Play until the player has left it: it takes him through his <see cref="RaceEntry"/> and shows what
+/// the time is. All that a race has still to do ends with it.
+/// </summary>
+public sealed partial class QEL_MP_Timer : Component, IRaceGame
+{
+    public const string sTimeToStartProp = RoomKeys.Start, sTimeToStartProp_game = RoomKeys.End, sMasterJoinedTime = RoomKeys.Heartbeat;
+    public const string sRoomStartTime = RoomKeys.Founded, sdisconnect = RoomKeys.Reset;
+
+    private const double LeavesLobbyWithin = 5;
+
+    /// <summary>Heartbeat and takeover; the wait in a room of eight, and of four.</summary>
+    public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
+
+    /// <summary>Seconds left in the race, as last shown.</summary>
+    public double nCurrentTimeSecs;
+
+    private double startedAt;
+    private (int Coins, bool Trial) paid;
+
+    internal RaceEntry Entry { get; private set; } = null!;
+
+    /// <summary>The race's time is up.</summary>
+    public bool bGamefinish { get; private set; }
+
+    public bool bJoinedRoom => Entry.InRoom;
+    public bool bGameStart => Entry.Clock.Started;
+    public int nRoomLength => Entry.InRoom ? Rooms.Size : 0;
+    public int nPlayerCount => Rooms.Players.Count;
+
+    public double dTimeToStart => Entry.Clock.Start;
+    public double dTimeToStartgame => Entry.Clock.End;
+    public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
+    public double dSecondsUntilItsTime => Entry.Clock.UntilStart;
+    public double dSecondsUntilItsGameTime => Entry.Clock.UntilEnd;
+    public bool bIsItGameTimeYet => Entry.Clock.Over;
+
+    private static Rooms Rooms => QEL_MP_NetworkManager.Rooms;
+    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
+    private static MP_LeaderboardCanvasScript Lobby => Manager.pMP_LeaderboardScript;
+    private static bool InLobby => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer;
+    private static bool OnResult => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
+
+    public override void Created()
+    {
+        QEL_MultiplayerManager.bGameStartTimer = false;
+        nMasterCheckTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
+        nRoomTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
+        Entry = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
+            new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
+    }
+
+    public override void Removed() => Entry.End();
+
+    public override void FrameStep()
+    {
+        Entry.Step(Clock.Running);
+        if (Gone) return;
+
+        QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Entry.Clock.Imminent;
+        if (!bGameStart && Entry.InRoom && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) ResetConnection();
+        else if (bGameStart && InLobby && Clock.Running - startedAt > LeavesLobbyWithin) giveUpStart();
+        else Animation();
+    }
+
+    // It should have left the lobby long ago. Nobody pays for that.
+    private void giveUpStart()
+    {
+        if (paid.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
+        else Purse.Give(Currency.Coin, paid.Coins);
+        QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
+        ResetConnection();
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    /// <summary>In a window that nobody sees, others can't be kept waiting: before the start he leaves, and a run goes on.</summary>
+    public override void AppLeft()
+    {
+        if (!bGameStart) ResetConnection();
+        else if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
+    }
+
+    // ---- What his entry tells
+
+    void IRaceGame.ChooseRace()
+    {
+        Rooms.Me.setMPLevelData();
+        Rooms.Me.setMPGameTime();
+        Rooms.Me.setMPRoomCreationTime();
+        QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.Size);
+    }
+
+    void IRaceGame.SeeGuest(RoomPlayer who, bool came)
+    {
+        if (who.IsLocal) tellJoined();
+        else if (came) Manager.pNetworkManager?.Tell(MP_NetworkManager.PlayerConnected);
+        if (!InLobby) return;
+
+        string name = who.IsLocal ? QEL_Constants.str_YouName.Trim('*') : who.Get_MP_PlayerName();
+        Lobby.setPlayerCanvasData($"{name} {(came ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
+        Lobby.CreateScrollViewOfJoinedPlayers();
+        Lobby.MP_OnJoinedCanvasData(Rooms.Size, (byte)Rooms.Players.Count);
+        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.Size);
+        QEL_GameView.pHero.playSound(SoundIdx.Sound_PowerPick, 0.75f);
+    }
+
+    private static void tellJoined()
+    {
+        QEL_MultiplayerManager.nMp_CurrentState = 3;
+        Manager.pNetworkManager?.Tell(MP_NetworkManager.JoinedRoom);
+        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.Ping, Rooms.IsMaster ? "master" : "client");
+    }
+
+    void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers)
+    {
+        startedAt = Clock.Running;
+        QEL_MultiplayerManager.nMp_CurrentState = 4;
+        Manager.MP_setGroupData(racers);
+        (int coins, int trials) = (QEL_Constants.nTotNoOfCoins, Lobby.nFreeTrialCnt);
+        Manager.StartMP_Game();
+        paid = (coins - QEL_Constants.nTotNoOfCoins, trials > Lobby.nFreeTrialCnt);
+    }
+
+    void IRaceGame.Fail(RaceFailure why)
+    {
+        QEL_MultiplayerManager.nMp_CurrentState = 7;
+        if (why is RaceFailure.Full or RaceFailure.Disconnected) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
+        if (bGameStart && !OnResult)
+        {
+            loseRace();
+            return;
+        }
+        QEL_GameView.Start_Toast(why switch
+        {
+            RaceFailure.NoRoom => QEL_Constants.CheckConnection,
+            RaceFailure.Full => QEL_Constants.AllRoomsFilled,
+            RaceFailure.Alone => QEL_Constants.NoPlayerFound,
+            _ => QEL_Constants.MP_DisconnectedPleaseCheck,
+        });
+        bool result = OnResult;
+        ResetConnection();
+        if (result) QEL_GameView.MultiplayerButtonEvent();
+    }
+
+    // The line broke while he ran.
+    private static void loseRace()
+    {
+        QEL_GameView.show(Manager.MP_ConnectionLost_canvas, true);
+        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        CanMpGameQuit();
+    }
+
+    // ---- Ways out
+
+    /// <summary>Back to where he was before Play, on the screen that he sees.</summary>
+    public void ResetConnection()
+    {
+        Manager.bMP_PlayBtnClicked = false;
+        Manager.leaveRace();
+        Lobby.setMP_CanvasData();
+    }
+
+    /// <summary>He leaves the race that he runs.</summary>
+    public static void CanMpGameQuit()
+    {
+        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);
+        Manager.leaveRace();
+        Lobby.setMP_CanvasData();
+        QEL_GameView.MultiplayerButtonEvent();
+    }
+}

@@ -1,0 +1,59 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>What racers tell each other of themselves.</summary>
+public static class PlayerPropertyNames
+{
+    public const string PlayerScoreProp = RoomKeys.Score;
+    public const string PlayerNameProp = RoomKeys.Name;
+    public const string PlayerLevelProp = RoomKeys.Level;
+    public const string PlayerGameTime = RoomKeys.Length;
+    public const string PlayerRoomCreationTimeProp = RoomKeys.Seed;
+    public const string PlayerPlayingProp = RoomKeys.Playing;
+    public const string PlayerLevelDataProp = "levelData";
+    public const string PlayerCompleteProp = RoomKeys.Complete;
+    public const string PlayerMissionFailed = RoomKeys.Failed;
+    public const string PlayerLocalId = RoomKeys.Seat;
+    public const string PlayerCurrentStageProp = RoomKeys.Stage;
+    public const string PlayerRankProp = RoomKeys.Rank;
+}
+
+/// <summary>Reads and writes it, and what the whole room shares.</summary>
+public static class ScoreExtensions
+{
+    public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.Set(RoomKeys.Name, name);
+    public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.Set(RoomKeys.Score, score);
+
+    /// <summary>The score from now on, not one more.</summary>
+    public static void AddScore(this RoomPlayer player, int total) => player.Set(RoomKeys.Score, total);
+
+    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Playing, flag);
+    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Complete, flag);
+    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Failed, flag);
+    public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => player.Set(RoomKeys.Seat, seat);
+    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.Set(RoomKeys.Stage, league);
+    public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => player.Set(RoomKeys.Rank, rank);
+
+    public static int GetScore(this RoomPlayer player) => player.Properties.Int(RoomKeys.Score);
+    public static string Get_MP_PlayerName(this RoomPlayer player) => player.Properties.Text(RoomKeys.Name, "player");
+    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.League() ?? -1;
+    public static int GetMP_PlayersRank(this RoomPlayer player) => player.Properties.Int(RoomKeys.Rank);
+    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Playing);
+    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Complete);
+    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Failed);
+    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.Int(RoomKeys.Seat, -1);
+
+    // ---- The room. Its master chooses in this order: how long a race may be depends on what it is about.
+
+    private static Rooms Room => QEL_MP_NetworkManager.Rooms;
+
+    public static void setMPLevelData(this RoomPlayer _) => Room.Set((RoomKeys.Level, QEL_GameView.MP_ModeProbData()));
+    public static void setMPGameTime(this RoomPlayer _) => Room.Set((RoomKeys.Length, QEL_GameView.pMultiplayerManager.MP_GameTimingVal()));
+    public static void setMPRoomCreationTime(this RoomPlayer _) => Room.Set((RoomKeys.Seed, (int)Room.Now));
+
+    public static int getMPLevelData(this RoomPlayer _) => Room.Level() ?? 0;
+    public static int getMPGameTime(this RoomPlayer _) => Room.Length();
+    public static int getMPRoomCreationTime(this RoomPlayer _) => Room.Seed() ?? (int)Room.Now - 20;
+}

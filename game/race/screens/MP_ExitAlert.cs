@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Whoever wants to leave before all have come in is asked first.</summary>
+public sealed class MP_ExitAlert : Component;
+
+/// <summary>Tells that the line broke during a race.</summary>
+public sealed class MP_ConnectioLost : Component
+{
+    private const float Leaving = 1;
+
+    public SceneObject MasterObj = null!;
+    public static ClipPlayer AlertAnim = null!;
+
+    public override void Created()
+    {
+        MasterObj = Object.Widget("MasterObj");
+        AlertAnim = MasterObj.Get<ClipPlayer>()!;
+    }
+
+    public override void Shown()
+    {
+        if (!AlertAnim.Playing) AlertAnim.Play("AlertAppearFromLeft");
+    }
+
+    public static bool isAnimFinished() => !AlertAnim.Playing;
+
+    public void Quit(bool sound)
+    {
+        if (!isAnimFinished()) return;
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        AlertAnim.Play("AlertDisappearToRight");
+        After(Leaving, CloseAlertAfterTime);
+    }
+
+    public void CloseAlertAfterTime() => Object.Active = false;
+
+    public override void Hidden() => CancelAll();
+}

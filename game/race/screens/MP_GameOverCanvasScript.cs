@@ -1,0 +1,249 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The result of a race: a line a racer, what he has won, and Play again.</summary>
+public sealed partial class MP_GameOverCanvasScript : Component
+{
+    private const string SideOdds = "30~10~60";
+    private const float BadgeStays = 2, Leaving = 1, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
+    private const int StripEntries = 8;
+
+    private static readonly Color others = new(0.98f, 1, 0.427f);
+
+    public static SceneObject playerScoreEntryPrefab_GOver = null!;
+
+    public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
+    public float scrollMoveTime;
+
+    private readonly Dice dice = new(Environment.TickCount);
+    private readonly Dictionary<int, ResultRow> rows = [];
+    private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!;
+    private Text rewarded = null!;
+
+    private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
+    private static QEL_MultiplayerData Race => QEL_GameView.Race;
+    private static QEL_LeaderboardAchievements Board => QEL_LeaderboardAchievements.getInstance();
+
+    /// <summary>How long the others still run, or that all are in.</summary>
+    internal Text State { get; private set; } = null!;
+
+    public override void Created()
+    {
+        (State, rewarded) = (Object.Widget<Text>("Text_waitTime"), Object.Widget<Text>("Rewarded"));
+        (banner, added, strip, notEnough) = (Object.Widget("WinnerBg"), Object.Widget("AddReward"), Object.Widget("Scroll View"), Object.Widget("NotEnoughAlert"));
+        (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
+        list = Object.Widget("MasterObj/playerscorelist_Gameover");
+    }
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Ready) return;
+
+        banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
+        SceneObject header = Object.Widget("MasterObj/Panel/Header");
+        (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
+            (QEL_Constants.MP_Name, QEL_Constants.Score, QEL_Constants.MP_Points);
+        State.Object.Active = true;
+        State.Words = QEL_Constants.MP_FetchingResults;
+        bool full = QEL_MP_NetworkManager.players.Count >= 8;
+        State.Place = new(0, full ? 0.2765f : 10);
+        rewarded.Place = new(20, full ? 1 : 10);
+        showPrice();
+        SideButtons.Place(Object, SideOdds, [30, 10, 60], shown: true, dice.Next);
+        LeaderBoardAssigningDatas();
+    }
+
+    public override void Hidden() => Object.Get<QEL_CollectionAnim>()?.HideCanvas();
+
+    public override void FrameStep()
+    {
+        putAway(banner, DisableWineerAlert);
+        putAway(added, DisableAddReward);
+        if (strip.Active) AutoMaticScrollMovement();
+        bool final = Manager.bCanExitAlert;
+        MP_LeaderBoardBtn.Active = final && Board.isLogInSucess();
+        MP_ReqSignInBtn.Active = final && !Board.isLogInSucess();
+
+        void putAway(SceneObject badge, Action hide)
+        {
+            if (badge.Active && !badge.Get<ClipPlayer>()!.Playing && !Waiting(hide.Method.Name)) After(BadgeStays, hide);
+        }
+    }
+
+    // ---- What he has won
+
+    // The price of the next one.
+    private void showPrice()
+    {
+        int trials = Manager.pMP_LeaderboardScript.nFreeTrialCnt;
+        Object.Widget("Pay_Coin").Active = trials == 0;
+        Object.Widget<Text>("Pay_Coin/Count").Words = QEL_GameView.FeeText;
+        Object.Widget("FreeTrialCount").Active = trials > 0;
+        Object.Widget<Text>("FreeTrialCount").Words = QEL_Constants.Freetrial;
+        Object.Widget<Text>("FreeTrialCount/Count").Words = $"{trials}";
+    }
+
+    internal void ShowReward(bool added)
+    {
+        string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
+        bool won = Race.nLocalPlayerCoincount != 0;
+        rewarded.Object.Active = won;
+        State.Object.Active = !won;
+        rewarded.Words = $"{coins} {QEL_Constants.Rewarded}";
+        State.Words = QEL_Constants.GameFinished;
+        showPrice();
+        if (!won || !added || banner.Active) return;
+        this.added.Widget<Text>("Coins").Words = $"+{coins}";
+        this.added.Active = true;
+    }
+
+    /// <summary>With a crown for the first two places.</summary>
+    internal void ShowBanner(string words, int place)
+    {
+        banner.Widget<Text>("WinnerTxt").Words = words;
+        banner.Widget("Crown").Active = place > 0;
+        if (place > 0) banner.Widget<Image>("Crown").Picture = Content.Picture($"UI/rank_{place}");
+        banner.Active = true;
+    }
+
+    public void DisableWineerAlert() => banner.Active = false;
+    public void DisableAddReward() => added.Active = false;
+
+    // ---- Lines
+
+    /// <summary>A line for a racer, named after his seat. It stays hidden until the list comes in.</summary>
+    public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
+    {
+        if (index == 1 || list.Children.Count == 0) rows.Clear();
+        float shape = (float)Screen.Width / Screen.Height, height = shape <= 0.66f ? 32 : shape <= 0.75f ? 30 : 28;
+        (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (height, height + 2);
+        SceneObject row = playerScoreEntryPrefab_GOver = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
+        row.Name = index.ToString(CultureInfo.InvariantCulture);
+        Widget widget = row.Get<Widget>()!;
+        widget.Size = widget.Size with { Y = height };
+        row.Active = false;
+        rows[index] = new(row);
+        rows[index].Write(player, Manager);
+    }
+
+    internal void Fill(playerInfo player)
+    {
+        if (!rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
+        row.Write(player, Manager);
+        row.Move(player.Player_CurrPos.Y);
+    }
+
+    internal void FillRows()
+    {
+        foreach (playerInfo player in QEL_MP_NetworkManager.players)
+            if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
+            {
+                row.Write(player, Manager);
+                row.Move(player.Player_CurrPos.Y = player.Player_NextPos.Y);
+            }
+    }
+
+    internal void Place(playerInfo player, bool shown)
+    {
+        if (!rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
+        row.Move(player.Player_CurrPos.Y);
+        row.Show(shown);
+    }
+
+    // ---- The world's board, passing by
+
+    public void LeaderBoardAssigningDatas()
+    {
+        QEL_MP_LeaderUserData[] entries = [.. Board.pUsersInfoData.Values.Take(StripEntries)];
+        int own = Board.pMeUsersInfoData.userRank;
+        strip.Active = Board.isLogInSucess() && own >= 1 && entries.Length > 0;
+        if (!strip.Active) return;
+
+        SceneObject content = strip.Widget("Viewport/Content");
+        content.Widget("D1").Active = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
+        for (int i = 0; i < StripEntries; i++)
+        {
+            SceneObject entry = content.Widget($"{i}");
+            entry.Active = i < entries.Length;
+            if (i < entries.Length) fill(entry, entries[i], entries[i].userID == Board.pMeUsersInfoData.userID);
+        }
+        QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
+
+        static void fill(SceneObject entry, QEL_MP_LeaderUserData user, bool own)
+        {
+            (Text name, Text rank, Text score) = (entry.Widget<Text>("Name"), entry.Widget<Text>("Rank"), entry.Widget<Text>("Score"));
+            name.Words = user.userName.Length > 0 ? user.userName : "Player";
+            rank.Words = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
+            score.Words = $"{user.userScore}";
+            name.Color = own ? new(0, 1, 1) : others;
+            score.Color = own ? new(0, 1, 0) : others;
+            rank.Color = own ? new(0.957f, 0.482f, 0.059f) : Color.White;
+        }
+    }
+
+    public void AutoMaticScrollMovement()
+    {
+        scrollMoveTime += Clock.SmoothFrame * SweepsPerSecond;
+        SceneObject content = strip.Widget("Viewport/Content");
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(StripStart, StripEnd, Math.Min(scrollMoveTime, 1)) };
+        if (scrollMoveTime > 1) scrollMoveTime = 0;
+    }
+
+    // ---- Buttons
+
+    public static void MpGameOver_AllShare() => MP_LeaderboardCanvasScript.MpHome_AllShare();
+
+    public static void GameOverLeaderBoardBtn()
+    {
+        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (!Manager.bCanExitAlert) QEL_GameView.show(Manager.MP_ExitAlert_canvas, true);
+        else QEL_GameView.showRaceBoard();
+    }
+
+    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnough.Show(notEnough, nCoin);
+
+    public void setNotEnough_Later(bool sound)
+    {
+        if (NotEnough.Leave(notEnough, sound)) After(Leaving, CloseAlertAfterTime);
+    }
+
+    public void CloseAlertAfterTime() => notEnough.Active = false;
+}
+
+/// <summary>A racer's line on the result.</summary>
+internal sealed class ResultRow(SceneObject row)
+{
+    private readonly Widget place = row.Get<Widget>()!;
+    private readonly Text position = row.Widget<Text>("Position"), name = row.Widget<Text>("PlayerName"), world = row.Widget<Text>("GlobalRank");
+    private readonly Text score = row.Widget<Text>("Score"), status = row.Widget<Text>("Status"), points = row.Widget<Text>("Points"), coins = row.Widget<Text>("coin_count");
+
+    private (int, int, int, float, float, int, bool, bool) last;
+
+    public void Move(float height) => place.Place = new(0, height);
+
+    public void Show(bool shown) => row.Active = shown;
+
+    /// <summary>Says how he stands, where that has changed.</summary>
+    public void Write(playerInfo racer, QEL_MultiplayerManager race)
+    {
+        var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted);
+        if (now == last) return;
+        last = now;
+        bool plays = racer.bIsPlaying;
+        position.Words = plays ? $"{racer.playerGroupRank}" : "#";
+        score.Words = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
+        status.Words = plays && !racer.bIsGameCompleted ? QEL_Constants.Playing : "";
+        points.Words = plays ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
+        coins.Words = plays ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
+        name.Words = racer.name.ToUpper(CultureInfo.CurrentCulture);
+        name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
+        world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
+        name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 4.5f : 0 };
+        score.Place = score.Place with { Y = status.Words.Length > 0 ? 4 : 0 };
+        row.Widget("Mine").Active = racer.isLocalPlayer;
+        foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
+    }
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What a race has brought, before his eyes: the bar of his level, the stair of the leagues, and the feast of a league won.
+public sealed partial class MP_LeaderboardCanvasScript
+{
+    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 11;
+
+    private static readonly Vector2 coinsRest = new(0.4804021f, 0.431f), coinsGo = new(0.742598f, 0.983f);
+    private static readonly Color reached = new(0, 1, 0), next = new(1, 0.92f, 0.016f), ahead = new(0.5f, 0.5f, 0.5f);
+
+    public static bool bPrgoressGreen, bLeagueProgress;
+    public static float fGreenProgress = EmptyBar, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
+    public static int nAnimCurrentRewardPoint;
+    public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
+
+    /// <summary>The level that he has won last has been celebrated.</summary>
+    public bool bLevelUpOnceAnim;
+
+    public bool bLevelUpTextAnim;
+    public float nLevelAnimTime;
+
+    private float iconTime, nameTime;
+    private int turningIcon = -1;
+    private bool nameBounces;
+
+    // ---- How full the bars are to be
+
+    /// <summary>The bar over all leagues.</summary>
+    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.Place);
+
+    private void setUpLevelBar()
+    {
+        if (Race.bFinishedMultiplayer) return;
+        Race.nTotalRewardPoints = League.Target(Race.nCurrLeague, Race.nCurrLevel);
+        bool sameLevel = Race.nCurrLevel == Race.nPrevLevel || bLevelUpOnceAnim;
+        fGreenProgress = sameLevel ? Part : 1;
+        nAnimCurrentRewardPoint = sameLevel ? Race.nCurrRewardPoints : Math.Max(0, Race.nPrevRewardPoints);
+        PLevelTotPoints.Words = $"{(sameLevel ? Race.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
+        if (!sameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
+        bLevelUpOnceAnim = true;
+        fGreenProgressTime = 0;
+        setLevelProgressAnim(!Race.bLeagueUP);
+    }
+
+    private static float Part => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
+
+    public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
+
+    public static void setLeagueProgress(bool bAnim)
+    {
+        bLeagueProgress = bAnim;
+        if (bAnim) fLeagueProgress = 0;
+    }
+
+    // The stair begins empty, and fills up to where he is.
+    private void showLeagues()
+    {
+        mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
+        for (int league = 0; league < League.Count; league++)
+        {
+            step(league).Widget<Image>("img").Fill = 0;
+            Text name = step(league).Widget<Text>("Text_Level");
+            (name.Words, name.Color) = (QEL_Constants.sLeagueName[league], league == Race.nCurrLeague ? next : ahead);
+        }
+        setLeagueProgress(true);
+    }
+
+    private SceneObject step(int league) => Object.Widget($"Image_league/Image_Leaguebar/League{league + 1}");
+
+    // ---- Each frame
+
+    private void drawProgress()
+    {
+        if (bLevelUpTextAnim) drawLevelNameAnim();
+        if (Race.bLeagueUP && !pStageCoins.Object.Get<ClipPlayer>()!.Playing) drawLeagueRewardCoinAnim();
+        if (bPrgoressGreen) drawLevProgress();
+        if (bLeagueProgress) drawLeagueProgress();
+        MP_LeagueNameAnim();
+        DrawTopBarImageAnim();
+        if (!bLeagueProgress && !Race.bFinishedMultiplayer) DrawNextLeagueNameAnim();
+    }
+
+    public void drawLevProgress()
+    {
+        fGreenProgressTime += Clock.Frame;
+        pImageLevelProgress.Fill = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBar, fGreenProgress, LevelBarSeconds);
+        pLevelCurrPoints.Words = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, CounterSeconds)}";
+        if (fGreenProgressTime < LevelBarSeconds) return;
+
+        bool newLevel = fGreenProgress >= 1 && Race.nCurrLevel != Race.nPrevLevel;
+        pImageLevelProgress.Fill = fGreenProgress = Part;
+        (pLevelCurrPoints.Words, PLevelTotPoints.Words) = ($"{Race.nCurrRewardPoints}", $"{Race.nTotalRewardPoints}");
+        fGreenProgressTime = 0;
+        setLevelProgressAnim(false);
+        if (newLevel) (bLevelUpTextAnim, nLevelAnimTime) = (true, 0);
+    }
+
+    /// <summary>The old level leaves to the right, the new one comes from the left.</summary>
+    public void drawLevelNameAnim()
+    {
+        bool before = nLevelAnimTime < 1;
+        nLevelAnimTime += Clock.Frame;
+        if (before && nLevelAnimTime >= 1) pTextLevelNumber.Words = LevelText(Race.nCurrLevel);
+        float x = nLevelAnimTime < 1 ? QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1)
+            : nLevelAnimTime < 2 ? QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1) : 0;
+        pTextLevelNumber.Place = pTextLevelNumber.Place with { X = x };
+        pTextLevelNumber.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
+        if (nLevelAnimTime >= 2) bLevelUpTextAnim = false;
+    }
+
+    public void drawLeagueProgress()
+    {
+        fLeagueProgress += Clock.Frame;
+        float fill = fLeagueProgress > LeagueBarSeconds ? nProgressfillSize_Stage
+            : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarSeconds);
+        pLeagueStatus.Fill = fill;
+        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.Step * (league + 1) - 0.0001f;
+        if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
+    }
+
+    /// <summary>Each league that he has won fills its step, and its name turns green.</summary>
+    public void MP_LeagueNameAnim()
+    {
+        for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
+        {
+            MP_LeagueNameAnim state = mLeagueNameObj[league];
+            if (!state.bAnim || state.fIncVal >= 1) continue;
+            state.fTime = Math.Min(state.fTime + Clock.Frame, state.fTotTime);
+            state.fIncVal = QEL_EaseFunction.Cubic_easeInOut(state.fTime, 0, 1, state.fTotTime);
+            step(league).Widget<Image>("img").Fill = state.fIncVal;
+            if (state.fTime < state.fTotTime) continue;
+            state.fIncVal = 1;
+            step(league).Widget<Text>("Text_Level").Color = reached;
+        }
+    }
+
+    /// <summary>Now and then the name of the next league hops.</summary>
+    public void DrawNextLeagueNameAnim()
+    {
+        nameTime += Clock.Frame;
+        Widget name = step(Race.nCurrLeague).Widget<Widget>("Text_Level");
+        name.Place = name.Place with { Y = NameHeight + (nameBounces && nameTime < 1 ? QEL_EaseFunction.customeBounce(nameTime, 8, 1, 2) : 0) };
+        if (nameTime >= 1) (nameTime, nameBounces) = (0, sysRandom.Next(0, 4) == 1);
+    }
+
+    /// <summary>Now and then heart, key or coin turns once.</summary>
+    public void DrawTopBarImageAnim()
+    {
+        iconTime += Clock.Frame;
+        string? icon = turningIcon switch { 1 => "Image_life/lifeimg", 2 => "Image_key/keyimg", 3 => "Image_coin/coinimg", _ => null };
+        if (icon is not null) Object.Widget($"TopBar/{icon}").LocalAngles = new(0, iconTime < 1 ? 360 * iconTime : 0, 0);
+        if (iconTime >= 1) (iconTime, turningIcon) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
+    }
+
+    // ---- A new league
+
+    // Its coins are his already; here they are seen to come.
+    private void celebrateLeague()
+    {
+        (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
+        pStageCoins.Anchor = coinsRest;
+        pStageCoins.Place = Vector2.Zero;
+        pStageCoins.Words = $"{Race.nReward_LeagueCompleted}";
+        showFeast(true);
+        Hero.playSound(SoundIdx.Sound_LevelUp);
+    }
+
+    private void showFeast(bool on)
+    {
+        pStageCoins.Object.Active = on;
+        Object.Widget("StageUPText").Active = Object.Widget("StartUpTintBG").Active = on;
+    }
+
+    public void drawLeagueRewardCoinAnim()
+    {
+        nLeagueRewardCoinAnimTime += Clock.Frame * FlightsPerSecond;
+        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, Math.Min(1, nLeagueRewardCoinAnimTime));
+        pStageCoins.Place = Vector2.Zero;
+        pStageCoins.Object.LocalScale = new(1 - 0.6f * Math.Min(1, nLeagueRewardCoinAnimTime));
+        if (nLeagueRewardCoinAnimTime < 1) return;
+
+        Race.bLeagueUP = false;
+        pStageCoins.Object.LocalScale = Vector3.One;
+        showFeast(false);
+        updateCoinValue();
+        Hero.playSound(SoundIdx.Sound_Coin);
+        setLevelProgressAnim(!Race.bFinishedMultiplayer);
+    }
+}
+
+public sealed partial class QEL_GameView
+{
+    /// <summary>The fee runs off the counter of the lobby.</summary>
+    public static void DecreaseCoinAnim()
+    {
+        fDecreaseCoinTime += Clock.Frame;
+        nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, 1), nTotalCoin, nReduceCoin, 1);
+        MP_LeaderboardCanvasScript.txtCoinCount.Words = $"{(int)nTempCoinCount}";
+        if (fDecreaseCoinTime >= 1) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
+    }
+}

@@ -1,0 +1,228 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>The lobby of the races: where the player stands in the leagues, and Play.</summary>
+public sealed partial class MP_LeaderboardCanvasScript : Component
+{
+    private const int SignInMinutes = 1440;
+
+    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!;
+    public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!, pPay_CoinCount = null!, txtCoinCount = null!;
+    public static Image pImageLevelProgress = null!, pLeagueStatus = null!;
+    public static Text pLevelCurrPoints = null!, PLevelTotPoints = null!, pStageCoins = null!;
+
+    public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
+    public Vector3 ObjPos, ObjScale;
+
+    /// <summary>1 until he has pressed Play once: a hand points at it.</summary>
+    public int nplayBtnHandTap;
+
+    public bool bCanShowHandOnPlay, bCancelBtn;
+
+    private readonly Dice sysRandom = new(Environment.TickCount); // what only pleases the eye has dice of its own
+    private SceneObject play = null!, hand = null!, room = null!;
+
+    private static QEL_MultiplayerData Race => QEL_GameView.Race;
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_MP_LeaderUserData OwnEntry => QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData;
+
+    internal Text Wait => pTextTimeVal;
+
+    public override void Created()
+    {
+        findWidgets();
+        Race.Place = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
+            Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
+        Race.nPrevLevel = Race.nCurrLevel;
+        Race.nPrevLeague = Store._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nCurrLeague);
+        Race.nMPAttempts = Store._Get(QEL_Constants.playerPref_MPAttempts, 0);
+        nplayBtnHandTap = Store._Get(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 1);
+        MP_SetLeagueCanvasData();
+        countFreeTrials();
+    }
+
+    private void findWidgets()
+    {
+        (play, hand, room) = (Object.Widget("PLAY_Btn"), Object.Widget("HandTapAnimationPlayBtn"), Object.Widget("Scroll View"));
+        (pLoadingImage, pPlayersCount, playerStatus) = (Object.Widget("Loading_Img"), Object.Widget("Image_TotPlayers"), Object.Widget("PlayerStatus"));
+        (pWaitingPlayerText, pTextTimeVal) = (Object.Widget<Text>("Text_Time"), Object.Widget<Text>("Text_Time_Val/Text_Time"));
+        (pCurrentLeagueText, pTextLevelNumber) = (Object.Widget<Text>("Text/CurrentLeague"), Object.Widget<Text>("Text/Text_level_No"));
+        (pImageLevelProgress, pLeagueStatus) = (Object.Widget<Image>("Image_level/Image_Green"), Object.Widget<Image>("Image_league/Image_Leaguebar"));
+        (pLevelCurrPoints, PLevelTotPoints) = (Object.Widget<Text>("Image_level/Text_currPoints"), Object.Widget<Text>("Image_level/Text_TotPoints"));
+        (pPay_CoinCount, txtCoinCount) = (Object.Widget<Text>("Pay_Coin/Count"), Object.Widget<Text>("TopBar/Image_coin/count"));
+        (pNotEnoughAlert, pStageCoins) = (Object.Widget("NotEnoughAlert"), Object.Widget<Text>("StageCoins"));
+        (MP_RankObj, MP_PointsObj) = (Object.Widget("OnlineLeageRank"), Object.Widget("OnlineLeagePoints"));
+        (Go_UpdateAlert, Go_SignIn, Go_FreeTrial) = (Object.Widget("UpdateAlert"), Object.Widget("SignInBG"), Object.Widget("FreeTrialCount"));
+        LeaderBoardBtn = Object.Widget("LeaderBoardBtn");
+    }
+
+    public override void Shown()
+    {
+        if (QEL_GameView.pHero is null || !QEL_GameView.Ready) return;
+
+        QEL_MultiplayerManager.bGameStartTimer = false;
+        pNotEnoughAlert.Active = false;
+        showLeagues();
+        Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
+        bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
+        hand.Active = bCanShowHandOnPlay;
+        Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";
+        showFigure(true);
+        YourRankData();
+    }
+
+    public override void Hidden()
+    {
+        if (!QEL_GameView.Ready) return;
+        QEL_MultiplayerManager.bGameStartTimer = false;
+        showFigure(false);
+    }
+
+    public override void FrameStep()
+    {
+        standBehindCards();
+        drawLogLines();
+        drawProgress();
+        takeTurns();
+        if (hand.Active != bCanShowHandOnPlay) hand.Active = bCanShowHandOnPlay;
+        if (room.Active) AutoMaticScrollMovement();
+    }
+
+    internal void forgetHint()
+    {
+        (nplayBtnHandTap, bCanShowHandOnPlay) = (0, false);
+        Store._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
+        Store._SaveAll();
+    }
+
+    // ---- The idle lobby
+
+    /// <summary>As it is before Play. A league that has been won is celebrated first.</summary>
+    public void setMP_CanvasData()
+    {
+        if (!Race.bLeagueUP && Race.nPrevLeague != Race.nCurrLeague && Race.nPrevLeague < League.Count) celebrateLeague();
+        Race.nPrevLeague = Race.nCurrLeague;
+        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
+        setMP_PlayCanvasData(false);
+        clearLog();
+        room.Active = false;
+        QEL_GameView.show(pTextTimeVal.Object.Parent, false);
+        setUpLevelBar();
+        MP_SetLeagueCanvasData();
+        setMP_LeagueInfo();
+    }
+
+    /// <summary>League, what it takes to reach the next, and the fee.</summary>
+    public void setMP_LeagueInfo()
+    {
+        int league = Race.nCurrLeague;
+        bool all = Race.bFinishedMultiplayer;
+        pCurrentLeagueText.Words = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1];
+        Object.Widget<Text>("Text_LeagueName").Words = all ? "" : QEL_Constants.sLeagueName[league];
+        Object.Widget<Text>("Text_League").Words = all ? ""
+            : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
+        pTextLevelNumber.Words = all ? "" : LevelText(Race.nCurrLevel);
+        Object.Widget("Image_level/centerline").Active = pLevelCurrPoints.Object.Active = PLevelTotPoints.Object.Active = !all;
+        Object.Widget("Image_level/Totalpoints").Active = all;
+        Object.Widget<Text>("Image_level/Totalpoints").Words = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
+        Object.Widget<Text>("Image_level/PointsTitle").Words = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
+        pPay_CoinCount.Words = QEL_GameView.FeeText;
+    }
+
+    private static string LevelText(int level) => $"{QEL_Constants.Level} {level + 1}";
+
+    // ---- Buttons beside Play
+
+    /// <summary>Two of the three kinds, drawn by their odds: characters, what is free, sharing.</summary>
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
+
+    public static void MpHome_AllShare()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+
+    public static void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+
+    // ---- The world's board
+
+    private static bool SignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
+
+    /// <summary>His rank and his points there take turns on a card.</summary>
+    public void YourRankData()
+    {
+        (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
+            : (Store._Get(QEL_Constants.pref_mp_rank, 0), Store._Get(QEL_Constants.pref_mp_totalpoints, 0));
+        bool known = SignedIn && rank >= 1;
+        if (!known) MP_RankObj.Active = MP_PointsObj.Active = false;
+        else if (!MP_PointsObj.Active) MP_RankObj.Active = !room.Active;
+        label(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
+        label(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
+
+        static void label(SceneObject card, string title, string what, string value, string number)
+        {
+            card.Widget<Text>("LeagueHead").Words = QEL_Constants.OnlineLeague;
+            (card.Widget<Text>(title).Words, card.Widget<Text>(value).Words) = (what, number);
+        }
+    }
+
+    private void takeTurns()
+    {
+        if (room.Active || !MP_RankObj.Active && !MP_PointsObj.Active) return;
+        SceneObject shown = MP_RankObj.Active ? MP_RankObj : MP_PointsObj;
+        if (shown.Get<ClipPlayer>()!.Playing) return;
+        shown.Active = false;
+        (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).Active = true;
+    }
+
+    /// <summary>Once a day at most.</summary>
+    public static bool canShow_Go_SignInAlert()
+    {
+        float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
+        float last = Store._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
+        if (MathF.Abs(now - last) <= SignInMinutes) return false;
+        Store._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, now);
+        return true;
+    }
+
+    public static void SignInOkEvent()
+    {
+        if (!Hero.isConnectedInternet())
+        {
+            QEL_GameView.HS_ShowNoInternetAlert();
+            return;
+        }
+        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.Go_SignIn.Active = false;
+        QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
+    }
+
+    public void CloseSignInAlert()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        Go_SignIn.Active = false;
+    }
+
+    public static void ShowSignInalertBtn()
+    {
+        if (QEL_MultiplayerManager.bGameStartTimer) return;
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.showRaceBoard();
+    }
+
+    // ---- His figure
+
+    private bool figureIsUp;
+
+    private void showFigure(bool shown)
+    {
+        if (figureIsUp != shown) QEL_GameView.showRacer(figureIsUp = shown);
+    }
+
+    // He stands before the whole panel, cards included. So he steps aside for them.
+    private void standBehindCards() =>
+        showFigure(!(Go_SignIn.Active || Go_UpdateAlert.Active || pNotEnoughAlert.Active || Race.bLeagueUP || Cards.Top is { } top && !top.Within(Object)));
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+namespace Game;
+
+// The card before a race. Nobody taps it away, or the quick ones would start first.
+public sealed partial class MissionInfoScript
+{
+    private const float ReadingSeconds = 1.2f;
+
+    private static readonly string[] raceGoals = ["CatchRobber", "FindWord", "SingleCollection"];
+
+    private SceneObject MP_MasterObj = null!;
+
+    private void findRaceCard() => MP_MasterObj = Object.Widget("MP_MasterObj");
+
+    private void beginRaceCard()
+    {
+        showRaceGoal();
+        After(ReadingSeconds, sendRaceCardAway);
+    }
+
+    private void showRaceGoal()
+    {
+        string goal = Hero.Chasing ? "CatchRobber" : Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        foreach (string name in raceGoals) MP_MasterObj.Widget(name).Active = name == goal;
+        SceneObject card = MP_MasterObj.Widget(goal);
+        switch (goal)
+        {
+            case "CatchRobber":
+                Text(card, "CatchTxt", QEL_GameView.MissionInfo);
+                Picture(card, "AI_Face", Hero.LearnToChase_Img);
+                break;
+            case "FindWord":
+                Text(card, "FindTheWord", QEL_GameView.MissionInfo);
+                Text(card, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
+                break;
+            default:
+                Text(card, "CollectBelow", QEL_GameView.MissionInfo);
+                if (pictureOf(Hero.pMissionData) is { } picture) Picture(card, "CollectImg", picture);
+                break;
+        }
+    }
+
+    private void sendRaceCardAway()
+    {
+        MP_MasterObj.Get<ClipPlayer>()!.Play("AlertDisappearToTop");
+        After(1, MissionInfoBottomToTopComplete);
+    }
+}

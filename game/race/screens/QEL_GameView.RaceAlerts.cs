@@ -1,0 +1,50 @@
+namespace Game;
+
+// Leaving a race, or its result.
+public sealed partial class QEL_GameView
+{
+    /// <summary>The pause button of a race.</summary>
+    public static void MP_PauseEvent()
+    {
+        if (!InRun) return;
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pauseButtonEvents();
+    }
+
+    /// <summary>He runs on. There is no 3-2-1: the others haven't waited.</summary>
+    public static void MP_ResumeButtonEvents()
+    {
+        show(CanMultiPlayerGameQuitCanvas, false);
+        pHero.bCanResume = true;
+        pHero.countDownChange();
+    }
+
+    public static void canvas_MP_ExitAlert_Yes()
+    {
+        bMP_ExitAlertClicked = true;
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        show(pMultiplayerManager.MP_ExitAlert_canvas, false);
+        GameInterfaceButtonEvent();
+    }
+
+    public static void canvas_MP_ExitAlert_No()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        show(pMultiplayerManager.MP_ExitAlert_canvas, false);
+    }
+
+    /// <summary>From the result to the lobby.</summary>
+    public static void GameInterfaceButtonEvent()
+    {
+        bDailyChallenge = bNetWorkConnection = false;
+        pMultiplayerManager.leaveRace();
+        MultiplayerButtonEvent();
+    }
+
+    /// <summary>The back button and the back key of the result.</summary>
+    public static void canvas_MultiplayerGameoverBackButtonEvent()
+    {
+        if (OnRaceResult && !pMultiplayerManager.bCanExitAlert) show(pMultiplayerManager.MP_ExitAlert_canvas, true);
+        else GameInterfaceButtonEvent();
+    }
+}

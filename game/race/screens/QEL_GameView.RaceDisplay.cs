@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// What a racer reads while he runs: his place, his score, the robber, the time.
+public sealed partial class QEL_GameView
+{
+    private const float MarkerCircle = 22, DegreesToRadians = 3.14f / 180;
+
+    /// <summary>Letters and points on their way to where they count.</summary>
+    public static SceneObject[] MP_WordFindingPickupText = [];
+
+    internal static readonly Color RaceWarning = new(1, 0.25f, 0.2f);
+
+    private static readonly Readout<int> racePlace = new(), raceItems = new(), raceCoins = new(), racerEnergy = new(percent), racedEnergy = new(percent);
+    private static readonly Readout<float> racedAway = new(static way => string.Create(CultureInfo.InvariantCulture, $"{way:f1} m"));
+
+    private static MP_GameCanvasData Display => pHero.pMP_GameCanvasData;
+
+    /// <summary>In a chase and in a race for words, place and time stand below the header; else they are in it.</summary>
+    private static bool BelowHeader => pHero.Chasing || pHero.Mission == MissionTypes.MT_WordFinding;
+
+    /// <summary>Where the time of the race stands.</summary>
+    internal static Text RaceTime => BelowHeader ? Display.obj_GameCanvas_Image_Time.Widget<Text>("Text_Time") : Display.Head<Text>("OneObjParent/Image_Time/Text_Time");
+
+    private static Text RacePlace(string text) => BelowHeader ? Display.obj_GameCanvas_Image_Pos.Widget<Text>(text) : Display.Head<Text>($"OneObjParent/{text}");
+
+    // ---- At the start
+
+    /// <summary>Shows what this kind of race needs, and hides the rest.</summary>
+    internal static void beginRaceDisplay(Picture? goal)
+    {
+        MP_GameCanvasData display = Display;
+        bool chase = pHero.Chasing, words = !chase && pHero.Mission == MissionTypes.MT_WordFinding, challenge = pHero.Doing(MissionTypes.MT_Challenges);
+        bool robber = chase || challenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
+
+        display.obj_GameCanvas_Image_Pos.Active = display.obj_GameCanvas_Image_Time.Active = chase || words;
+        display.obj_GameCanvas_Image_Score.Active = chase;
+        display.obj_GameCanvas_AI_MapObj.Active = robber;
+        display.obj_GameCanvas_Image_Coin.Active = chase || challenge;
+        display.obj_GameCanvas_BB_MapObj.Active = false;
+        Widget coin = display.obj_GameCanvas_Image_Coin.Get<Widget>()!;
+        coin.Place = coin.Place with { X = chase ? 32 : -32 };
+
+        showHead("Image_Head", chase || words);
+        showHead("HeroPar", chase);
+        showHead("AIPar", chase);
+        showHead("One_Obj", !chase && !words);
+        showHead("OneObjParent", !chase && !words);
+        showHead("Word_Text", words);
+
+        SceneObject panel = pMultiplayerManager.MP_Game_canvas;
+        panel.Widget("GameEndTime").Active = false;
+        for (int letter = 0; letter < 4; letter++) panel.Widget($"Char_{letter}").Active = false;
+        coin.Object.Widget<Text>("CoinCnt_Text").Words = display.Head<Text>("One_Obj/1Obj1_Text").Words = "0";
+        display.Head<Image>("One_Obj/1Obj1_Image").Picture = goal;
+        RacePlace("Tot_Text").Words = $"{QEL_MP_NetworkManager.players.Count}";
+        RaceTime.Color = Color.White;
+        if (chase) display.obj_GameCanvas_Image_Score.Widget<Text>("Score_Title").Words = QEL_Constants.Score;
+        if (words) beginWords();
+
+        static void showHead(string group, bool shown) => Display.obj_GameCanvas_Image_ObjHead.Widget(group).Active = shown;
+    }
+
+    private static void beginWords()
+    {
+        Display.Head<Text>("Word_Text/Score_Title").Words = QEL_Constants.Score;
+        Display.Head<Text>("Word_Text/Word_Score").Words = "0";
+        pHero.MP_FillWord();
+    }
+
+    // ---- Each frame
+
+    public static void MP_draw_GameScreen()
+    {
+        foreach (playerInfo player in QEL_MP_NetworkManager.players)
+            if (player.isLocalPlayer) racePlace.Write(RacePlace("Pos_Text"), player.nPlayerRank);
+
+        if (pHero.Chasing) drawRacedRobbery();
+        else if (pHero.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
+        {
+            raceItems.Write(Display.Head<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
+            if (pHero.Mission == MissionTypes.MT_Collection) return;
+            drawRaceCoins();
+            if (pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw) drawRacedRobber();
+        }
+    }
+
+    private static void drawRacedRobbery()
+    {
+        drawRacedRobber();
+        drawRaceCoins();
+        Display.obj_GameCanvas_Image_Score.Widget<Text>("Score_Text").Words = pHero.sDispChaseScore;
+        racerEnergy.Write(Display.Head<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
+        racedEnergy.Write(Display.Head<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
+        Display.Head<Image>("HeroPar/Hero_HealthPar").Fill = nHealth_hero;
+        Display.Head<Image>("AIPar/AI_HealthPar").Fill = nHelath_Enemy;
+        Display.Head<Text>("HeroPar/Hero_Text").Words = PlayerName;
+        Display.Head<Text>("AIPar/AI_Text").Words = pHero.pAIPlayerData.ElementAtOrDefault(pHero.nAIPlayerIndex)?.Name ?? "";
+    }
+
+    private static void drawRaceCoins() => raceCoins.Write(Display.obj_GameCanvas_Image_Coin.Widget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
+
+    private static void drawRacedRobber()
+    {
+        SceneObject map = Display.obj_GameCanvas_AI_MapObj;
+        float angle = enemyAngle * DegreesToRadians;
+        Image robber = map.Widget<Image>("AIObj");
+        robber.Place = MarkerCircle * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
+        robber.Picture = pHero.enemyFaceSprite.ElementAtOrDefault(pHero.nAIPlayerIndex);
+        map.Widget<Image>("HeroFace").Picture = pHero.heroFaceSprites.ElementAtOrDefault(pHero.nHeroIndex);
+        racedAway.Write(map.Widget<Text>("Text_Dist"), fDirMapDist);
+    }
+
+    /// <summary>The score above a group of racers, the lowest group first.</summary>
+    internal static SceneObject rankBar(int bar) => Display.obj_GameCanvas_Image_Rank.Children[bar];
+}

@@ -1,0 +1,231 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// From the home screen into the lobby, and from there into a race.
+public sealed partial class QEL_GameView
+{
+    private const int DayInSeconds = 86400;
+    private const float RefreshSeconds = 4, ShelfSlidesFrom = 570;
+
+    public static void MultiplayerButtonEvent()
+    {
+        QEL_MultiplayerManager race = pMultiplayerManager;
+        fPlayerMoveAnimTotTime = RefreshSeconds;
+        race.bGameOverPlayBtnClick = race.bMP_PlayBtnClicked = race.bMP_GameOverPlayBtnClicked = false;
+        race.createMP_Manager();
+        QEL_MP_NetworkManager.players.Clear();
+        setScreenMode(ScreenModes.Screen_MultiPlayer);
+        show(race.MP_Game_canvas, false);
+        Race.bMultiPlayerMode = Race.bEndlessRunModeGameover = Race.bEndlessRunMode = false;
+        if (!QEL_MP_NetworkManager.Rooms.IsConnected || QEL_MultiplayerManager.nMp_CurrentState == 6 || bMP_ExitAlertClicked) race.pMP_LeaderboardScript.setMP_CanvasData();
+        bMP_ExitAlertClicked = false;
+    }
+
+    // ---- Play
+
+    public static void canvas_Multiplayer_PlayEvent()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        pMultiplayerManager.pMP_LeaderboardScript.forgetHint();
+        MultiplayerPlayBtn_Event();
+    }
+
+    /// <summary>Looks for a race, if he has a network, a recent game and the fee.</summary>
+    public static void MultiplayerPlayBtn_Event()
+    {
+        QEL_MultiplayerManager race = pMultiplayerManager;
+        MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
+        (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, DayInSeconds);
+        if (!pHero.isConnectedInternet())
+        {
+            HS_ShowNoInternetAlert();
+            return;
+        }
+        if (recommendsUpdate()) return;
+        if (lobby.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
+        {
+            lobby.setMP_NotEnoughCoinAlert(missing);
+            return;
+        }
+        race.destroyTimer(); // whatever he was in
+        race.createMP_Manager();
+        race.bMP_PlayBtnClicked = true;
+        race.Result = new();
+        lobby.setMP_PlayCanvasData(true);
+        if (lobby.nFreeTrialCnt == 0) Set_DecreaseCoinAnim(QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotNoOfCoins - Race.Fee, 1);
+
+        int drawn = RandomValueGen(0, 100);
+        QEL_MP_NetworkManager.nConnectionRetryCount = 0;
+        QEL_MP_NetworkManager.nRoomLength = drawn < Race.nEightRoomPercentage ? 8 : drawn < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
+        introduce(QEL_MP_NetworkManager.Rooms.Me);
+        QEL_MP_NetworkManager.ConnectInUpdate = QEL_MP_NetworkManager.playBtnClicked = true;
+        race.createTimer();
+        Race.nPrevLeague = Race.nCurrLeague;
+    }
+
+    private static void introduce(RoomPlayer me)
+    {
+        me.Set_MP_PlayerName(strNickName.Length > 0 ? strNickName : "Player");
+        me.Set_MP_PlayerPlayingStatus(true);
+        me.Set_MP_PlayerCompletedStatus(false);
+        me.Set_MP_PlayerMissionFailed(false);
+        me.Set_MP_PlayerScore(0);
+        me.Set_MP_PlayerCurrentStage(Race.nCurrLeague);
+        me.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
+    }
+
+    // Once a day at most, and not on the first day with an old game.
+    private static bool recommendsUpdate()
+    {
+        if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
+
+        QEL_Preference store = QEL_Preference.getInstance();
+        bool known = store._isKey_AlreadyPresent(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime);
+        long now = currentTimeSecs();
+        bool due = known && now - store._Get(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, 0f) > nTimeInter;
+        if (!known || due) store._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, (float)now);
+        if (due) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.Active = true;
+        else bUpdateAlertOnce = false;
+        return due;
+    }
+
+    /// <summary>Ends the search with all that belongs to it. It has cost nothing.</summary>
+    public static void canvas_Multiplayer_CancelEvent()
+    {
+        if (QEL_MultiplayerManager.bGameStartTimer) return;
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bDecreaseCoinAnim = false;
+        pMultiplayerManager.bMP_PlayBtnClicked = false;
+        pMultiplayerManager.leaveRace();
+        pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
+    }
+
+    public static void canvas_MP_NotEnoughAlert_StoreEvent()
+    {
+        pMultiplayerManager.leaveRace();
+        openShop(ShopScreenTab.BOOSTTAB, ShelfSlidesFrom, 0);
+    }
+
+    public static void canvas_MP_NotEnoughAlert_LaterEvent() => pMultiplayerManager.pMP_LeaderboardScript.setNotEnough_Later(true);
+
+    // ---- The fee
+
+    /// <summary>The counter in the lobby runs down; the coins are his until the race begins.</summary>
+    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
+        (bDecreaseCoinAnim, fDecreaseCoinTime, nTotalCoin, nReduceCoin, fDecreaseCoinTotTime) = (true, 0, nTotalCount, nReducecount, fAnimTime);
+
+    public static void Decrease_Coin_SavePref()
+    {
+        Purse.Take(Currency.Coin, Race.Fee);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+
+    internal static string FeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", Race.Fee.ToString(CultureInfo.InvariantCulture));
+
+    // ---- What is raced
+
+    /// <summary>Draws what a new room races about; the answer is the number of its level.</summary>
+    public static int MP_ModeProbData()
+    {
+        nArrModeProb = QEL_MultiplayerData.Numbers(sMp_ModeProbData, nArrModeProb);
+        int drawn = pHero.PlayerObj.getRandomNumber(100), sum = 0;
+        nMP_ModeGameType = 0;
+        while (nMP_ModeGameType < (int)MP_Modes.Word_Mode && drawn >= (sum += nArrModeProb[nMP_ModeGameType])) nMP_ModeGameType++;
+        return Race.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, Race.MP_ModeLevelData.GetLength(1))];
+    }
+
+    public static int getMP_MissionType(int buttonID)
+    {
+        int[,] given = pHero.nPreDefinedMultiplayerLevelInfo;
+        int rows = given.GetLength(0);
+        if (buttonID < rows) return given[buttonID, 0];
+        int kind = buttonID - rows < pHero.GeneratedLevelDatas.Length ? LevelCode.Unpack(pHero.GeneratedLevelDatas[buttonID - rows]).Kind : buttonID / 5 % 6;
+        return kind switch
+        {
+            (int)MissionTypes.MT_Catching => (int)MissionTypes.MP_MT_EndlessRun,
+            (int)MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_Challenges,
+            _ => kind,
+        };
+    }
+
+    /// <summary>Begins the race's level: its card first, which goes by itself.</summary>
+    public static void MP_mission_ButtonEvents(int buttonID)
+    {
+        pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
+        Race.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
+        if (Race.bEndlessRunMode) restageRobbery();
+        else
+        {
+            pHero.nGameMode = (int)GameModeType.GMT_Missions;
+            QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
+        }
+        QEL_Hero.bMissionIntro = Race.bEndlessRunMode;
+        pHero.MP_SetLevelData(buttonID);
+        QEL_Hero.setStarted(true);
+        fadeMusic();
+        set_MissionInfoScreenData();
+    }
+
+    // A chase begins with the robbery, behind the card.
+    private static void restageRobbery()
+    {
+        pHero.Chase_RobbScene_DataSel();
+        restartRobbery();
+        pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
+        pHero.pMissionData = new() { nMissionType = (int)MissionTypes.MP_MT_EndlessRun };
+        pHero.ChasingMode_AIPlayerInfoSel(0, StreetMap.HomeStreet, 0);
+        pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
+    }
+
+    // ---- Away
+
+    public static void canvas_MultiplayerBackButtonEvent()
+    {
+        if (QEL_MultiplayerManager.bGameStartTimer) return;
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        MultiplayerBackButtonEvent();
+    }
+
+    public static void MultiplayerBackButtonEvent()
+    {
+        MP_ClearData();
+        homeScreenButtonEvents();
+    }
+
+    public static void MP_ClearData()
+    {
+        show(pMultiplayerManager.MP_Game_canvas, false);
+        show(pMultiplayerManager.MP_Leaderboard_canvas, false);
+        bDecreaseCoinAnim = Race.bMultiPlayerMode = false;
+        pMultiplayerManager.leaveRace();
+    }
+
+    /// <summary>To what the shop gives for nothing.</summary>
+    public static void MP_FreeBtnEvent()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        if (mayLeaveResult()) openShop(ShopScreenTab.FREETAB, 30, 0);
+    }
+
+    /// <summary>To the characters.</summary>
+    public static void canvas_MenuBtnEvent()
+    {
+        if (mayLeaveResult()) openMenu();
+    }
+
+    // Until his result holds, he is asked first.
+    private static bool mayLeaveResult()
+    {
+        if (OnScreen != ScreenModes.Screen_MultiPlayerGameOver) return true;
+        if (!pMultiplayerManager.bCanExitAlert)
+        {
+            show(pMultiplayerManager.MP_ExitAlert_canvas, true);
+            return false;
+        }
+        pMultiplayerManager.leaveRace();
+        show(pMultiplayerManager.MP_GameOver_canvas, false);
+        return true;
+    }
+}

@@ -1,0 +1,166 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// The player's race is over: his last score goes to the room, and the result fills as the others come in.
+public sealed partial class QEL_GameView
+{
+    private const int RewardCoins = 6;
+    private const float FirstCoin = 0.1f, NextCoin = 0.065f, LastScoreIsBack = 2;
+
+    /// <summary>The one end of a race, whatever has ended it. The score is −1 where there is none to tell.</summary>
+    public static void MultiplayerGameoverEvent(int nScore, int type)
+    {
+        QEL_MultiplayerManager race = pMultiplayerManager;
+        RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
+        fPlayerMoveAnimTotTime = RefreshSeconds;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++Race.nMPAttempts);
+
+        if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
+        else if (pHero.CollectsCoins)
+        {
+            QEL_MP_NetworkManager.UpdateLocalPlayerScore(Race.MP_PlayerScore);
+            me.AddScore(Race.MP_PlayerScore);
+        }
+        me.Set_MP_PlayerMissionFailed(type == (int)MP_GameOverOpt.Level_Failed);
+        AddCoinsToPref();
+        pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
+        show(SaveMeAlertCanvas, false);
+        show(CanMultiPlayerGameQuitCanvas, false);
+        show(race.MP_Game_canvas, false);
+        pHero._AudioSource3.Stop();
+        pHero._AudioSource2.Stop();
+
+        setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
+        me.Set_MP_PlayerPlayingStatus(true);
+        me.Set_MP_PlayerCompletedStatus(true);
+        QEL_MP_NetworkManager.finalUpdateGameOverData();
+        inst.After(LastScoreIsBack, inst.finalScoreUpdate);
+        MP_SplitRewardsLogic();
+        MP_playerGroupSwapLogic();
+        QEL_MP_CanvasManager.Canvas_GameOver_Clear();
+        foreach (MP_RaceGroups group in race.PlayerGroupList)
+            foreach (int seat in group.strPlayerName.Keys) race.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(Racers[seat - 1], seat);
+
+        Race.bMultiPlayerMode = Race.bEndlessRunMode = Race.bEndlessRunModeGameover = false;
+        resetHeroAndAIPlayer();
+        pHero.nTot_ThrowCount = 0;
+        bGameOverPlayerListAnim = bSetActivePlayerPre = true;
+        race.bGameOverPlayBtnClick = false;
+    }
+
+    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
+
+    /// <summary>What he has picked up on the way is his, once.</summary>
+    public static void AddCoinsToPref()
+    {
+        Purse.Give(Currency.Coin, QEL_Constants.nNoOfCollectedCoins + (pHero.CollectsCoins ? pHero.nCollectedItemCount : 0));
+        QEL_Preference.getInstance()._SaveAll();
+        QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
+    }
+
+    public static void resetHeroAndAIPlayer() => waitOnSquare();
+
+    // ---- The list comes in
+
+    private static void drawRaceResult()
+    {
+        if (pMultiplayerManager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing) return;
+        if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
+        else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { Gone: false }) MP_Player_MoveAnim();
+    }
+
+    /// <summary>The lines drop into their places, one after the other.</summary>
+    public static void MP_Player_GameOverStartingAnim()
+    {
+        const float Apart = 0.08f;
+
+        if (bSetActivePlayerPre)
+        {
+            bSetActivePlayerPre = false;
+            MP_playerGroupSwapLogic();
+            foreach (playerInfo racer in Racers)
+            {
+                (racer.Player_PrevPos.Y, racer.fMoveAnimTime, racer.bChangeAnim) = (2 * ResultTop, -Apart * (Racers.Count - racer.nPlayerRank), true);
+                pMultiplayerManager.pMP_GameOverScript.Fill(racer);
+            }
+        }
+        foreach (playerInfo racer in Racers)
+        {
+            if (!racer.bChangeAnim) continue;
+            racer.fMoveAnimTime += Clock.Frame;
+            racer.bChangeAnim = racer.fMoveAnimTime < racer.fMoveAnimTotTime;
+            racer.Player_CurrPos.Y = racer.bChangeAnim
+                ? QEL_EaseFunction.Bounce_easeOut(Math.Max(0, racer.fMoveAnimTime), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime) : racer.Player_NextPos.Y;
+            if (!racer.bChangeAnim) racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
+            pMultiplayerManager.pMP_GameOverScript.Place(racer, shown: racer.fMoveAnimTime >= 0);
+        }
+        bGameOverPlayerListAnim = Racers.Exists(static racer => racer.bChangeAnim);
+    }
+
+    // ---- Once more
+
+    public static void canvas_GameOver_PlayEvent()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        MP_GameoverPlayEvent();
+    }
+
+    /// <summary>Straight into the next search. After a new league he sees the lobby first.</summary>
+    public static void MP_GameoverPlayEvent()
+    {
+        QEL_MultiplayerManager race = pMultiplayerManager;
+        if (OnRaceResult && !race.bCanExitAlert)
+        {
+            show(race.MP_ExitAlert_canvas, true);
+            return;
+        }
+        bool newLeague = Race.nCurrLeague != Race.nPrevLeague;
+        if (!newLeague && !pHero.isConnectedInternet())
+        {
+            HS_ShowNoInternetAlert();
+            return;
+        }
+        if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
+        {
+            race.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
+            return;
+        }
+        race.leaveRace();
+        MultiplayerButtonEvent();
+        race.pMP_LeaderboardScript.setMP_PlayCanvasData(false);
+        if (!newLeague) MultiplayerPlayBtn_Event();
+    }
+
+    // ---- Coins fly
+
+    /// <summary>Some coins set off, one after the other.</summary>
+    public static void MP_RewardCoinAnim()
+    {
+        for (int coin = 0; coin < RewardCoins; coin++) inst.After(FirstCoin + coin * NextCoin, inst.MP_Gameover_AddCoinRewardAnim);
+    }
+
+    public void MP_Gameover_AddCoinRewardAnim()
+    {
+        if (!OnRaceResult || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
+        pHero.flyCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(237, 472, 0));
+        pHero.playSound(SoundIdx.Sound_Coin, 0.6f);
+    }
+
+    /// <summary>To the counter above, from below it.</summary>
+    public static void MP_Interface_AddCoinAnim()
+    {
+        if (OnRaceResult || OnScreen == ScreenModes.Screen_MultiPlayer) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
+    }
+}
+
+public sealed partial class QEL_Hero
+{
+    /// <summary>A coin over a panel, between two places of the 320 × 480 layout, from its lower edge.</summary>
+    internal void flyCoin(Vector3 from, Vector3 to) => addFlight(new(
+        Scaled(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), Scaled(to), 0, 0.72f, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+
+    private static Vector3 Scaled(Vector3 place) => new(QEL_UIcommonFunc.ScaleX(place.X), QEL_UIcommonFunc.ScaleY(480 - place.Y), 0);
+}

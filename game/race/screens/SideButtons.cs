@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>The buttons at the left and right of Play: two of three kinds, drawn anew each time.</summary>
+internal static class SideButtons
+{
+    private static readonly string[] left = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"], right = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];
+
+    private static string[] Labels => [QEL_Constants.Avatars, QEL_Constants.FreeLableName, QEL_Constants.AllShare];
+
+    /// <summary>Kinds by odds of a hundred: characters, what is free, sharing. The right one is another than the left one.</summary>
+    public static (int Left, int Right) Choose(int[] odds, Draw draw)
+    {
+        int drawn = draw(0, 100), first = drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2;
+        int[] others = [.. Enumerable.Range(0, 3).Where(kind => kind != first)];
+        int left = 100 - odds[first], second = left > 0 ? draw(0, left) : 0;
+        return (first, second < odds[others[0]] ? others[0] : others[1]);
+    }
+
+    public static void Place(SceneObject panel, string odds, int[] usual, bool shown, Draw draw)
+    {
+        (int one, int other) = Choose(QEL_MultiplayerData.Numbers(odds, usual), draw);
+        for (int kind = 0; kind < 3; kind++)
+        {
+            show(left[kind], kind, shown && kind == one);
+            show(right[kind], kind, shown && kind == other);
+        }
+
+        void show(string name, int kind, bool on)
+        {
+            SceneObject button = panel.Widget(name);
+            button.Widget<Text>("Text").Words = Labels[kind];
+            button.Active = on;
+        }
+    }
+}
