@@ -20,7 +20,7 @@ public sealed class ManyRacesTests : TestGame
         int results = 0;
         for (int race = 0; race < Races && faults.Count < 5; race++) results += play(race, faults);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
-        Assert.True(results > 3 * Races, $"only {results} players have a result");
+        Assert.True(results > 4 * Races, $"only {results} players have a result");
     }
 
     // The answer is how many have come through.
@@ -48,7 +48,7 @@ public sealed class ManyRacesTests : TestGame
                 else who.Hang(hang);
             });
         }
-        while (time.Step(last + Patience)) { }
+        while (time.Step(Math.Max(last, racers.Select(static racer => racer.LastMove).DefaultIfEmpty().Max()) + Patience)) { }
         tell(racers.Where(static racer => !racer.Settled), "still waits");
         while (time.Step(last + 2000)) { }
         tell(racers.Where(static racer => !racer.Done), "has no result");

@@ -31,6 +31,7 @@ internal sealed unsafe class Film(Wishes wishes)
     private int street, streets;
 
     private Player? player;
+    private List<Rival> rivals = [];
 
     private int errors;
 
@@ -125,6 +126,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
             case ["until", var thing, "near"]: Await(() => MeshView.All.Any(view => LiesAhead(view.Object, thing)), line); break;
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
+            case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -164,6 +166,18 @@ internal sealed unsafe class Film(Wishes wishes)
         SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Make() ?? throw new InvalidDataException($"there is no {thing}");
         (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
         return made;
+    }
+
+    // They are there first, so the race is theirs. The player finds them with Play.
+    private void Invite(int count, int level, int seconds)
+    {
+        string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
+        var here = new RoomsHere(static () => 1000 + Clock.Running);
+        Server.RoomsStandIn = here;
+        Server.Use("http://localhost", "", onlyHere: true);
+        QEL_GameView.Race.nMaxPlayerProb = [100, 0, 0];
+        bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
+        rivals = [.. Enumerable.Range(0, count).Select(i => new Rival(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, Step = chase ? 900 : 1 })];
     }
 
     private static void TapOn(string widget)
@@ -256,6 +270,7 @@ internal sealed unsafe class Film(Wishes wishes)
         }
         if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
         if (QEL_GameView.InRun) player?.Play();
+        foreach (Rival rival in rivals) rival.Frame(Clock.Running);
         Step();
     }
 

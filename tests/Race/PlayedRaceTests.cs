@@ -1,0 +1,79 @@
+using Engine;
+using Game;
+using static Game.ScreenModes;
+using Button = Engine.Key;
+
+namespace Tests.Race;
+
+/// <summary>The whole race as a player sees it, against rivals in this process.</summary>
+public sealed class PlayedRaceTests : ScreenGame
+{
+    private readonly List<Rival> rivals = [];
+
+    private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
+
+    private void Invite(int count, int level, int seconds)
+    {
+        var here = new RoomsHere(static () => 1000 + Clock.Running);
+        Server.RoomsStandIn = here;
+        Server.Use("http://localhost", "", onlyHere: true);
+        ComeHome();
+        Hero.nMpUnlockAlert = 0;
+        QEL_GameView.pMapObj.levUnlockPoints(9);
+        Race.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
+        for (int i = 0; i < count; i++) rivals.Add(new(here, new Random(i), 8, seconds, $"Rival {i}") { Level = level });
+    }
+
+    private void Play(double seconds, Func<bool>? until = null)
+    {
+        var player = new GoodPlayer(Hero);
+        for (double end = Clock.Running + seconds; Clock.Running < end && until?.Invoke() != true;)
+        {
+            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            if (QEL_Hero.RunActive) player.Play();
+            Step();
+        }
+        if (until is not null) Assert.True(until(), $"it never came to it, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
+    }
+
+    private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+
+    private static bool On(ScreenModes screen) => QEL_GameView.OnScreen == screen;
+
+    [Theory]
+    [InlineData(7)] // kicks
+    [InlineData(5)] // throws
+    [InlineData(9)] // jumps
+    [InlineData(15)] // coins
+    [InlineData(8)] // things to collect
+    [InlineData(6)] // a chase
+    [InlineData(10)] // words
+    public void From_home_through_a_race_to_the_next_one(int level)
+    {
+        Invite(3, level, seconds: 25);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        Touch("MultiPlayerBtn");
+        Play(1);
+        if (Scene.Find("SignInAlert") is not null) Key(Button.Back);
+        Play(0.5);
+        Touch("PLAY_Btn");
+        Play(60, static () => QEL_Hero.Racing);
+        Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
+        Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt); // the first three cost nothing
+
+        Play(40, static () => On(Screen_MultiPlayerGameOver));
+        Play(25, static () => Race.bGameOverAnimFinished);
+        playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
+        Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
+        Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
+
+        rivals.Clear();
+        Play(2);
+        Touch("AgainBtn");
+        Play(2);
+        Assert.True(On(Screen_MultiPlayer) && Scene.Find("CancelBtn") is not null);
+        Touch("CancelBtn");
+        Assert.NotNull(Scene.Find("PLAY_Btn"));
+        Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+}
