@@ -12,6 +12,7 @@ public sealed partial class QEL_Hero
     {
         calculatedFPS = true;
         QEL_GameView.pLeaderBoard = QEL_LeaderboardAchievements.getInstance();
+        QEL_GameView.pLeaderBoard.pFetchDataCompleted = QEL_GameView.Leaderboard_FetchData_Completed;
         QEL_ServerStatus.CheckFirstTimeServerCall();
         CheckAndUpdateName();
         GetFriends_New(playerID, "fpsFinish_");

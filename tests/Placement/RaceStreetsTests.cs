@@ -9,22 +9,16 @@ public sealed class RaceStreetsTests : TownGame
     private const int Room = 4; // a room whose way soon leads back to the same streets
 
     /// <summary>What a racer meets, street by street: all that was laid there when he comes.</summary>
-    private static List<string> Race(float speed, float frame, MissionTypes kind, bool takesAll)
+    private static List<string> Race(float speed, float frame, int level, bool takesAll)
     {
         ComeHome();
         QEL_GameView.Race.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(Room);
-        // The room's record stands already when a race is set up.
-        SetOff(Hero.pMissionData = new QEL_Missions
-        {
-            nMissionType = (int)kind, nTargetCount = 100_000, nLevelStarCount = -1, HeroStartEnergy = 100, WordTobeFind = "TOWNTHIEF", MP_WordTobeFind = ["TOWN", "THIEF", "", "", ""],
-            nCollectionInnerItemType = kind == MissionTypes.MT_Collection ? 1 : -1, nCollectionItemPlacingProb = 80, fMinDistBtwCollectionObj = 2,
-            nStaticObjEnablingInPathVal = 50, StaticObjPlacingDifficulty = 50, nDynamicObjPlacingProb = 50, nCoinPlacingProb = 100,
-            nWF_NoOfCharPer_20Meters = 2, nWF_OringinalCharPlacingProb = 50, nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
-        });
+        Hero.beginAtOnce(level);
+        Hero.MP_SetLeveData_SetLevelImg();
         Assert.True(QEL_Hero.Racing);
         if (!takesAll) Hero.player.Child("Body")!.Get<Body>()!.Remove();
-        var player = new GoodPlayer(Hero, Room);
+        var player = new Stroller(Hero);
         var met = new List<string>();
         QEL_PathInfo p = Hero.PlayerObj;
         int before = Hero.PartialObjPlacement_curStep;
@@ -45,15 +39,28 @@ public sealed class RaceStreetsTests : TownGame
     }
 
     [Theory]
-    [InlineData(MissionTypes.MT_Catching)]
-    [InlineData(MissionTypes.MT_Collection)]
-    [InlineData(MissionTypes.MT_WordFinding)]
-    public void Racers_meet_the_same_things_whatever_their_pace_and_whatever_they_take(MissionTypes kind)
+    [InlineData(15)] // coins
+    [InlineData(8)] // things to collect
+    [InlineData(10)] // words
+    [InlineData(9)] // jumps
+    public void Racers_meet_the_same_things_whatever_their_pace_and_whatever_they_take(int level)
     {
-        List<string> one = Race(3.5f, 1 / 60f, kind, takesAll: true);
+        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true);
         Start.Fresh();
-        List<string> other = Race(5, 1 / 30f, kind, takesAll: false);
+        List<string> other = Race(5, 1 / 30f, level, takesAll: false);
         Assert.True(Math.Min(one.Count, other.Count) > 4);
         foreach ((string mine, string his) in one.Zip(other)) Assert.Equal(mine, his);
+    }
+
+    // His way doesn't depend on what he has found.
+    private sealed class Stroller(QEL_Hero hero) : GoodPlayer(hero)
+    {
+        private readonly Dice dice = new(Room);
+
+        protected override int Side()
+        {
+            int drawn = dice.Next(0, 3);
+            return Enumerable.Range(drawn, 3).Select(static side => side % 3).First(side => StreetMap.Town.After(Path.currentPathIndex, Path.bTraverseReverse, side).Exists);
+        }
     }
 }

@@ -33,7 +33,7 @@ public sealed class RestlessTests : TownGame
             {
                 Step();
                 Assert.Equal(Screen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel, QEL_GameView.HomeScreenCanvas.Visible);
-                Assert.True(Panels.Count(static panel => panel.Get<Canvas>()!.Pointer is not null) <= 3); // a screen, its card, and a question on that
+                Assert.True(Panels.Count(static panel => panel.Get<Canvas>()!.Pointer is not null) <= 4); // a screen, sharing, the friends, and the name that they see
             }
         }
         GoHome();
