@@ -59,7 +59,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             MinimizeWindow();
         }
 
-        bool away = Window.Away || window.LostFocus;
+        bool away = Window.Away || window.LostFocus && !App.RunsOn;
         if (away == App.Away) return;
         if (away)
         {

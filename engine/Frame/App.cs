@@ -7,8 +7,14 @@ public static class App
 
     private static readonly Queue<News> news = new();
 
-    /// <summary>In the background. No step runs until the return.</summary>
+    /// <summary>In the background. No step runs until the return, but for <see cref="RunsOn"/>.</summary>
     public static bool Away { get; private set; }
+
+    /// <summary>The game goes on while another window is in front, and in the background too: others run beside him.</summary>
+    public static bool RunsOn { get; set; }
+
+    /// <summary>Whether time stands still.</summary>
+    internal static bool Rests => Away && !RunsOn;
 
     /// <summary>The game has asked for its end, or the player closed the window.</summary>
     public static bool Over { get; private set; }
@@ -58,7 +64,7 @@ public static class App
     internal static void Fresh()
     {
         news.Clear();
-        (Away, Over, WantsAway) = (false, false, false);
+        Away = Over = WantsAway = RunsOn = false;
     }
 
     private static void Tell(Action<Component> what)

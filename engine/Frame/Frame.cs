@@ -10,7 +10,7 @@ public static class Frame
     {
         MainThread.RunPosted();
         App.TellNews();
-        if (App.Away) return;
+        if (App.Rests) return;
 
         Clock.Watch(seconds);
         Input.Begin();
@@ -38,7 +38,7 @@ public static class Frame
     /// <summary>What is painted by hand over the picture. Called once a frame after the drawing, without a window too.</summary>
     public static void Overlay()
     {
-        if (App.Away) return;
+        if (App.Rests) return;
         Gui.Begin();
         if (!Curtain.Paint()) Steps.Overlay();
         Gui.End();

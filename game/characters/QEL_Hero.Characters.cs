@@ -130,7 +130,7 @@ public sealed partial class QEL_Hero
         if (Chasing && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
         {
             QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
-            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * QEL_GameView.chaseSpeedFactor, robber.MinSpeed, robber.MaxSpeed);
+            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * alike(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
             p.Ref_BaseSpeed = robber.BaseSpeed;
             (p.MinSpeed, p.MaxSpeed, p.SpeedAccelerationFactor) = (robber.MinSpeed, robber.MaxSpeed, robber.SpdAccelerationFactor);
         }

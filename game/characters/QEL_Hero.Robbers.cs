@@ -75,7 +75,8 @@ public sealed partial class QEL_Hero
         [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
 
     /// <summary>The robber's record makes the chase: how he runs, how far ahead, and what lies on the streets.</summary>
-    public void Endless_Mode_DataSel()
+    /// <param name="streets">Not for the later ones of a race: who has caught one earlier would meet other things.</param>
+    public void Endless_Mode_DataSel(bool streets = true)
     {
         if (nAIPlayerIndex != -1)
         {
@@ -83,19 +84,27 @@ public sealed partial class QEL_Hero
             takeRobbersPace(QEL_AIPlayer.AI_PlayerObj ??= new());
             QEL_Constants.ChasingTime = Robber.fChasingTime;
             QEL_Constants.ChasingRadius = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = Robber.fChasingRadius;
-            StaticObjEnableDisableValueSelection(nAIPlayerIndex);
-            QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * QEL_GameView.chaseObstacleFactor);
-            QEL_Constants.nKick_Throw_AdjFactor = Robber.DynamicObj_Kick_Throw_AdjFactor;
-            QEL_Constants.nVehicle_SelProb = Robber.nVehicle_Sel_Prob;
-            QEL_Constants.nSurpriseAI_SelProb = Robber.nSurpriseAi_Sel_Prob;
-            QEL_Constants.nSplPowers_PlacingProb = Robber.nSplpowers_Placing_Prob;
-            QEL_Constants.nSplPow_Pos_AdjFactor = Robber.nSplpowers_Positive_AdjFactor;
-            QEL_Constants.nSplPow_Neg_AdjFactor = Robber.nSplpowers_Negative_AdjFactor;
+            if (streets) takeStreetsOfRobber();
             EnergyPickingProbForAIPlayer(nAIPlayerIndex);
         }
         HeroParametersSel();
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
+
+    private void takeStreetsOfRobber()
+    {
+        StaticObjEnableDisableValueSelection(nAIPlayerIndex);
+        QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * alike(QEL_GameView.chaseObstacleFactor));
+        QEL_Constants.nKick_Throw_AdjFactor = Robber.DynamicObj_Kick_Throw_AdjFactor;
+        QEL_Constants.nVehicle_SelProb = Robber.nVehicle_Sel_Prob;
+        QEL_Constants.nSurpriseAI_SelProb = Robber.nSurpriseAi_Sel_Prob;
+        QEL_Constants.nSplPowers_PlacingProb = Robber.nSplpowers_Placing_Prob;
+        QEL_Constants.nSplPow_Pos_AdjFactor = Robber.nSplpowers_Positive_AdjFactor;
+        QEL_Constants.nSplPow_Neg_AdjFactor = Robber.nSplpowers_Negative_AdjFactor;
+    }
+
+    // A factor from afar may reach one racer and not the other.
+    private static float alike(float factor) => Racing ? 1 : factor;
 
     // He is as quick as the hero; how he tires is his own.
     private void takeRobbersPace(QEL_PathInfo p)

@@ -160,7 +160,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     /// <summary>The hero's street, or the one that leads nearest to him.</summary>
     public int selectpathNearToAI() =>
-        Escape.Of(Path, Object.Position, phero.player.Position, Draws.Strangers).Hunting(phero.PlayerObj.currentPathIndex);
+        Escape.Of(Path, Object.Position, phero.player.Position, Draws.Whims).Hunting(phero.PlayerObj.currentPathIndex);
 
     /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)

@@ -79,7 +79,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         if (Path.InAlley) phero.destroy_SurprisePlayer();
     }
 
-    public int playerActionSel() => (int)Stranger.Plan(phero.PlayerObj.next(0).Exists, Draws.Strangers);
+    public int playerActionSel() => (int)Stranger.Plan(phero.PlayerObj.next(0).Exists, Draws.Whims);
 
     // ---- Where he stands
 
@@ -87,10 +87,10 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public bool idle_StandingPos_Selection()
     {
         QEL_PathInfo hero = phero.PlayerObj;
-        float lane = offsetRange[Draws.Strangers(0, 3)];
+        float lane = offsetRange[Draws.Whims(0, 3)];
         if (!hero.next(0).Exists && !hero.next(1).Exists && !hero.next(2).Exists) return false;
         Successor street;
-        do street = hero.next(Draws.Strangers(0, 3));
+        do street = hero.next(Draws.Whims(0, 3));
         while (!street.Exists);
 
         nCurPathID = street.Path;
@@ -110,8 +110,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     {
         QEL_PathInfo hero = phero.PlayerObj;
         hero.objDetInCurPath(nCurPathID);
-        return Stranger.Room(hero.pathLength[nCurPathID], Next, Free) ?? QEL_GameView.RandomValueGen_Obj(
-            3.0, 5.0, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AISurprise, "sysRandomWithSeed_AISurprise");
+        return Stranger.Room(hero.pathLength[nCurPathID], Next, Free) ?? Draws.Whims.Real(3, 5);
 
         QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
         bool Free(float at) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, at, 1, 2);
@@ -137,7 +136,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     {
         if (!QEL_Hero.bGameOver) faceHero();
         if (State is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
-        State = bCanAttack() ? Stranger.Blow(Draws.Strangers) : Human_Anim_Distraction;
+        State = bCanAttack() ? Stranger.Blow(Draws.Whims) : Human_Anim_Distraction;
     }
 
     public bool bCanAttack() => HeroWithin(StrikesAt);

@@ -28,9 +28,14 @@ internal static class Draws
     public static readonly Draw Powers = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
 
-    /// <summary>Strangers: who comes, and what he does.</summary>
-    public static readonly Draw Strangers = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AISurprise, "sysRandomWithSeed_AISurprise");
+    /// <summary>Which stranger comes.</summary>
+    public static readonly Draw Strangers = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Strangers, from, below);
+
+    /// <summary>What a stranger does.</summary>
+    public static readonly Draw Whims = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Whims, from, below);
+
+    /// <summary>What stands in the alleys.</summary>
+    public static readonly Draw Alleys = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Alleys, from, below);
 
     // A robber's whims. Each racer has a robber of his own.
 

@@ -61,10 +61,20 @@ public sealed partial class QEL_GameView
         align(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainUsedUp);
         if (letters) align(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersUsedUp);
         places = pMultiplayerManager.sysRandomWithSeed!.Copy();
+        Dice near = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
+        (Strangers, Whims, Alleys) = (new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)));
     }
 
+    /// <summary>
+    /// What is drawn only once somebody comes near has dice of its own on each street of a race: who comes, what he does, what
+    /// stands in the alleys. Whoever is there later, or has been there before, shifts nothing.
+    /// </summary>
+    internal static Dice? Strangers, Whims, Alleys;
+
+    internal static int RandomNearby(Dice? own, int min, int max) => (Race.bMultiPlayerMode && own is not null ? own : Alone).Next(min, max);
+
     /// <summary>Until the first street the streams run as the room has seeded them.</summary>
-    internal static void ForgetPlaces() => places = null;
+    internal static void ForgetPlaces() => places = Strangers = Whims = Alleys = null;
 
     private static void align(Dice stream, ref int drawn, int share, Dice? usedUp)
     {

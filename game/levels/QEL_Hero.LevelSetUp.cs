@@ -20,10 +20,19 @@ public sealed partial class QEL_Hero
         clearLastRun(missionNum);
         if (OnMission) setUpMission(missionNum);
         else setUpChase();
+        chooseThrown();
         standAtStart();
         if (Doing(MissionTypes.MT_BringBackHere)) placeHeroine();
         fillStartStreet();
         showStart();
+    }
+
+    // Where a level is about one kind of ball or bottle, only that kind lies about.
+    private void chooseThrown()
+    {
+        bool challenge = Doing(MissionTypes.MT_Challenges);
+        QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
+        QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
     }
 
     private void clearLastRun(int missionNum)
@@ -253,9 +262,6 @@ public sealed partial class QEL_Hero
         QEL_Constants.Interval_Coin = 60;
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
-        bool challenge = Doing(MissionTypes.MT_Challenges);
-        QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
-        QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
         if (OnMission) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }

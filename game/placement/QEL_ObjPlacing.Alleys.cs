@@ -106,7 +106,7 @@ public static partial class QEL_ObjPlacing
         SingeLaneObj_SceneName[] allowed = [.. atWalls.Where((_, field) => field < flags.Length && flags[field] == "1")];
         GO.Active = false;
         if (allowed.Length == 0) return;
-        SingeLaneObj_SceneName kind = allowed[Draws.Things(0, allowed.Length)];
+        SingeLaneObj_SceneName kind = allowed[Draws.Alleys(0, allowed.Length)];
         (SceneObject[] copies, float height) = Stock(kind);
         if (Array.Find(copies, static copy => copy.Parent is null) is not { } thing) return;
 
@@ -121,9 +121,9 @@ public static partial class QEL_ObjPlacing
     /// <summary>Two people stand ready at both sides of an alley. The hero's coming wakes them.</summary>
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
-        int act = Draws.Things(0, PassingClips.Length + IdleClips.Length);
+        int act = Draws.Alleys(0, PassingClips.Length + IdleClips.Length);
         // Most of those who would only stand about drop a box instead.
-        if (act > (int)HandBoxState.Drop && Draws.Things(0, 3) >= 1) act = (int)HandBoxState.Drop;
+        if (act > (int)HandBoxState.Drop && Draws.Alleys(0, 3) >= 1) act = (int)HandBoxState.Drop;
 
         passingPlayerID = next(passingPlayerID);
         SceneObject giver = stand(GO.Child("1")!, 0.4f, passingPlayerID, new(90, 0, 0));

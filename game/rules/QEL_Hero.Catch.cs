@@ -218,7 +218,7 @@ public sealed partial class QEL_Hero
         QEL_AIPlayer.SetDown(street, waypoint, reversed, PlayerObj.InAlley ? AlleyLane() : lane);
         Chased.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
-        Endless_Mode_DataSel();
+        Endless_Mode_DataSel(streets: !Racing);
         Figure.Play("Idle");
         Asked = Touch_Swipe_Action.Swipe_Straight;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;

@@ -15,6 +15,11 @@ public sealed partial class QEL_Hero
     {
         if (pQEl_LifeCalc is null) return; // still starting
 
+        if (App.RunsOn)
+        {
+            QEL_Preference.getInstance()._SaveAll();
+            return;
+        }
         lifeHeldBack = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
         if (lifeHeldBack) Purse.Take(Currency.Life, 1);
         Game_Notification();

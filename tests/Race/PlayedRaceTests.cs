@@ -36,6 +36,15 @@ public sealed class PlayedRaceTests : ScreenGame
         if (until is not null) Assert.True(until(), $"it never came to it, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
     }
 
+    private void Seek()
+    {
+        Touch("MultiPlayerBtn");
+        Play(1);
+        if (Scene.Find("SignInAlert") is not null) Key(Button.Back);
+        Play(0.5);
+        Touch("PLAY_Btn");
+    }
+
     private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
 
     private static bool On(ScreenModes screen) => QEL_GameView.OnScreen == screen;
@@ -52,11 +61,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(3, level, seconds: 25);
         int coins = QEL_Constants.nTotNoOfCoins;
-        Touch("MultiPlayerBtn");
-        Play(1);
-        if (Scene.Find("SignInAlert") is not null) Key(Button.Back);
-        Play(0.5);
-        Touch("PLAY_Btn");
+        Seek();
         Play(60, static () => QEL_Hero.Racing);
         Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
         Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt); // the first three cost nothing
@@ -75,5 +80,36 @@ public sealed class PlayedRaceTests : ScreenGame
         Touch("CancelBtn");
         Assert.NotNull(Scene.Find("PLAY_Btn"));
         Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
+    [Fact]
+    public void A_run_among_others_goes_on_while_he_is_away_and_costs_no_life()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        (int lives, float way) = (Purse.Held(Currency.Life), Hero.PlayerObj.fTotDistTraveled);
+        App.Leave();
+        Play(3);
+        Assert.True(App.Away && On(Screen_GameScreen));
+        Assert.Equal(lives, Purse.Held(Currency.Life));
+        Assert.True(Hero.PlayerObj.fTotDistTraveled > way + 3);
+        App.Return();
+        Play(40, static () => On(Screen_MultiPlayerGameOver));
+    }
+
+    [Fact]
+    public void Who_is_away_before_the_start_keeps_nobody_waiting()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        App.Leave();
+        Step();
+        Assert.False(QEL_MP_NetworkManager.Rooms.InRoom);
+        App.Return();
+        Play(1);
+        Touch("PLAY_Btn");
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
     }
 }

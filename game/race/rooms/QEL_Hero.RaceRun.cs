@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
     {
         QEL_Hero hero = QEL_GameView.pHero;
         SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
-        if (!counter.Shown) return;
+        if (!counter.Visible) return;
         if (hero.OnMission)
             hero.fly(hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img, hero.OnDisplay(from),
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(counter.Widget<Widget>("Coin")), FlightSpeed);
@@ -105,7 +105,7 @@ public sealed partial class QEL_Hero
     private void endRace(int score, bool failed)
     {
         if (Waiting(nameof(MP_GameoverCanvasSet)) || Waiting(nameof(MP_GameoverCanvasSetScore))) return;
-        if (TimeIsUp && QEL_GameView.SaveMeAlertCanvas is not { Shown: true }) MP_TimeUpGameOver(!failed);
+        if (TimeIsUp && QEL_GameView.SaveMeAlertCanvas is not { Visible: true }) MP_TimeUpGameOver(!failed);
         else QEL_GameView.MultiplayerGameoverEvent(score, (int)(failed ? MP_GameOverOpt.Level_Failed : MP_GameOverOpt.Times_Up));
     }
 

@@ -49,13 +49,18 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public override void Created()
     {
         QEL_MultiplayerManager.bGameStartTimer = false;
+        App.RunsOn = true;
         nMasterCheckTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
         nRoomTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
         Entry = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
             new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
     }
 
-    public override void Removed() => Entry.End();
+    public override void Removed()
+    {
+        App.RunsOn = false;
+        Entry.End();
+    }
 
     public override void FrameStep()
     {
