@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     public override void Created()
     {
         Log.Lowest = LogLevel.Warning;
-        prevFrnd = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_oldFriendstoFindNew, "");
+        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         FriendToAdd = "";
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();

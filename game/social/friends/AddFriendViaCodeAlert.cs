@@ -37,6 +37,12 @@ public sealed class AddFriendViaCodeAlert : Component
         if (GameIntro.bIntroOver) refreshLinks();
     }
 
+    public override void FrameStep()
+    {
+        Object.Widget<Widget>("AddFriendAlert/SearchAdBtn").Alpha = adding ? 0 : 1;
+        Object.Widget("AddFriendAlert/Busy").Active = adding;
+    }
+
     // ---- A friend's code
 
     public static void ClearCode()

@@ -56,7 +56,7 @@ public sealed partial class FriendListAlert : Component
             AddedFriendsDataSet();
         }
         closeQuestion();
-        PlayerNameToEdit.Words = QEL_GameView.strNickName;
+        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.Widget<Image>("Self/Face").Picture = face;
         YouTxt.Words = QEL_Constants.str_YouName?.Replace("*", "", StringComparison.Ordinal) ?? "";
         editButton.Active = QEL_GameView.EditNickNameCanvas is not null;
         askFromNowOn();
@@ -72,6 +72,7 @@ public sealed partial class FriendListAlert : Component
 
     public override void FrameStep()
     {
+        PlayerNameToEdit.Words = QEL_GameView.strNickName; // he may be changing it on the card above
         for (int i = 0; i < friendListTabs.Count; i++)
             if (friendListTabs[i].Active && friendListTabs[i].Widget("AskTime").Active) getRemainingTimeFor_Ask(i);
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;

@@ -110,6 +110,7 @@ public sealed partial class QEL_Hero
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             if (what == FriendsCall.PendingLists) endPost(null);
+            else if (what == FriendsCall.AddFriend) AddFriendViaCodeAlert.Answered();
             yield break;
         }
         int answeredBefore = postsAnswered;
@@ -152,7 +153,8 @@ public sealed partial class QEL_Hero
                 GetFriends_New(playerID, "aftFrndAdd_");
                 break;
             default:
-                QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+                // At the game's own server there is nobody else: no code is right there.
+                if (!qelSocialShare.OnlyHere()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
