@@ -185,17 +185,5 @@ public sealed class QEL_Preference
         return string.Concat(letters);
     }
 
-    /// <summary>Adler-32 over the letters of the encoded value and the salt.</summary>
-    private static long CRC(string encoded)
-    {
-        const uint prime = 65521;
-        uint a = 1, b = 0;
-        foreach (string part in (ReadOnlySpan<string>)[encoded, Salt])
-            foreach (char letter in part)
-            {
-                a = (a + letter) % prime;
-                b = (b + a) % prime;
-            }
-        return ((long)b << 16) + a;
-    }
+    private static long CRC(string encoded) => Wire.Checksum.Of(encoded + Salt);
 }
