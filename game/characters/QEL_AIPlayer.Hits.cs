@@ -60,7 +60,7 @@ public sealed partial class QEL_AIPlayer
         }
         State = Human_Anim_Attacked;
         AI_Attacked = true;
-        pHero.flash(thing.Position, Path.speed * AI_movingDirOfPlayer, strength: 3);
+        feelHit(thing.Position);
         EnergyMeterCalcFrEnemy(thing.Tag);
         if (thrown) hitByBottle(other, thing);
         else hitByBall(thing);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static Game.Human_Animation_Types;
 
 namespace Game;
 
@@ -11,7 +12,14 @@ public sealed partial class QEL_AIPlayer
 
     private const float ArrowOverHead = 0.16f, ArrowSize = 0.034f, Bob = 0.025f, BobsASecond = 1.6f;
 
-    private static readonly Color cream = new(1, 0.96f, 0.84f);
+    private const float FlashSeconds = 0.4f;
+
+    private const float MocksEvery = 5, MocksFrom = 2, FreeStreet = 5;
+
+    private static readonly Color cream = new(1, 0.96f, 0.84f), red = new(1, 0.12f, 0.08f);
+
+    private Deadline flashes, mocksAgain;
+    private Puffs? bursts;
 
     private SceneObject? arrow;
     private Vector3 trueBox;
@@ -24,7 +32,7 @@ public sealed partial class QEL_AIPlayer
     {
         loom(Looming.Robber.SizeFrom(ToHero));
         float clear = Math.Clamp((InSightUntil - ToHero) / FadesOver, 0, 1);
-        outline(cream with { A = clear });
+        outline((flashes.Passed ? cream : red) with { A = clear });
         point(clear);
     }
 
@@ -45,6 +53,39 @@ public sealed partial class QEL_AIPlayer
             looks = [.. Object.AllBelow<MeshView>().Where(static part => part.Mesh?.Skin is not null), .. looksWithBag?.AllBelow<MeshView>() ?? []];
         }
         foreach (MeshView part in looks) part.Outline = line;
+    }
+
+    /// <summary>A hit is seen from where the hero runs: a burst as large as the robber, and the line round him turns red.</summary>
+    private void feelHit(Vector3 at)
+    {
+        Vector3 on = Path.speed * AI_movingDirOfPlayer;
+        bursts ??= new("People/Burst", 2);
+        bursts.Rise(Vector3.Lerp(at, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f, on);
+        pHero.flash(at, on, strength: 3);
+        flashes = Deadline.In(FlashSeconds);
+    }
+
+    // With nothing in his way he looks back, waves and swings the bag.
+    private void mock()
+    {
+        if (State != Human_Anim_Running || !Figure.Is("Running"))
+        {
+            Figure.End(layer: 1);
+            return;
+        }
+        if (!mocksAgain.Passed || ToHero is < MocksFrom or > InSightUntil || !streetIsFree()) return;
+        mocksAgain = Deadline.In(MocksEvery);
+        Figure.Play("Mock", 1);
+    }
+
+    private static bool streetIsFree()
+    {
+        QEL_PathInfo p = Path;
+        float length = p.pathLength[p.currentPathIndex];
+        if (p.bMovingFinishdInPath || length - p.fDistFrmStrtPnt < FreeStreet) return false;
+        foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
+            if ((p.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - p.fDistFrmStrtPnt is > 0 and < FreeStreet) return false;
+        return true;
     }
 
     private void point(float clear)

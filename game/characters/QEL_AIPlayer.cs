@@ -52,6 +52,7 @@ public sealed partial class QEL_AIPlayer : Component
     public override void Removed()
     {
         arrow?.Destroy();
+        bursts?.Destroy();
         outline(default);
     }
 
@@ -68,6 +69,7 @@ public sealed partial class QEL_AIPlayer : Component
         else run();
         carryBag();
         stayInSight();
+        mock();
     }
 
     /// <summary>The model never sinks below the street it runs on.</summary>

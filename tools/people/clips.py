@@ -86,19 +86,16 @@ CLIPS['jump'] = once(1.25,
     meets=.70)
 
 # `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
-sliding = stand(Body=(0, 0, 90), hip=(-74, 0, -62), spine=6, chest=10, head=22, up=-.72, forward=.05, thigh_L=(-2, -4, 0), shin_L=4, foot_L=22,
-    thigh_R=(-35, 6, 0), shin_R=105, foot_R=10, upper_arm_R=(48, 34, 0), forearm_R=-12, upper_arm_L=(-14, -28, 0), forearm_L=-24)
-# He comes in feet first, skids round on his hip until he almost faces the kerb, and pushes himself up again.
+# Seen from behind he sits: legs ahead, one hand on the road, the other one in the air, and his head up.
+sliding = stand(Body=(0, 0, 90), hip=(-68, 0, -72), spine=4, chest=6, head=(30, 0, 4), up=-.76, forward=.05, thigh_L=(-22, -16, 0), shin_L=4, foot_L=16,
+    thigh_R=(-62, 22, 0), shin_R=92, foot_R=10, upper_arm_L=(46, -50, 0), forearm_L=-4, upper_arm_R=(-70, 96, 0), forearm_R=-16)
 CLIPS['slide'] = once(1.25,
     (0, run(up=-.12, hip=(6, _, _))),
-    (.12, sliding.but(hip=(-78, 0, -88), up=-.70, thigh_L=(-26, -8, 0), shin_L=10, thigh_R=(-58, 10, 0), shin_R=70, upper_arm_L=(-30, -70, 0),
-        upper_arm_R=(-10, 74, 0), head=24)),
-    (.22, sliding.but(hip=(-76, 0, -74), thigh_L=(-2, -6, 0), upper_arm_L=(-40, -84, 0), upper_arm_R=(40, 50, 0), forearm_R=-20)),
-    (.34, sliding.but(hip=(-72, 4, -56), thigh_L=(-12, -10, 0), shin_L=10, thigh_R=(-44, 16, 0), shin_R=112, upper_arm_L=(-24, -64, 0), forearm_L=-40,
-        head=(26, 0, 10))),
-    (.47, sliding.but(hip=(-72, 6, -40), thigh_L=(-4, -14, 0), shin_L=2, thigh_R=(-30, 18, 0), shin_R=96, upper_arm_L=(-46, -86, 0), forearm_L=-10,
-        head=(26, 0, 16))),
-    (.61, sliding.but(hip=(-74, 2, -52), thigh_L=(-30, -4, 0), shin_L=40, thigh_R=(-50, 8, 0), shin_R=116, upper_arm_L=(-40, -50, 0))),
+    (.12, sliding.but(hip=(-70, 0, -84), up=-.74, thigh_L=(-34, -14, 0), thigh_R=(-60, 18, 0), shin_R=60, upper_arm_R=(-40, 84, 0))),
+    (.24, sliding),
+    (.36, sliding.but(hip=(-68, 4, -66), upper_arm_R=(-80, 108, 0), forearm_R=-6)),
+    (.48, sliding.but(hip=(-68, -2, -72), upper_arm_R=(-66, 92, 0), shin_R=84)),
+    (.61, sliding.but(hip=(-68, 2, -70), thigh_L=(-44, -6, 0), shin_L=50, thigh_R=(-66, 10, 0), shin_R=110, upper_arm_R=(-40, 60, 0))),
     (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
     (.80, run(up=-.03)),
     (1.25, run()),
@@ -109,19 +106,32 @@ CLIPS['lane'] = leaning(.30,
     (.10, run(hip=(_, 17, 12), chest=(_, 10, 10), head=(_, -18, 0), upper_arm_L=(_, -78, _), upper_arm_R=(_, 62, _), side=.045)),
     (.30, run()))
 
-swing = run(thigh_R=(35, 0, 0), shin_R=95, foot_R=20, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-5, 0, -14), chest=(4, 0, 18),
-    upper_arm_L=(-62, -10, 0), forearm_L=-60, upper_arm_R=(45, 18, 0), forearm_R=-60, up=-.01)
-shot = swing.but(thigh_R=(-88, 26, 0), shin_R=6, foot_R=25, thigh_L=(16, 0, 0), shin_L=6, foot_L=-6, hip=(-15, 10, 16), chest=(10, 6, -22),
-    head=(10, 0, 4), upper_arm_L=(30, -78, 0), forearm_L=-24, upper_arm_R=(-40, 74, 0), forearm_R=-20, up=.05, stretch=.05)
+# From the hip and round the outside: before him his own back would hide it.
+swing = run(thigh_R=(44, 46, 0), shin_R=74, foot_R=24, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-2, -12, -24), chest=(4, -8, 24),
+    upper_arm_L=(-70, -50, 0), forearm_L=-40, upper_arm_R=(40, 50, 0), forearm_R=-50, up=-.03)
+shot = swing.but(thigh_R=(-64, 70, 0), shin_R=4, foot_R=26, thigh_L=(12, 0, 0), shin_L=8, foot_L=-6, hip=(-8, -24, 16), chest=(8, -10, -24),
+    head=(8, 14, 4), upper_arm_L=(10, -96, 0), forearm_L=-14, upper_arm_R=(30, 56, 0), forearm_R=-30, up=.04, stretch=.05)
 CLIPS['kick_run'] = once(1.75,
     (0, run()),
-    (.80, run()),
-    (.92, swing),
-    (1.07, shot),
-    (1.20, shot.but(thigh_R=(-62, 0, 0), shin_R=50, thigh_L=(20, 0, 0), shin_L=22, hip=(-4, 0, 8), up=0)),
-    (1.35, run()),
+    (.76, run()),
+    (.91, swing),
+    (1.06, shot),
+    (1.17, shot.but(thigh_R=(-78, 44, 0), shin_R=20, hip=(-8, -16, 24))),
+    (1.37, run()),
     (1.75, run()),
     meets=1.66)
+
+# The thief, over his run: he looks back, waves, and swings the bag.
+CLIPS['mock'] = once(1.70,
+    (0, run()),
+    (.22, run(chest=(-2, 0, -40), spine=(0, 0, -22), head=(-6, 0, -70), upper_arm_L=(-60, -70, 0), forearm_L=-10, upper_arm_R=(-100, 60, 0), forearm_R=-70)),
+    (.45, run(chest=(-2, 0, -42), spine=(0, 0, -24), head=(-12, 8, -72), upper_arm_L=(-150, -60, 0), forearm_L=-6, upper_arm_R=(-110, 80, 0), forearm_R=-20)),
+    (.68, run(chest=(-2, 0, -40), spine=(0, 0, -22), head=(-2, -8, -70), upper_arm_L=(-70, -100, 0), forearm_L=-6, upper_arm_R=(-104, 62, 0), forearm_R=-74)),
+    (.91, run(chest=(-2, 0, -42), spine=(0, 0, -24), head=(-12, 8, -72), upper_arm_L=(-155, -56, 0), forearm_L=-6, upper_arm_R=(-110, 80, 0), forearm_R=-20)),
+    (1.14, run(chest=(-2, 0, -40), spine=(0, 0, -22), head=(-2, -8, -70), upper_arm_L=(-70, -96, 0), forearm_L=-6, upper_arm_R=(-104, 62, 0), forearm_R=-70)),
+    (1.40, run()),
+    (1.70, run()),
+    meets=1.70)
 
 wind = dict(chest=(-8, 0, -35), upper_arm_R=(-170, 16, 0), forearm_R=(-80, 0, 0), upper_arm_L=(-60, -14, 0), forearm_L=-30)
 hurl = dict(chest=(18, 0, 30), upper_arm_R=(-80, 8, 0), forearm_R=(-10, 0, 0), hand_R=20, upper_arm_L=(30, -20, 0), forearm_L=-50)

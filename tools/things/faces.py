@@ -66,6 +66,9 @@ def soft():
         f'<circle cx="128" cy="128" r="104" fill="{glow}" fill-opacity="{more}"/><circle cx="128" cy="128" r="104" fill="none" stroke="{ring}" stroke-width="{wide}"/><circle cx="128" cy="128" r="128" fill="url(#g)"/>')
     picture(folder + 'good', ground('#FFF3A6', 24, '#FFE36A', '.28'), 64)
     picture(folder + 'bad', ground('#FF2A1F', 32, '#FF2A1F', '.75'), 64)
+    spikes = lambda r, turn=0: ' '.join(f'{128 + d * r * math.sin(a):.0f},{128 - d * r * math.cos(a):.0f}' for i in range(22) for a, d in [(turn + i * math.pi / 11, (1, .62, .86, .6)[i % 4] if i < 20 else (.9, .6)[i % 2])])
+    picture(folder + 'burst', ''.join(f'<polygon points="{spikes(r)}" fill="{c}" stroke="{c}" stroke-width="6" stroke-linejoin="round"/>'
+                                      for r, c in ((122, '#E8401C'), (104, '#FFB420'), (80, '#FFE96A'), (52, '#FFFFFF'))), 256)
     arrow = '<path d="M52 62 H204 L128 196 Z" fill="{0}" stroke="{0}" stroke-width="{1}" stroke-linejoin="round"/>'
     picture(folder + 'arrow', arrow.format('#7A1016', 76) + arrow.format('#FFF6E0', 58) + arrow.format('#F2241F', 22) + '<path d="M58 62 H198" stroke="#FF8A70" stroke-width="15" stroke-linecap="round"/>', 128)
     picture(folder + 'glint', ''.join(f'<path d="M128 {128 - r} Q{128 + w} {128 - w} {128 + r} 128 Q{128 + w} {128 + w} 128 {128 + r} Q{128 - w} {128 + w} {128 - r} 128 Q{128 - w} {128 - w} 128 {128 - r} Z" fill="{c}"/>'
@@ -86,11 +89,12 @@ def materials():
         'Materials/Shade': 'shader=clear texture=Objects/Materials/shade',
         'Materials/Good': 'shader=clear texture=Objects/Materials/good',
         'Materials/Bad': 'shader=clear texture=Objects/Materials/bad',
+        'Materials/Burst': 'shader=clear texture=Objects/Materials/burst',
         'Materials/Arrow': 'shader=over texture=Objects/Materials/arrow',
         'Materials/Glint': 'shader=clear texture=Objects/Materials/glint',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
-        'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FF8A1A',
+        'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FFF3D0',
         'Map/base_mbtn': 'color=3FB9FF',
         'Map/base_current_mbtn': 'color=FF9A1F',
         'Map/base_mbtn_Glow': 'color=FFF1A0',

@@ -75,7 +75,7 @@ def kickable(name, shape, size, length=0.0):
     return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', shade=(length or size) * 1.35, lines=[
         f'capsule 0,{size / 2:g},0 {size / 2:g} {length or size:g}{along} off',
         f'object TrailRenderer at=0,{size / 2:g},0',
-        '  trail material=Objects/Materials/kick_FireTrail seconds=0.3 width=0.1 color=FF8A1AE0 off'])
+        '  trail material=Objects/Materials/kick_FireTrail seconds=0.14 width=0.09 color=FFF3D060 off'])
 
 
 # ---------------------------------------------------------------- throwables: 0 is the middle, or the end of the handle
