@@ -14,12 +14,23 @@ uniform vec4 veil;       // x 1: in the way, and blended; y 1: a whole street, d
 
 uniform sampler2D shade; // the whole map from above: what houses and what trees leave of the sun, and what both leave of the sky
 
+const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);      // as tools/town draws it
+
+// In vaults it is half as bright, and warm below the lamps.
+vec3 lamplight(vec3 at)
+{
+    float open = at.y > 1.95 ? 1.0 : textureLod(shade, (at.xz - map_corner) / map_size, 0.0).a;
+    vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.25, 0.98, 0.64), smoothstep(0.25, 0.75, open));
+    return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, open));
+}
+
 // What the blue sky leaves of a colour that the sun does not reach, and how much sun does. `leaf` frays the shadows of trees.
 // Whatever casts them is high.
 vec4 shaded(vec3 at, float leaf)
 {
-    const vec2 corner = vec2(-225.0, -145.0), size = vec2(325.0, 385.0), fall = vec2(0.46);      // as tools/town draws it
-    vec3 sunny = textureLod(shade, (at.xz + fall * (at.y - 0.04) - corner) / size, 0.0).rgb;
+    const vec2 fall = vec2(0.46);
+    vec4 there = textureLod(shade, (at.xz + fall * (at.y - 0.04) - map_corner) / map_size, 0.0);
+    vec3 sunny = there.rgb / max(there.a, 0.1);
     float sun = min(smoothstep(0.34, 0.66, sunny.r), smoothstep(0.25, 0.75, sunny.g + leaf * (1.0 - sunny.g)));
     return at.y < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
         : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * mix(0.62 + 0.38 * sunny.b, 1.0, smoothstep(0.08, 0.16, at.y)), sun);

@@ -21,5 +21,6 @@ void main()
     float rim = pow(1.0 - abs(dot(way, n)), 3.0) * (0.35 + 0.65 * clamp(n.y + 0.4, 0.0, 1.0));
     vec3 seen = base * (light(n) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim * 0.28;
     seen *= mix(vec3(1.0), shaded(at, 0.2).rgb, 0.75);
+    seen *= mix(vec3(1.0), lamplight(at), 0.65);
     pixel = veiled(through_air(vivid(seen), at), 1.0, left);
 }

@@ -165,5 +165,6 @@ void main()
         sunny = at.y < 0.12 && n.y > 0.9 ? shade.a : 0.0;
     }
 
+    if (surface != Light) base *= lamplight(at);
     pixel = veiled(through_air(vivid(base * lit + shine), at), 1.0 - 0.36 * sunny, left);
 }

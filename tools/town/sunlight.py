@@ -1,7 +1,7 @@
 """Where the sun does not reach the ground: it stands in the south-west, 50 degrees high, and never moves. Needs numpy.
 
 The picture content/Town/shade.png lies over the whole map, its first row in the south. Red is what houses leave of the sun, green what
-crowns of trees leave, blue how much of the sky is seen: less at the feet of houses and trees."""
+crowns of trees leave, blue how much of the sky is seen: less at the feet of houses and trees. Where all is open the cover is full; in vaults it tells how near a lamp is."""
 import math
 import numpy as np
 import houses, picture
@@ -133,7 +133,17 @@ def draw(path, things):
         if stands := foot(thing): feet.fill(stands)
     for thing in things:
         if thing.piece in ("vault_02", "rock_02"): walls.fill(circle(thing.x, thing.z, 0.62), False)         # under the lamps
-    picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30))
+    picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30), vaults(things))
+
+
+def vaults(things):
+    """1 in the open; 0.25 in the dark, up to 0.75 under a lamp."""
+    dark, light = Cover(), Cover()
+    for thing in things:
+        if thing.piece[:-1] in ("vault_0", "rock_0") and thing.piece[-1] in "12":
+            dark.fill(hull([thing.point(x * 3.51 * METRE * thing.size[0], z * 3.6 * METRE) for x, z in ((-1, -1), (-1, 1), (1, 1), (1, -1))]))
+            if thing.piece[-1] == "2": light.fill(circle(thing.x, thing.z, 0.8))
+    return 1 - dark.soft(0.12) * (0.75 - 0.5 * np.clip(light.soft(0.75) * 1.6, 0, 1))
 
 
 def hull(points):
