@@ -28,6 +28,14 @@ public sealed partial class QEL_GameView
         }
         pHero.returnFromAccident();
     }
+
+    /// <summary>The player doesn't want to be revived, or can't be.</summary>
+    public static void surviveCloseButEvents()
+    {
+        QEL_Hero.bLevelFailed = true;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
+    }
 }
 
 public sealed partial class QEL_Hero

@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero : Component
             DynamicLinkOneTimeCall = false;
             listenForLinks();
         }
-        if (!QEL_GameView.Sheet.InRun) QEL_GameView.DestroyEnergyReducingCanvas();
+        if (!QEL_GameView.Sheet.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
         nameThrownObjects();
         startFrame = Clock.Now;
     }

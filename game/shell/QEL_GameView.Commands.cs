@@ -67,24 +67,6 @@ public sealed partial class QEL_GameView
         bShowMissionTapToContinue = false;
     }
 
-    // ---- Lives
-
-    public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
-
-    public static void NoMoLiveAlertScreen()
-    {
-        show(NoMoreLivesCanvas, true);
-        pHero.post_Analytics_Popup("NoMoreLives");
-    }
-
-    /// <summary>Whether a mission, counted from 0, wants a life and he has none. Then he is told.</summary>
-    internal static bool lacksLife(int mission)
-    {
-        if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;
-        NoMoLiveAlertScreen();
-        return true;
-    }
-
     // ---- From level to level
 
     /// <summary>A tap on a level of the map, counted from 1.</summary>
@@ -141,36 +123,5 @@ public sealed partial class QEL_GameView
         homeScreenButtonEvents();
         show(HomeScreenCanvas, false);
         setScreenMode(ScreenModes.Screen_DailyChallenge);
-    }
-
-    // ---- Something to bring back
-
-    /// <summary>The heroine sends him off.</summary>
-    internal static void sendForItem()
-    {
-        (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
-        fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
-        (sBringBackAlertText, sBringBackDemoText) = (QEL_Constants.GoForIt, QEL_Constants.MapToItem);
-    }
-
-    public void HS_BringBackDemoTapToCont()
-    {
-        if (BBDemo_TapToContinueTxt is not { Live: true, On: true }) return;
-
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
-        hideBringBackDemo();
-        bShowMissionTapToContinue = false;
-        if (ExplainsBringBack) endExplanation();
-    }
-
-    /// <summary>The run stands still and shows what the little map is for.</summary>
-    internal static bool ExplainsBringBack => pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
-
-    // However long he has read, his time goes on from where it was.
-    private static void endExplanation()
-    {
-        bBringBackDemoTapToContinueAlert = false;
-        pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
-        freezeGame(false);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class QEL_GameView
     private static void changeTrackOfLongRun()
     {
         bool chase = OnScreen == ScreenModes.Screen_GameScreen && pHero.Chasing;
-        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && !Sheet.InRun;
+        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && !Sheet.BelongsToRun;
         if (!chase && !justLeft || audioclipstartTime == TrackEnds
             || QEL_Hero.Now <= audioclipstartTime + audioclipLength - LastSecondsOfTrack) return;
 

@@ -182,65 +182,6 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.ShowGiven_Streets(StreetMap.HomeStreet, false, false, false);
     }
 
-    // ---- Pause
-
-    /// <summary>The pause button of the run display.</summary>
-    public void HS_Pause()
-    {
-        if (!InRun) return;
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
-        openPause();
-    }
-
-    /// <summary>The system, or the race's display, pauses a run.</summary>
-    public static void pauseButtonEvents()
-    {
-        if (!Race.bMultiPlayerMode)
-        {
-            openPause();
-            return;
-        }
-        stopRun();
-        show(CanMultiPlayerGameQuitCanvas, true);
-    }
-
-    internal static void openPause()
-    {
-        stopRun();
-        show(PauseButtonCanvas, false);
-        show(PauseAlertCanvas, true);
-    }
-
-    private static void stopRun()
-    {
-        setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now; // it stands since then
-        pHero.hold(true);
-        pHero.PlayerObj.PauseSingleLaneAnimation(true);
-    }
-
-    public static void ResumeButtonEvents()
-    {
-        setScreenMode(ScreenModes.Screen_CountDownScreen);
-        show(PauseAlertCanvas, false);
-        nCountDownNum = 3;
-        pHero.bCanResume = true;
-        pHero.playSound(SoundIdx.Sound_Countdown);
-        QEL_Constants.fResumeCountDownStartTime = QEL_Hero.Now;
-        CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
-    }
-
-    /// <summary>Holds the run for a hint or a card, or lets it go on. The screen stays.</summary>
-    public static void freezeGame(bool flag) => pHero.hold(flag);
-
-    /// <summary>The player doesn't want to be revived, or can't be.</summary>
-    public static void surviveCloseButEvents()
-    {
-        QEL_Hero.bLevelFailed = true;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
-        if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
-    }
-
     internal static void show(SceneObject? panel, bool shown)
     {
         if (panel is { Gone: false }) panel.Active = shown;

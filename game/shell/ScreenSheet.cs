@@ -21,17 +21,17 @@ internal sealed record ScreenSheet
         [Screen_Settings] = new() { Tune = Tune.OfMenu },
 
         // Before and during a run. Which panel shows its goal, the run knows.
-        [Screen_None] = new() { Tune = Tune.OfMenu, Smooth = true, InRun = true, KeepsDisplay = true, AdvertOnReturn = false },
-        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, InRun = true, AdvertOnReturn = false },
-        [Screen_GameScreen] = new() { Smooth = true, InRun = true, MayCostLife = true, AdvertOnReturn = false },
-        [Screen_Tutorial] = new() { Smooth = true, InRun = true, MayCostLife = true },
-        [Screen_PauseScreen] = new() { InRun = true, MayCostLife = true, AdvertOnReturn = false },
-        [Screen_CountDownScreen] = new() { InRun = true, AdvertOnReturn = false },
+        [Screen_None] = new() { Tune = Tune.OfMenu, Smooth = true, BelongsToRun = true, KeepsDisplay = true, AdvertOnReturn = false },
+        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AdvertOnReturn = false },
+        [Screen_GameScreen] = new() { Smooth = true, BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
+        [Screen_Tutorial] = new() { Smooth = true, BelongsToRun = true, MayCostLife = true },
+        [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
+        [Screen_CountDownScreen] = new() { BelongsToRun = true, AdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, InRun = true, KeepsDisplay = true, MayCostLife = true, AdvertOnReturn = false,
+            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, BelongsToRun = true, KeepsDisplay = true, MayCostLife = true, AdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { InRun = true, KeepsDisplay = true },
+        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsDisplay = true },
 
         // After it.
         [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
@@ -63,7 +63,7 @@ internal sealed record ScreenSheet
     public bool Smooth { get; private init; }
 
     /// <summary>A run stands behind it, or begins.</summary>
-    public bool InRun { get; private init; }
+    public bool BelongsToRun { get; private init; }
 
     /// <summary>The run's display stays to be seen behind it.</summary>
     public bool KeepsDisplay { get; private init; }

@@ -102,4 +102,33 @@ public sealed partial class QEL_GameView
         BBDemo_TapToContinueTxt.On = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
         BBDemo_TapToContinueTxt.Words = TapToGoOn;
     }
+
+    /// <summary>The heroine sends him off.</summary>
+    internal static void sendForItem()
+    {
+        (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
+        fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
+        (sBringBackAlertText, sBringBackDemoText) = (QEL_Constants.GoForIt, QEL_Constants.MapToItem);
+    }
+
+    public void HS_BringBackDemoTapToCont()
+    {
+        if (BBDemo_TapToContinueTxt is not { Live: true, On: true }) return;
+
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        hideBringBackDemo();
+        bShowMissionTapToContinue = false;
+        if (ExplainsBringBack) endExplanation();
+    }
+
+    /// <summary>The run stands still and shows what the little map is for.</summary>
+    internal static bool ExplainsBringBack => pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+
+    // However long he has read, his time goes on from where it was.
+    private static void endExplanation()
+    {
+        bBringBackDemoTapToContinueAlert = false;
+        pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
+        freezeGame(false);
+    }
 }
