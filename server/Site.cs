@@ -39,7 +39,8 @@ internal sealed class Site : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or the folder can't be written.</exception>
     internal static async Task<Site> Start(Options options)
     {
-        Directory.CreateDirectory(options.Data);
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
+        else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         X509Certificate2? certificate = options.Own ? null : Certificate.Load(Path.Combine(options.Data, "certificate.pfx"));
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Of(certificate);
 

@@ -10,7 +10,7 @@ namespace Serve;
 internal sealed class Meter(ConnectionContext connection, int bytesPerSecond) : PipeReader
 {
     private const int BurstSeconds = 8;
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     private readonly PipeReader inner = connection.Transport.Input;
     private ReadResult last;

@@ -8,6 +8,9 @@ internal sealed class Store : IDisposable
 {
     private const int Damaged = 11, Foreign = 26;
 
+    // 4 GB, enough for ten million players: whatever somebody tries, the disk stays free for others.
+    private const int MostPages = 1 << 20;
+
     private static readonly string[] tables =
     [
         """
@@ -90,7 +93,7 @@ internal sealed class Store : IDisposable
             // With a log beside the file nothing that was answered is lost when the server is killed, and answering never waits for the disk.
             using (SqliteCommand mode = connection.CreateCommand())
             {
-                mode.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory";
+                mode.CommandText = $"pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MostPages}";
                 mode.ExecuteNonQuery();
             }
             var store = new Store(connection);

@@ -1,0 +1,124 @@
+using System.Diagnostics;
+using System.Net.WebSockets;
+using System.Text;
+using Engine;
+using Serve;
+using Wire;
+
+namespace ServerTests;
+
+/// <summary>Somebody means ill, or his program is broken. The others race on.</summary>
+public sealed class TroubleTests : IAsyncLifetime
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+    private readonly CancellationTokenSource patience = new(TimeSpan.FromSeconds(30));
+    private Site site = null!;
+    private Rooms good = null!;
+
+    public async Task InitializeAsync()
+    {
+        Engine.Store.Folder = Path.Combine(folder, "player");
+        Frame.Fresh();
+        site = await Site.Start(new() { Data = folder, Own = true, Port = 0, BytesPerSecond = 1000, MostRacers = 2 });
+        Server.Use($"http://127.0.0.1:{site.Port}", mark: "", onlyHere: true);
+        Server.Player = "AAAAAAAAAA";
+        good = Server.Rooms();
+        good.Connect();
+        Until(() => good.IsConnected);
+        good.Create(2, new Dictionary<string, Value> { ["mt"] = 0.0 });
+        Until(() => good.InRoom);
+    }
+
+    public async Task DisposeAsync()
+    {
+        Frame.Fresh();
+        await site.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+        patience.Dispose();
+    }
+
+    [Theory]
+    [InlineData("flood")]
+    [InlineData("garbage")]
+    [InlineData("huge text")]
+    public async Task He_alone_is_cut_off(string trouble)
+    {
+        using ClientWebSocket bad = await Open("BBBBBBBBBB");
+        Task<bool> cut = Cut(bad);
+        try
+        {
+            // A call that no hub knows, in the form of MessagePack: [1, {}, null, "Nonsense", []]
+            byte[] misnamed = [14, 0x95, 1, 0x80, 0xc0, 0xa8, .. "Nonsense"u8, 0x90];
+            byte[] message = trouble switch
+            {
+                "flood" => [.. Enumerable.Repeat(misnamed, 100).SelectMany(static one => one)],
+                "garbage" => [5, 0xc1, 0xc1, 0xc1, 0xc1, 0xc1],
+                _ => [0xff, 0xff, 0xff, 0x7f, .. new byte[20_000]],
+            };
+            for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience.Token);
+        }
+        catch (WebSocketException) { /* he hears it while he still sends */ }
+        Assert.True(await cut);
+
+        var time = Stopwatch.StartNew();
+        good.Set(("mt", 5.0));
+        Until(() => good.Properties.Double("mt") == 5);
+        Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+    }
+
+    [Fact]
+    public async Task A_full_server_says_so()
+    {
+        using ClientWebSocket second = await Open("BBBBBBBBBB");
+        var third = new Newcomer();
+        Until(() => third.End is not null);
+        Assert.Equal(RoomsEnd.Full, third.End);
+    }
+
+    private async Task<ClientWebSocket> Open(string code)
+    {
+        var socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader(Paths.PlayerHeader, code);
+        socket.Options.SetRequestHeader(Paths.SecretHeader, "the secret of somebody bad");
+        await socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}"), patience.Token);
+        await socket.SendAsync(Encoding.UTF8.GetBytes("{\"protocol\":\"messagepack\",\"version\":1}\u001e"), WebSocketMessageType.Text, true, patience.Token);
+        await socket.ReceiveAsync(new byte[100], patience.Token);
+        return socket;
+    }
+
+    private async Task<bool> Cut(ClientWebSocket socket)
+    {
+        try
+        {
+            while ((await socket.ReceiveAsync(new byte[1000], patience.Token)).MessageType != WebSocketMessageType.Close) { }
+            return true;
+        }
+        catch (WebSocketException) { return true; }
+        catch (OperationCanceledException) { return false; }
+    }
+
+    private void Until(Func<bool> so)
+    {
+        while (!so())
+        {
+            Assert.False(patience.IsCancellationRequested, "what the test waits for never came");
+            MainThread.RunPosted();
+            Thread.Sleep(1);
+        }
+    }
+
+    private sealed class Newcomer : IRoomEvents
+    {
+        internal Newcomer()
+        {
+            Server.Player = "CCCCCCCCCC";
+            Rooms rooms = Server.Rooms();
+            rooms.Listen(this);
+            rooms.Connect();
+        }
+
+        internal RoomsEnd? End { get; private set; }
+
+        public void Disconnected(RoomsEnd cause) => End = cause;
+    }
+}
