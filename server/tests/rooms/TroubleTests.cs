@@ -11,7 +11,7 @@ namespace ServerTests;
 public sealed class TroubleTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private readonly CancellationTokenSource patience = new(TimeSpan.FromSeconds(30));
+    private readonly CancellationToken patience = new CancellationTokenSource(TimeSpan.FromSeconds(30)).Token;
     private Site site = null!;
     private Rooms good = null!;
 
@@ -34,7 +34,6 @@ public sealed class TroubleTests : IAsyncLifetime
         Frame.Fresh();
         await site.DisposeAsync();
         Directory.Delete(folder, recursive: true);
-        patience.Dispose();
     }
 
     [Theory]
@@ -55,7 +54,7 @@ public sealed class TroubleTests : IAsyncLifetime
                 "garbage" => [5, 0xc1, 0xc1, 0xc1, 0xc1, 0xc1],
                 _ => [0xff, 0xff, 0xff, 0x7f, .. new byte[20_000]],
             };
-            for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience.Token);
+            for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
         }
         catch (WebSocketException) { /* he hears it while he still sends */ }
         Assert.True(await cut);
@@ -80,9 +79,9 @@ public sealed class TroubleTests : IAsyncLifetime
         var socket = new ClientWebSocket();
         socket.Options.SetRequestHeader(Paths.PlayerHeader, code);
         socket.Options.SetRequestHeader(Paths.SecretHeader, "the secret of somebody bad");
-        await socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}"), patience.Token);
-        await socket.SendAsync(Encoding.UTF8.GetBytes("{\"protocol\":\"messagepack\",\"version\":1}\u001e"), WebSocketMessageType.Text, true, patience.Token);
-        await socket.ReceiveAsync(new byte[100], patience.Token);
+        await socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}"), patience);
+        await socket.SendAsync(Encoding.UTF8.GetBytes("{\"protocol\":\"messagepack\",\"version\":1}\u001e"), WebSocketMessageType.Text, true, patience);
+        await socket.ReceiveAsync(new byte[100], patience);
         return socket;
     }
 
@@ -90,7 +89,7 @@ public sealed class TroubleTests : IAsyncLifetime
     {
         try
         {
-            while ((await socket.ReceiveAsync(new byte[1000], patience.Token)).MessageType != WebSocketMessageType.Close) { }
+            while ((await socket.ReceiveAsync(new byte[1000], patience)).MessageType != WebSocketMessageType.Close) { }
             return true;
         }
         catch (WebSocketException) { return true; }
