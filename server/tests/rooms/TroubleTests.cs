@@ -56,7 +56,7 @@ public sealed class TroubleTests : IAsyncLifetime
             };
             for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
         }
-        catch (WebSocketException) { /* he hears it while he still sends */ }
+        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* he hears it while he still sends */ }
         Assert.True(await cut);
 
         var time = Stopwatch.StartNew();
@@ -92,8 +92,7 @@ public sealed class TroubleTests : IAsyncLifetime
             while ((await socket.ReceiveAsync(new byte[1000], patience)).MessageType != WebSocketMessageType.Close) { }
             return true;
         }
-        catch (WebSocketException) { return true; }
-        catch (OperationCanceledException) { return false; }
+        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { return !patience.IsCancellationRequested; }
     }
 
     private void Until(Func<bool> so)
