@@ -259,8 +259,15 @@ class Person(Figure):
                       'thin': [(-7, 16, .8), (-1, 18.8, 1.2), (5, 18.3, 1.1), (9, 15, .5)],
                       'stern': [(-10, 11.5, 2.2), (-3, 14.5, 2.8), (4, 17, 2.5), (10, 16, 1.2)],
                       'high': [(-7, 18, 1.3), (-1, 22, 1.9), (5, 21, 1.6), (9, 17, .8)]}
+            # What a mood changes hangs on its own bone.
+            pained, angry = [(-9, 20.5, 1.3), (-3, 19, 2.1), (4, 15, 1.9), (9, 11, .9)], [(-10, 10.5, 1.8), (-3, 14, 2.5), (4, 17.5, 2.3), (10, 17, 1.1)]
             if brows:
-                self.ribbon(place, [(x + s * u, y + v, w) for u, v, w in shapes[brows]], brow, 'head', 1., .9, steps=self.pick(2, 1))
+                for mood, line in ('glad', shapes[brows]), ('hurt', pained), ('sad', pained), ('strained', angry):
+                    self.ribbon(place, [(x + s * u, y + v, w) for u, v, w in line], brow, mood, 1., .9, steps=self.pick(2, 1))
+            self.disc(place, x, y, 10.2 * eyes, 12.2 * eyes, self.skin, 'hurt', 3.2, d, dome=1.4)
+            self.ribbon(place, [(x + s * 7, y + 5, 1.), (x - s * 6, y - 1, 1.6), (x + s * 7, y - 6, 1.)], '2A1B16', 'hurt', 4.6, steps=1)
+            for mood, tilt, height in (('sad', -20, 8.5), ('strained', 22, 9.5)):
+                self.disc(place, x, y + height, 11 * eyes, 5.6 * eyes, '17181C' if over else self.skin, mood, 3.2, d, tilt=s * tilt, dome=.6)
             if cheeks:
                 self.disc(place, s * 23, -13.5, 5.5, 4, cheeks, 'head', .45, self.pick(10, 7), dome=.3)
             if freckles:
@@ -272,6 +279,17 @@ class Person(Figure):
             self.mouth(mouth)
 
     def mouth(self, kind):
+        """His usual one, and those of the other moods: he howls, is sad, or clenches his teeth."""
+        self._mouth(kind, 'glad')
+        place = self.head.face
+        self.disc(place, 0, -24, 7.5, 7.8, '7A2420', 'hurt', .9, self.pick(14, 9), dome=.3)
+        self.disc(place, 0, -27.5, 4.6, 3.2, 'D9585E', 'hurt', 1.6, self.pick(10, 7), dome=.2)
+        self.ribbon(place, [(-9.5, -26.5, .8), (-4, -22, 1.3), (4, -22, 1.3), (9.5, -26.5, .8)], '6A2A22', 'sad', .8, steps=self.pick(3, 2))
+        for colour, wide, high, lift in (('5A1E1C', 11, 4.6, .8), ('FFFFFF', 9.6, 3.2, 1.4)):
+            self.disc(place, 0, -22.5, wide, high, colour, 'strained', lift, self.pick(14, 9), dome=.2)
+        self.ribbon(place, [(-9, -22.5, .35), (9, -22.5, .35)], '8A6A66', 'strained', 2., steps=1)
+
+    def _mouth(self, kind, mood):
         place = self.head.face
         u = np.linspace(-1, 1, self.pick(9, 7))
         if kind in ('smile', 'grin', 'laugh'):
@@ -279,16 +297,16 @@ class Person(Figure):
             top = -20.5 + 2.6 * u ** 2
             low = top - deep * (1 - u ** 2) ** .75 - .3
             for colour, a, b, lift in (('7A2420', top, low, .7), ('FFFFFF', top - .1, top - (top - low) * .38, 1.1)):
-                self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, 'head', wrap=False,
+                self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, mood, wrap=False,
                     away_from=place(0, -20, -25))
         elif kind == 'lips':
             self.grid([place(u * 9, -20.5 + 2.2 * u ** 2 + 1.9 * (1 - u ** 2) * (1 - .35 * np.exp(-(u * 5) ** 2)), .6), place(u * 9, -21.5 + 2.6 * u ** 2, 1.7),
-                       place(u * 9, -21.5 + 2.6 * u ** 2 - 3.6 * (1 - u ** 2) ** .8, .6)], 'C43B45', 'head', wrap=False, away_from=place(0, -20, -25))
+                       place(u * 9, -21.5 + 2.6 * u ** 2 - 3.6 * (1 - u ** 2) ** .8, .6)], 'C43B45', mood, wrap=False, away_from=place(0, -20, -25))
         else:
             line = {'line': [(-9, -19.5, .6), (-3, -22, 1.1), (4, -22, 1.1), (10, -18.5, .6)],
                     'smirk': [(-8, -22, .7), (-1, -22.8, 1.2), (6, -20.5, 1.2), (12, -15.5, .7)],
                     'grim': [(-10, -23.5, .8), (-4, -20.8, 1.2), (4, -20.8, 1.2), (10, -23.5, .8)]}[kind]
-            self.ribbon(place, line, '6A2A22', 'head', .8, steps=self.pick(3, 2))
+            self.ribbon(place, line, '6A2A22', mood, .8, steps=self.pick(3, 2))
 
     def hands(self, colour=None, cuff=None, size=1.):
         """A relaxed hand, fingers bent: it runs, waves and carries."""

@@ -798,3 +798,18 @@ CLIPS['menu_12'] = loop(3.0,
     (.8, rest.but(**folded, chest=-6, head=(12, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0), up=-.018)),
     (1.6, rest.but(**folded, chest=-4, head=(-7, 0, 6), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))),
     (2.3, rest.but(**folded, chest=-5, head=(4, 4, 10), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))))
+
+# ---- faces ----
+
+# Who isn't glad: the mood, or (from that second on, mood) pairs.
+MOODS = {
+    'hurt': 'fall fall_back spin_fall bump into_wall pit hit_head hit_back hit_seat hit_light robbed',
+    'sad': 'loser tired beaten give_up toss_bag plead',
+    'strained': 'start_run tackle brake jump slide kick_run throw_run pick_run push snatch block kick throw punch roundhouse high_kick sweep'}
+for _mood, _names in MOODS.items():
+    for _name in _names.split():
+        CLIPS[_name].moods = [(0, _mood)]
+CLIPS['got_him'].moods = [(0, 'strained'), (.56, 'glad')]
+CLIPS['haul'].moods = [(0, 'strained'), (1.84, 'glad')]
+CLIPS['caught'].moods = [(0, 'hurt'), (.94, 'sad')]
+CLIPS['startled'].moods = [(0, 'hurt'), (.46, 'strained')]

@@ -5,7 +5,7 @@ import zlib
 import numpy as np
 from scipy.ndimage import gaussian_filter, map_coordinates
 
-from skeleton import BONES, INDEX, unit
+from skeleton import BONES, FACES, INDEX, unit
 
 ACROSS, FIELD = 8, 8                     # the palette: so many fields in a row and in all rows, so many points wide
 HOLLOW = np.array([.58, .50, .55])       # what hollows do to a colour; they lean to violet, so it stays alive
@@ -163,10 +163,12 @@ class Figure:
         for group in self.seamless:
             smooth_normals, hidden = sewn(points, faces, corner, smooth_normals, part, group)
             seen &= ~hidden.reshape(-1, 3).all(1)
+        passing = weights[:, [INDEX[face] for face in FACES[1:]]].any(1)      # only in some moods: no shade falls on it, nor from it
+        seen &= ~passing[faces].any(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
-        shade = hollows(points, faces[seen], area[seen], place, normal)
+        shade = hollows(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
         return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - HOLLOW), 'weights': weights[corner[first]],
             'faces': back.reshape(-1, 3)}

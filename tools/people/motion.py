@@ -12,7 +12,7 @@ from dataclasses import dataclass, field
 import numpy as np
 from scipy.interpolate import CubicSpline
 
-from skeleton import ANKLE, ARM_OUT, BONES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, angles, pose, quaternion, turn, unit
+from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, PARENT, SCALE, SHIN, THIGH, Skeleton, angles, pose, quaternion, turn, unit
 
 METRE = 487 / 1.75
 RATE = 30
@@ -20,7 +20,7 @@ UPPER, PALM = 62., 72.                                       # shoulder to elbow
 FIGURE = Skeleton()
 _ = None                                                     # in a pose: keep what the gait does
 
-MOVING = [b for b in BONES if not b.endswith('_end')]
+MOVING = [b for b in BONES if not b.endswith('_end') and b not in FACES]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
 SLOT |= { name: slice(3 * (len(MOVING) + i), 3 * (len(MOVING) + i) + 3) for i,
     name in enumerate(('Body', 'move', 'root', 'root_turn', 'step_L', 'step_R', 'planted', 'heel', 'stretch', 'wind'))}
@@ -264,6 +264,10 @@ class Clip:
     loop: bool = False
     meets: float = 0.
     leans: bool = False                                      # tells only how it departs from the run, whatever the stride
+    moods: list = field(default_factory=lambda: [(0, 'glad')])      # his face, from that second on
+
+    def face(self, t):
+        return [mood for since, mood in self.moods if since <= t + 1e-6][-1]
 
     def key(self, i, t):
         """The row of numbers that key stands for at this moment: its angles over the gait's."""
@@ -360,6 +364,8 @@ class Clip:
         if not self.leans:
             for loose in LOOSE:
                 tracks[loose.bone, 'rotation'] = [quaternion(_parent_axes(loose.bone).T @ r @ FIGURE.axes[loose.bone]) for r in loose.follow(self, times)]
+            for face in FACES:
+                tracks[face, 'scale'] = [[1. if self.face(t) == face else .001] * 3 for t in times]
         for (bone, what), values in tracks.items():
             values = np.array(values)
             if what == 'rotation':

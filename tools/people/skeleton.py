@@ -5,6 +5,7 @@ Builds differ in how far shoulders and hips stand out; heights are the same for 
 """
 import numpy as np
 
+FACES = ('glad', 'hurt', 'sad', 'strained')                 # each has mouth, brows and lids; clips shrink all but one into the head
 SCALE = 20          # of the node `Body`: bones live in units of 1/20
 ARM_OUT = 45        # degrees the arms are held out in the rest pose
 KNEE, ANKLE, HIP = 135, 20, 250
@@ -17,6 +18,7 @@ PARENT = {
        for bone, parent in (('shoulder', 'chest'), ('upper_arm', 'shoulder'), ('forearm', 'upper_arm'), ('hand', 'forearm'),
                             ('thigh', 'hip'), ('shin', 'thigh'), ('foot', 'shin'))},
     'hand.L_end': 'hand.L', 'hand.R_end': 'hand.R',
+    **{face: 'head' for face in FACES},
     'hair': 'head', 'cloth': 'chest',                        # what swings behind them: locks and plaits; scarves and capes
 }
 BONES = list(PARENT)
@@ -33,7 +35,7 @@ class Skeleton:
     def __init__(self, shoulder=43, hip=22, arm=1.0):
         a = np.radians(ARM_OUT)
         at = {'hip': (0, HIP, 0), 'spine': (0, 287, 0), 'chest': (0, 330, 0), 'neck': (0, 400, 0), 'head': (0, 410, 0), 'head_end': (0, 487, 0),
-            'hair': (0, 441, 1), 'cloth': (0, 392, -16)}
+            **{face: (0, 440, 0) for face in FACES}, 'hair': (0, 441, 1), 'cloth': (0, 392, -16)}
         for side, s in (('L', 1), ('R', -1)):
             down = np.array([s * np.sin(a), -np.cos(a), 0])
             top = np.array([s * shoulder, 374, 0.])
@@ -49,7 +51,7 @@ class Skeleton:
             following |= {f'{a}.{s}': f'{b}.{s}' for s in 'LR'}
         if bone.startswith('foot'):
             return self.at[bone] + (0, -14, 38)
-        if bone in ('hair', 'cloth'):
+        if bone in ('hair', 'cloth', *FACES):
             return self.at[bone] + (0, 40, 0)
         if bone.startswith('hand'):
             return self.at[bone[:6] + '_end']
