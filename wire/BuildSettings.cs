@@ -6,6 +6,11 @@ namespace Wire;
 public static class BuildSettings
 {
     /// <summary>23 small letters and digits that the game and its server know. The one in the project is for development.</summary>
-    public static string CommonKey { get; } =
-        typeof(BuildSettings).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(static setting => setting.Key == nameof(CommonKey)).Value!;
+    public static string CommonKey { get; } = Given(nameof(CommonKey));
+
+    /// <summary>Where letters of the players go.</summary>
+    public static string SupportAddress { get; } = Given(nameof(SupportAddress));
+
+    private static string Given(string name) =>
+        typeof(BuildSettings).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(setting => setting.Key == name).Value!;
 }

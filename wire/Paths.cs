@@ -13,6 +13,9 @@ public static class Paths
     public const string Version = "/version";
     public const string Feedback = "/fb/android/qel_feedback/test.php";
 
+    /// <summary>How to get the game, and a box to rate it.</summary>
+    public const string Install = "/install";
+
     public const string MoreGames = "/mobileads/moregames/an/an_moregames_v2.php";
     public const string Privacy = "/fb/app_privacy_policy_noscores.html";
     public const string Share = "/fb/games/comm/pelloran/share/share.php";

@@ -126,6 +126,7 @@ public static partial class QEL_Constants
     public const string playerPref_GOAlerts_currInterval = "ffffffffffffgggggggggsdfs";
     public const string playerPref_GOAlerts_luckywheelCnt = "sdkfsdfweuhrwieewurioitowewxc";
     public const string playerPref_GOAlerts_dailychallCnt = "asdwtwrwetretyjghnbmbfgjfklf";
+    public const string playerPref_GOAlerts_offersCnt = "orturytewetryweuiweirwioerowo";
     public const string playerPref_GOAlerts_multiplayerCnt = "ppooruyryhfhhfhfhjsnfdjhwerkw";
     public const string playerPref_GameOverEndTypeLastShown = "XXCliuoLeaveOveRemQwetyLastShowEndTypezz";
     public const string playerPref_MoregamesLastShow = "asdryetrezzzzsxsswwqwgmrme"; // float

@@ -5,9 +5,12 @@ namespace Game;
 // Ways that several screens share.
 public sealed partial class QEL_GameView
 {
-    internal static void openMenu()
+    /// <param name="before">Who stands in front, by his place in the ring: as a rule with whom the player runs.</param>
+    internal static void openMenu(int? before = null)
     {
         faceOwnCharacter();
+        centre_character = before ?? playing_character;
+        if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
         bLeaderBoardbtnClick = false;
         setScreenMode(ScreenModes.Screen_Menu);
         show(MenuScreenCanvas, true);

@@ -40,13 +40,13 @@ public sealed class QEL_AdManager
     /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
     public double adStartedTime;
 
-    public QEL_AdManager(string iosAppID, string andAppID, string? settingsAddress, int adPosition)
+    public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition)
     {
         startupAd = Preferences.Number(kInetrStartupAdShow, DEF_STARTUPAD);
         interShowIntervel = Preferences.Number(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
         firstFBCheck = Preferences.Number(kFBEnabled, DEF_STARTUPFB);
         lastIntetAdShown = currentTimeMillis();
-        if (settingsAddress is not null) Coroutiner.StartCoroutine(readSettings(settingsAddress));
+        if (settingsPath is not null) Coroutiner.StartCoroutine(readSettings(settingsPath));
     }
 
     public static void Log(string message) { }
@@ -210,9 +210,10 @@ public sealed class QEL_AdManager
 
     // ---- What the server says about it
 
-    private IEnumerator<Wait> readSettings(string address)
+    private IEnumerator<Wait> readSettings(string path)
     {
-        WebReply reply = Web.Get(address);
+        yield return Wait.For(static () => Server.Address is not null); // the game's own comes up a moment after the game
+        WebReply reply = Web.Get(Server.Address + path);
         yield return reply.Arrival;
         if (reply.Good) takeSettings(reply.Text);
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -46,7 +47,6 @@ public sealed partial class QEL_GameView
     {
         if (FireBaseStarted) return;
         foreach ((string key, object value) in ownValues) FirebaseDefaults[key] = value;
-        FirebaseDefaults["share_link"] = Server.Address + "/install";
         (QEL_Hero.fps_low, QEL_Hero.fps_medium, nMp_ButtonState) = (32, 50, 1);
         Coroutiner.StartCoroutine(FetchDataAsync());
     }
@@ -54,15 +54,17 @@ public sealed partial class QEL_GameView
     public static IEnumerator<Wait> FetchDataAsync()
     {
         FireBaseStarted = true;
-        WebReply? reply = Server.Address is { } server ? Web.Get(server + "/settings") : null;
-        if (reply is not null) yield return reply.Arrival;
+        yield return Wait.For(static () => Server.Address is not null); // the game's own comes up a moment after the game
+        FirebaseDefaults["share_link"] = Server.Address + Paths.Install;
+        WebReply reply = Web.Get(Server.Address + Paths.Settings);
+        yield return reply.Arrival;
         fetchComplete(reply);
     }
 
     /// <summary>Without an answer everything stays as it is until the next launch.</summary>
-    public static void fetchComplete(WebReply? fetched)
+    public static void fetchComplete(WebReply fetched)
     {
-        if (fetched is { Good: true } && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
+        if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
         NativeAd_FirebaseDataProcess();
     }
 

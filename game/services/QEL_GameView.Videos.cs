@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -30,7 +31,7 @@ public sealed partial class QEL_GameView
 
     private static void makeAdverts()
     {
-        pAds = new("", "", Server.Address is { } server ? server + "/mobileads/php/qel_intadinfo_un_pelloran_v5.php" : null, 0);
+        pAds = new("", "", Paths.Adverts, 0);
         pAds.initInterAdIDs("", "");
         pAds.initRewardAdIDs("", "");
         pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);

@@ -25,6 +25,7 @@ public sealed partial class QEL_GameView
         MailBoxCanvas = panel("MailBoxCanvas");
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
+        StartupAlertCanvas = panel("StartUpAlertCanvas", "StartupAlertCanvas");
         PauseAlertCanvas = panel("PauseAlertCanvas");
         CanMultiPlayerGameQuitCanvas = panel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");
@@ -32,6 +33,9 @@ public sealed partial class QEL_GameView
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
         MissionEndCanvas = panel("MissionEndCanvas");
         ChaseEndCanvas = panel("ChaseEndCanvas");
+        findGameEnd(GameEndAlertCanvas = panel("GameEndAlertCanvas"));
+        GameEndTypeInappCanvas = panel("GameEndTypeInappAlert");
+        RateItAlertCanvas = panel("RateItAlertCanvas");
         ChaseTapToContinue = panel("ChaseTapToContinue");
         DistanceExceedCanvas = panel("DistanceExceedCanvas");
         PickupAnimCanvas = panel("PickupAnimCanvas");

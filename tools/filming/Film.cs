@@ -117,6 +117,12 @@ internal sealed unsafe class Film(Wishes wishes)
                 QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.ShopScreenCanvas.Active = false;
                 QEL_GameView.openLuckyWheel();
                 break;
+            case ["greets", var card]:
+                StartUpAlerts.ChooseAlert(int.Parse(card, CultureInfo.InvariantCulture));
+                QEL_GameView.StartupAlertCanvas.Active = true;
+                break;
+            case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
+            case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
             case ["meet"]: Meet(); break;

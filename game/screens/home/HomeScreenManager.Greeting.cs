@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -33,9 +34,8 @@ public sealed partial class HomeScreenManager
 
     private static void openStartUpCard(int kind)
     {
-        if (QEL_GameView.StartupAlertCanvas is not { Gone: false } card) return;
-        StartUpAlerts.ChooseAlert(kind);
-        card.Active = true;
+        if (!StartUpAlerts.ChooseAlert(kind)) return;
+        QEL_GameView.StartupAlertCanvas.Active = true;
         QEL_GameView.nAlertWin = kind;
         Hero.post_Analytics_Popup(((StartupAlertWin)kind).ToString());
     }
@@ -63,7 +63,7 @@ public sealed partial class HomeScreenManager
     {
         click();
         Hero.bCanShowAdOnForeGround = false;
-        if (Server.Address is { } server) Services.Links.Open(server + "/install");
+        if (Server.Address is { } server) Services.Links.Open(server + Paths.Install);
     }
 
     public void HS_UpdateAlertClose(bool sound) => closeCard(UpdateAlert.Widget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+public enum GameOverAlert { LuckyWheelAlert, DailyChallAlert, OffersAlert, MultiplayerAlert }
+
+/// <summary>After a win: one thing that the player could do next, and the way there.</summary>
+public sealed class GameEndAlert : Component
+{
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public void AlertPlayBtnEvent(int id)
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        (Hero.nMissionNewBadge, Hero.nChaseNewBadge) = (1, 1);
+        (Hero.nLuckyWheelHandAnim, Hero.nDcNewBadge, QEL_Hero.nOfferBtnHandTap, Hero.nMpNewBadge) = (hint(0), hint(1), hint(2), hint(3));
+
+        Object.Active = false;
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.homeScreenButtonEvents();
+        HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+        switch ((GameOverAlert)id)
+        {
+            case GameOverAlert.LuckyWheelAlert: home.HS_LuckyWheel(); break;
+            case GameOverAlert.DailyChallAlert: home.HS_dailyCHallenge(); break;
+            case GameOverAlert.MultiplayerAlert: home.HS_MultiplayerBtnEvent(); break;
+            default: break; // the offers are there already, and a hand points at them
+        }
+
+        int hint(int kind) => kind == id ? 0 : 1;
+    }
+
+    public void CloseGameEndAlert(bool sound)
+    {
+        if (sound) QEL_GameView.CloseGameEndAlert();
+        else Object.Active = false;
+    }
+}
+
+/// <summary>After a loss: he is out of breath again and again, and the shop has something against it.</summary>
+public sealed class GameEndTypeInappAlert : Component
+{
+    public void BoostOver()
+    {
+        CloseGameOverInappTypeAlert(true);
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        QEL_GameView.pHero.post_Analytics_Screen_Button_Datas("GameoverScreen", "Boost", true);
+    }
+
+    public void CloseGameOverInappTypeAlert(bool sound)
+    {
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+    }
+}

@@ -1,0 +1,79 @@
+using Engine;
+
+namespace Game;
+
+// The cards after a run: after a win a way to what the player hasn't tried, after a loss what the shop has for him.
+public sealed partial class QEL_GameView
+{
+    private const int RetriesBeforeHint = 3;
+
+    private static readonly SceneObject?[] gameEndCards = new SceneObject?[4];
+
+    private static void findGameEnd(SceneObject panel)
+    {
+        SceneObject cards = panel.Widget("MasterObj");
+        foreach (GameOverAlert kind in Enum.GetValues<GameOverAlert>()) gameEndCards[(int)kind] = cards.Widget(kind.ToString());
+    }
+
+    /// <summary>Shows one of the cards, a <see cref="GameOverAlert"/>.</summary>
+    public static void ShowGameEndAlert(int AlertID)
+    {
+        for (int i = 0; i < gameEndCards.Length; i++) gameEndCards[i]!.Active = i == AlertID;
+        show(GameEndAlertCanvas, true);
+    }
+
+    public static void CloseGameEndAlert()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        show(GameEndAlertCanvas, false);
+    }
+
+    /// <summary>After a loss for want of breath, not the first one, and twice a day at the most.</summary>
+    public static void ShowGameOverTypeInappAlert()
+    {
+        GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
+        long now = currentTimeSecs();
+        int since = StoredMoment.Ago(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        bool often = pHero.OnMission
+            ? pHero.pMissionData.nRetryCount >= RetriesBeforeHint
+            : nChaseRetryCountOnEveryLaunch >= QEL_Constants.nGameOverAlertTypeShowOnChaseRetryCount;
+        if (since < QEL_Constants.GameOverAlertInappTypeInterval || !often || nGameOverTypeInappIndex != 1) return;
+
+        show(GameEndTypeInappCanvas, true);
+        StoredMoment.Set(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+}
+
+public sealed partial class MissionEndManager
+{
+    /// <summary>After a win, at most every two days: the kind of card that he has seen least.</summary>
+    public static void ChooseAndShowGameOverAlert()
+    {
+        bool unlocks = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;
+        bool names = Hero.nMissionID + 1 == QEL_Constants.nNickNameLevels[0];
+        if (names || QEL_Hero.InDailyChallenge || unlocks || QEL_GameView.Race.bMultiPlayerMode) return;
+
+        QEL_Preference store = QEL_Preference.getInstance();
+        float now = QEL_GameView.currentTimeSecs();
+        double since = StoredMoment.Ago(ref QEL_GameView.GOAlertLastShownTime, now);
+        if (since < store._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
+
+        (GameOverAlert Kind, bool Possible, string Shown)[] cards =
+        [
+            (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
+            (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
+            (GameOverAlert.OffersAlert, StartUpAlerts.hasAnyOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
+            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() > 7 && LeadsTo.Somewhere(HomeScreenManager.MultiplayerBtn), QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+        ];
+        var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Shown, 0)).FirstOrDefault();
+        if (next.Possible)
+        {
+            QEL_GameView.ShowGameEndAlert((int)next.Kind);
+            store._Set(next.Shown, store._Get(next.Shown, 0) + 1);
+        }
+        QEL_GameView.GOAlertLastShownTime = now;
+        store._Set(QEL_Constants.playerPref_GOAlertsLastShow, now);
+        store._Set(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.GameEndAlertInterval);
+    }
+}

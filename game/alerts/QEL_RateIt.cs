@@ -1,0 +1,123 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>When the game asks for stars, and what becomes of the answer. Whoever has given one is never asked again.</summary>
+public sealed class QEL_RateIt
+{
+    public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
+
+    public const int nTotRateItAlertCount = 7;
+
+    private const string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
+    private const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir", AskedAtLevel = "RateItLevel_";
+    private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
+
+    private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+
+    public static int nRateItFinished;
+
+    /// <summary>The question stands; other cards wait.</summary>
+    public bool bShowRateItAlert;
+
+    public int nRateItShownCount, nGivenStarCount;
+    public float lastRateItShowTime, chaseRateItLastShownTime;
+
+    /// <summary>Which of its views, as a <see cref="RateIt_WindowType"/>.</summary>
+    public int nRateAlertWindow;
+
+    public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
+
+    public QEL_RateIt()
+    {
+        (lastRateItShowTime, nRateItShownCount) = (Store._Get(PREF_LastShownTime, 0f), Store._Get(PREF_ShownCount, 0));
+        (nRateItFinished, chaseRateItLastShownTime) = (Store._Get(PREF_RateIt_Finished, 0), Store._Get(PREF_ChaseLastShownTime, 0));
+    }
+
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    public static float currentTimeInSeconds() => (float)(Clock.UtcNow - august2017).TotalSeconds;
+
+    // ---- When
+
+    /// <summary>After a mission: at the levels that the settings name, then every few days.</summary>
+    /// <param name="missionIDx">Its number, from 1.</param>
+    public void canShowRateItAlert(int missionIDx)
+    {
+        if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
+
+        string level = AskedAtLevel + missionIDx;
+        if (QEL_GameView.rateitLevels.Contains(missionIDx) && Store._Get(level, 0) == 0)
+        {
+            Store._Set(level, 1);
+            OnShowEvent();
+        }
+        else if (nRateItShownCount > 0
+            && StoredMoment.Ago(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= OftenUntil ? Often : Rarely)) OnShowEvent();
+    }
+
+    public void OnShowEvent()
+    {
+        StoredMoment.Set(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
+        Store._Set(PREF_ShownCount, ++nRateItShownCount);
+        InitAskRateit();
+    }
+
+    /// <summary>After a great chase. It has a clock of its own.</summary>
+    public void ForceShowRateitAlert()
+    {
+        float now = currentTimeInSeconds();
+        if (nRateItFinished == 1 || StoredMoment.Ago(ref chaseRateItLastShownTime, now) <= Day) return;
+        chaseRateItLastShownTime = now;
+        Store._Set(PREF_ChaseLastShownTime, (int)now);
+        InitAskRateit();
+    }
+
+    public void InitAskRateit()
+    {
+        nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
+        bShowRateItAlert = true;
+        QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
+        Hero.post_Analytics_Popup("RateIt");
+        Hero.post_Analytics_RateIt("AskRateIt");
+    }
+
+    // ---- What becomes of it
+
+    public void setRateitFinished()
+    {
+        nRateItFinished = 1;
+        Store._Set(PREF_RateIt_Finished, 1);
+        Store._SaveAll();
+        bShowRateItAlert = false;
+        nRateAlertWindow = (int)RateIt_WindowType.RWT_None;
+    }
+
+    /// <summary>To the page where the game can be rated.</summary>
+    public void RateitNow()
+    {
+        Hero.bCanShowAdOnForeGround = false;
+        if (Server.Address is { } server) Services.Links.Open(server + Paths.Install);
+        Hero.post_Analytics_RateIt("PlayStore");
+    }
+
+    /// <summary>What he has written goes to the server, and into a mail that he can still change.</summary>
+    public void sendMail()
+    {
+        Hero.bCanShowAdOnForeGround = false;
+        string system = RuntimeInformation.OSDescription;
+        string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}";
+        Services.Links.Open($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
+        if (Server.Address is { } server)
+            Web.Post(server + Paths.Feedback, new Dictionary<string, string>
+            {
+                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = escaped(bodyTxt), ["versn"] = QEL_GameView.Version, ["os"] = system,
+            });
+        Hero.post_Analytics_RateIt("FeedBackMail");
+    }
+
+    private static string escaped(string text) => Uri.EscapeDataString(text);
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Engine;
+using static Game.QEL_RateIt;
+
+namespace Game;
+
+/// <summary>Asks for one to five stars. Few of them lead to a letter, five to the page where the game is rated.</summary>
+public sealed class RateItAlert : Component
+{
+    private const int Most = 5;
+    private const float Thanks = 1;
+
+    public SceneObject AskRateitBg = null!, RateItNow = null!, FeedBackView = null!;
+    public Image[] Stars = [];
+    public Picture[] SmileSprite = [];
+    public Text ThanksForFeedBack = null!, Support = null!;
+    public InputField InputTxt = null!;
+
+    /// <summary>Leads to the letter.</summary>
+    public SceneObject GiveFeedback = null!;
+
+    private static QEL_RateIt Prompt => QEL_GameView.pRateit;
+
+    public override void Created()
+    {
+        (AskRateitBg, RateItNow, FeedBackView) = (Object.Widget("AskRateItBg"), Object.Widget("RateItNow"), Object.Widget("FeedBackView"));
+        Stars = [.. Enumerable.Range(1, Most).Select(number => AskRateitBg.Widget<Image>($"G{number}"))];
+        SmileSprite = [.. Stars.Select(static star => star.Picture!)];
+        (ThanksForFeedBack, GiveFeedback) = (AskRateitBg.Widget<Text>("ThanksForFeedback"), AskRateitBg.Widget("Feedback"));
+        (Support, InputTxt) = (FeedBackView.Widget<Text>("Support@"), FeedBackView.Widget<InputField>("InputField"));
+    }
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+        RateItNow.Widget<Text>("LikeBRM").Words = $"{QEL_Constants.Like} Pelloran?";
+        RateItNow.Widget<Text>("ThanksForPlayTxt").Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
+        FeedBackView.Widget<Text>("SendFeedBack").Words = $"{QEL_Constants.Send} {QEL_Constants.Feedback}";
+        Support.Words = Prompt.toSupportMail;
+        InputTxt.Words = "";
+        foreach (Image star in Stars) star.On = false;
+        GiveFeedback.Active = false;
+        ThanksForFeedBack.Words = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
+        StarSelected();
+    }
+
+    // However it goes, other cards may come again.
+    public override void Hidden()
+    {
+        CancelAll();
+        if (Prompt is not null) Prompt.bShowRateItAlert = false;
+    }
+
+    /// <summary>Shows the view that it is time for.</summary>
+    public void StarSelected()
+    {
+        var view = (RateIt_WindowType)Prompt.nRateAlertWindow;
+        AskRateitBg.Active = view == RateIt_WindowType.RWT_AskRateIt;
+        RateItNow.Active = view == RateIt_WindowType.RWT_RateNow;
+        FeedBackView.Active = view == RateIt_WindowType.RWT_Feedback;
+        if (view == RateIt_WindowType.RWT_None) Object.Active = false;
+    }
+
+    public void GiveStar()
+    {
+        click();
+        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > Most) return;
+
+        // All that shine have the face of the last one.
+        for (int i = 0; i < Most; i++) (Stars[i].On, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
+        Prompt.nGivenStarCount = number;
+        GiveFeedback.Active = number < Most - 1;
+        ThanksForFeedBack.Words = GiveFeedback.Active ? "" : QEL_Constants.ThanksForPlaying;
+
+        if (number < Most) Prompt.setRateitFinished();
+        else if (QEL_GameView.pAds.rateITVal != 0) goTo(RateIt_WindowType.RWT_RateNow);
+        else
+        {
+            Prompt.RateitNow();
+            Prompt.setRateitFinished();
+            Cancel(nameof(StarSelected));
+            After(Thanks, StarSelected);
+        }
+        if (number == Most - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
+    }
+
+    public void FeedBackBtn()
+    {
+        click();
+        Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");
+        goTo(RateIt_WindowType.RWT_Feedback);
+    }
+
+    private void goTo(RateIt_WindowType view)
+    {
+        Prompt.nRateAlertWindow = (int)view;
+        StarSelected();
+    }
+
+    /// <summary>An empty letter stays where it is.</summary>
+    public void SendBtn()
+    {
+        click();
+        if (string.IsNullOrWhiteSpace(InputTxt.Words)) return;
+        Prompt.bodyTxt = InputTxt.Words;
+        Prompt.sendMail();
+        Prompt.setRateitFinished();
+        Object.Active = false;
+        QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
+    }
+
+    public void RateBtn()
+    {
+        click();
+        Prompt.RateitNow();
+        Prompt.setRateitFinished();
+        Object.Active = false;
+    }
+
+    public void closeEvent(bool sound)
+    {
+        if (sound) click();
+        Object.Active = false;
+    }
+
+    private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+}

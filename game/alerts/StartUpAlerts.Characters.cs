@@ -1,0 +1,155 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+// Three characters whom the player doesn't have, each in his place on the card, for the price that holds now.
+public sealed partial class StartUpAlerts
+{
+    private const float HomeDistance = 1.2f, CardDistance = 1, FigureDistance = 0.8f;
+    private const float FigureHeight = 0.52f; // of a model at its own size
+
+    /// <summary>Who stands in each place, by the number of his model.</summary>
+    public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
+
+#nullable disable annotations
+    public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
+    public static SceneObject Avatar1, Avatar2, Avatar3, AvatarSelectCam;
+    public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
+#nullable restore annotations
+
+    private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#FFEB04>{time}</color>");
+
+    private static Camera Eye => AvatarSelectCam.Get<Camera>()!;
+    private static SceneObject place(int slot) => slot switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
+
+    private static void findPlaces()
+    {
+        (Avatar1, Avatar2, Avatar3) = (AvatarSelect.Widget("Avatar_1"), AvatarSelect.Widget("Avatar_2"), AvatarSelect.Widget("Avatar_3"));
+        (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.Widget<Text>("TitleTxt"), AvatarSelect.Widget<Text>("OfferEnds"));
+        AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
+        (Eye.Ground, Eye.FlatHalfHeight) = (Ground.Nothing, 0.5f);
+    }
+
+    private void showCharacters()
+    {
+        getOfferDetails();
+        decidingStartUpAlertTitles();
+        hangBefore(Eye);
+        createCharacters();
+        stepCharacters();
+    }
+
+    // Home and the card hang in one picture with the figures, or these would lie under both.
+    private void hangBefore(Camera? eye)
+    {
+        Eye.On = eye is not null;
+        (HomeScreenManager.cameraCanvas.Camera, HomeScreenManager.cameraCanvas.Distance) = (eye, HomeDistance);
+        Canvas card = Object.Get<Canvas>()!;
+        (card.Camera, card.Distance) = (eye, CardDistance);
+    }
+
+    private void hideCharacters()
+    {
+        hangBefore(null);
+        destryoCharacters();
+    }
+
+    public void decidingStartUpAlertTitles()
+    {
+        AvatarSelectOfferEndsIn.Object.Active = hasAnyOffers;
+        AvatarTitleText.Words = !hasAnyOffers ? QEL_Constants.CollectAvatars
+            : Draws.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
+    }
+
+    public void OfferEndsTimeAssign() => left.Write(AvatarSelectOfferEndsIn,
+        OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
+
+    // ---- Who stands there
+
+    public void createCharacters()
+    {
+        (StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3) =
+            (getCharacterToDisplayInStartup(0), getCharacterToDisplayInStartup(1), getCharacterToDisplayInStartup(2));
+        (AlertCharacter1, AlertCharacter2, AlertCharacter3) =
+            (makeFigure(StartUpCharacterIdx1), makeFigure(StartUpCharacterIdx2), makeFigure(StartUpCharacterIdx3));
+    }
+
+    /// <summary>Draws who stands in a place, and writes his name and price there.</summary>
+    public int getCharacterToDisplayInStartup(int slot)
+    {
+        CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
+        SceneObject at = place(slot);
+        int usual = CharacterOffers.Prices[choice.Model];
+        bool cheaper = !choice.Owned && choice.Price < usual;
+
+        at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)];
+        at.Widget("Image/Coin").Active = at.Widget("Image/CoinValue").Active = !choice.Owned;
+        at.Widget("Image/Ready").Active = choice.Owned;
+        at.Widget<Text>("Image/CoinValue").Words = inThousands(choice.Price);
+        at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
+        at.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
+        at.Widget<Text>("OldPrice").Words = inThousands(usual);
+        return choice.Model;
+    }
+
+    private static string inThousands(int coins) => coins.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
+
+    private static SceneObject makeFigure(int model)
+    {
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + model)!.Make();
+        Animator body = made.Get<Animator>()!;
+        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Menu, false);
+        body.Set("animate", Array.IndexOf(Wardrobe.Order, model));
+        return made;
+    }
+
+    public void destryoCharacters()
+    {
+        foreach (SceneObject? figure in (SceneObject?[])[AlertCharacter1, AlertCharacter2, AlertCharacter3]) figure?.Destroy();
+        (AlertCharacter1, AlertCharacter2, AlertCharacter3) = (null!, null!, null!);
+    }
+
+    private void stepCharacters()
+    {
+        if (hasAnyOffers) OfferEndsTimeAssign();
+        stand(AlertCharacter1, Avatar1.Widget("Stand"));
+        stand(AlertCharacter2, Avatar2.Widget("Stand"));
+        stand(AlertCharacter3, Avatar3.Widget("Stand"));
+    }
+
+    // A figure goes where its place on the card goes, also while the card comes and leaves.
+    private static void stand(SceneObject figure, SceneObject at)
+    {
+        SceneObject eye = AvatarSelectCam;
+        float height = at.Get<Widget>()!.Size.Y * at.Scale.Y;
+        figure.Position = at.Position - eye.Up * (height / 2) - eye.Ahead * (CardDistance - FigureDistance);
+        figure.LocalScale = new(height / FigureHeight);
+        figure.Angles = eye.Angles + new Vector3(0, 180, 0);
+    }
+
+    // ---- Taps
+
+    /// <summary>To the menu, where all of them are.</summary>
+    public void AvatarBtnClick()
+    {
+        click();
+        goToMenu(QEL_GameView.playing_character);
+    }
+
+    /// <summary>Buys who stands there, before the eyes of the others in the menu; whom the player has already runs for him.</summary>
+    public void AvatarPurchaseEvent(int slot)
+    {
+        int model = slot switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
+        goToMenu(Array.IndexOf(Wardrobe.Order, model));
+        QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!.HS_BuyCharacter();
+    }
+
+    private void goToMenu(int place)
+    {
+        Object.Active = false;
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.openMenu(before: place);
+    }
+}

@@ -1,0 +1,166 @@
+using Engine;
+
+namespace Game;
+
+// One of them at a time lies over home: a question, three characters to choose from, or signing in.
+public sealed partial class StartUpAlerts
+{
+    private const float Leaves = 1.1f; // longer than the clip, so nothing below is tapped by mistake
+    private const int Yes = 1, No = 2;
+
+    /// <summary>The card that is shown, as a <see cref="StartupAlertWin"/>.</summary>
+    public static int CurrentAlert;
+
+#nullable disable annotations
+    public static SceneObject GDPR, AvatarSelect, Go_SignInAlert, PrivacyWebView;
+    public SceneObject MasterObj;
+    public ClipPlayer currAnim;
+#nullable restore annotations
+
+    private static SceneObject? dusk;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private static bool Shows(StartupAlertWin kind) => CurrentAlert == (int)kind;
+
+    public override void Created()
+    {
+        QEL_GameView.pStartUpAlert = this;
+        (MasterObj, currAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
+        (GDPR, AvatarSelect, Go_SignInAlert) = (MasterObj.Widget("GDPR"), MasterObj.Widget("AvatarSelect"), MasterObj.Widget("SignInAlert"));
+        (PrivacyWebView, dusk) = (Object.Widget("PrivacyWebView"), Object.Widget("Image"));
+        findPlaces();
+        getOfferDetails();
+    }
+
+    /// <summary>Lays out the card of that kind. False: there is nothing to show now.</summary>
+    public static bool ChooseAlert(int kind)
+    {
+        CurrentAlert = kind;
+        bool shows = (StartupAlertWin)kind switch
+        {
+            StartupAlertWin.Alert_GDPR or StartupAlertWin.Alert_AvatarSelect => true,
+            StartupAlertWin.Alert_AllShare => QEL_GameView.AllShareAlert is { Gone: false },
+            StartupAlertWin.Alert_GooglePlay => Hero.isConnectedInternet() && !(QEL_GameView.pLeaderBoard ??= new()).isLogInSucess(),
+            _ => false,
+        };
+        if (!shows) CurrentAlert = (int)StartupAlertWin.Alert_None;
+        GDPR.Active = Shows(StartupAlertWin.Alert_GDPR);
+        AvatarSelect.Active = Shows(StartupAlertWin.Alert_AvatarSelect);
+        Go_SignInAlert.Active = Shows(StartupAlertWin.Alert_GooglePlay);
+        if (Shows(StartupAlertWin.Alert_AllShare)) QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        dusk!.Active = shows && !Shows(StartupAlertWin.Alert_AllShare);
+        return shows;
+    }
+
+    public override void Shown()
+    {
+        if (!QEL_GameView.Inst_Canvas) return;
+        HomeScreenManager.Hide8Buttons(true);
+        if (Shows(StartupAlertWin.Alert_AvatarSelect)) showCharacters();
+    }
+
+    public override void FrameStep()
+    {
+        if (Shows(StartupAlertWin.Alert_AvatarSelect)) stepCharacters();
+        else if (Shows(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { Shown: true }) Object.Active = false;
+    }
+
+    public override void Hidden()
+    {
+        CancelAll();
+        if (Shows(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
+        GDPR.Active = AvatarSelect.Active = Go_SignInAlert.Active = PrivacyWebView.Active = false;
+        HomeScreenManager.Hide8Buttons(false);
+    }
+
+    // ---- Leaving
+
+    public void CloseStartUpAlert(bool sound)
+    {
+        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (sound) click();
+        dusk!.Active = false;
+        currAnim.Play("AlertDisappearToRight");
+        After(Leaves, closeAlertAfterTime);
+    }
+
+    public void closeAlertAfterTime() => Object.Active = false;
+
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- May the game tell how it is played?
+
+    public void GDPR_OK() => answer(Yes);
+
+    /// <summary>He is not asked again.</summary>
+    public void GDPR_No() => answer(No);
+
+    private void answer(int answer)
+    {
+        click();
+        QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
+        QEL_Preference.getInstance()._SaveAll();
+        CloseStartUpAlert(false);
+    }
+
+    public void HS_PrivacyPolicy()
+    {
+        click();
+        if (!QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
+        QEL_ServerStatus.PrivacyPol++;
+        PrivacyWebView.Active = true;
+    }
+
+    public void HS_PrivacyClose(bool sound)
+    {
+        if (sound) click();
+        QEL_GameView.pMoregame.OnClose();
+        PrivacyWebView.Active = false;
+    }
+
+    // ---- Signing in
+
+    public void SignInOkEvent()
+    {
+        if (!Hero.isConnectedInternet())
+        {
+            QEL_GameView.HS_ShowNoInternetAlert();
+            return;
+        }
+        CloseSignInAlert();
+        QEL_GameView.pLeaderBoard.LeaderAchivLogin();
+    }
+
+    public void CloseSignInAlert()
+    {
+        click();
+        Object.Active = false;
+    }
+}
+
+public sealed partial class QEL_GameView
+{
+    private const float MinutesBetweenGreetings = 360;
+
+#nullable disable annotations
+    public static SceneObject StartupAlertCanvas;
+
+    private static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
+
+    /// <summary>Whether it is time for a card that greets the player. If so, the wait for the next one begins.</summary>
+    public static bool CanShowStartUpAlerts()
+    {
+        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f), now = (float)(Clock.UtcNow - firstGreeting).TotalMinutes;
+        float since = StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_startUpAlert);
+        if (!mustAskConsent && since <= MinutesBetweenGreetings) return false;
+        StoredMoment.Set(ref last, now, QEL_Constants.playerPref_startUpAlert);
+        return true;
+    }
+
+    private static readonly DateTime firstGreeting = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // greetings count their minutes from here
+
+    /// <summary>Which one, as a <see cref="StartupAlertWin"/>: the question that is still open, or one by lot.</summary>
+    public static int Select_startupAlertWinType() => (int)(mustAskConsent
+        ? StartupAlertWin.Alert_GDPR
+        : GreetingCard.Pick(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, Draws.Main));
+}
