@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The end of a chase: how far he came, his points and coins, and the ways on.</summary>
-public sealed class ChaseEndManager : Component
+public sealed partial class ChaseEndManager : Component
 {
     /// <summary>New boards have come: the rows are made anew.</summary>
     public static bool OneTimecall;
@@ -27,12 +27,13 @@ public sealed class ChaseEndManager : Component
     public override void Created()
     {
         gameViewOBJ = QEL_GameView.inst;
-        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
+        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("Plate/DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
         (Chs_KeyCount, Chs_LifeCount) = (Object.Widget<Text>("KeyCnt/KeyTxt"), Object.Widget<Text>("LifeCnt/LifeTxt"));
         (Chs_CoinCntImg, Chs_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
         (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
         (Chs_HighScrCntTxt, record) = (Object.Widget<Text>("RetryBtn/ScoreCnt"), Object.Widget("Record"));
+        findBoard();
     }
 
     public override void Shown()
@@ -41,6 +42,7 @@ public sealed class ChaseEndManager : Component
         if (!QEL_GameView.Inst_Canvas) return;
 
         QEL_GameView.refreshBoards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
+        openBoard();
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);
         scoreCalcTime = 0;
@@ -53,6 +55,7 @@ public sealed class ChaseEndManager : Component
 
     public override void FrameStep()
     {
+        stepBoard();
         scoreCalcAnim();
         coins.Step();
     }

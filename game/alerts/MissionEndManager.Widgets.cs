@@ -27,7 +27,7 @@ public sealed partial class MissionEndManager
         (Msn_CoinCntImg, Msn_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
         (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
-        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.Widget<Text>("ScoreMissionCompleted"), Object.Widget<Text>("TotalScoreCountTxt"));
+        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.Widget<Text>("ScoreMissionCompleted"), Object.Widget<Text>("Plate/TotalScoreCountTxt"));
 
         (GreyThreeStars, Star1, Star2, Star3) = (Object.Widget("GreyStars"), Object.Widget("Star1"), Object.Widget("Star2"), Object.Widget("Star3"));
         (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
@@ -40,5 +40,6 @@ public sealed partial class MissionEndManager
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
         (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
+        findBoard();
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class MissionEndManager : Component
     private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
     private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
-
     // ---- It comes
 
     public override void Shown()
@@ -35,6 +34,7 @@ public sealed partial class MissionEndManager : Component
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
 
         QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
+        board.Turn(QEL_GameView.nMC_ScrollType = World);
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
         if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
@@ -117,6 +117,7 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
+        stepBoard();
         if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();
     }

@@ -28,12 +28,12 @@ public sealed partial class StartUpAlerts
     {
         (Avatar1, Avatar2, Avatar3) = (AvatarSelect.Widget("Avatar_1"), AvatarSelect.Widget("Avatar_2"), AvatarSelect.Widget("Avatar_3"));
         (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.Widget<Text>("TitleTxt"), AvatarSelect.Widget<Text>("OfferEnds"));
-        AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
-        (Eye.Ground, Eye.FlatHalfHeight) = (Ground.Nothing, 0.5f);
     }
 
     private void showCharacters()
     {
+        AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
+        (Eye.Ground, Eye.FlatHalfHeight) = (Ground.Nothing, 0.5f);
         getOfferDetails();
         decidingStartUpAlertTitles();
         hangBefore(Eye);

@@ -122,6 +122,7 @@ internal sealed unsafe class Film(Wishes wishes)
                 QEL_GameView.StartupAlertCanvas.Active = true;
                 break;
             case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
+            case ["knows", var count]: Know(int.Parse(count, CultureInfo.InvariantCulture)); break;
             case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
             case ["unharmed"]: unharmed = true; break;
             case ["tire"]: tires = true; break;
@@ -157,6 +158,20 @@ internal sealed unsafe class Film(Wishes wishes)
         const int lessons = 5;
         QEL_GameView.pMapObj.levUnlockPoints(level - 1);
         if (level > lessons) QEL_GameView.pHero.nTutorial = 1;
+    }
+
+    // Friends, and others of the world, of whom the player is the last but far down.
+    private static void Know(int count)
+    {
+        string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
+        QEL_Hero hero = QEL_GameView.pHero;
+        hero.playerID = "ME";
+        string Id(int i) => i == count - 1 ? "ME" : names[i % names.Length];
+        hero.FriendsList_Mission = hero.FriendsList_Chase =
+            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList { fbid = Id(i), name = Id(i), score = $"{(count - i) * 12345}", rank = i + 1 })];
+        hero.Mission_Global = hero.Chase_Global =
+            [.. Enumerable.Range(0, count).Select(i => new QEL_FriendsList.LeaderBoard_Global { UID = Id(i), Name = Id(i), Score = (count - i) * 123456, Rank = Id(i) == "ME" ? 1742 : i + 1 })];
+        ChaseEndManager.OneTimecall = MissionEndManager.OnetimeCall = true;
     }
 
     private static void Own(int count, string what)

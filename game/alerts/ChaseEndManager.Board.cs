@@ -1,0 +1,61 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// His friends and the best of the world, by their best chase, and how often he has caught each of the ten.
+public sealed partial class ChaseEndManager
+{
+    private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
+
+    private ResultBoard board = null!;
+
+    private void findBoard() => board = ResultBoard.Hang(
+        Object.Widget("Board"),
+        new(Object.Widget<Button>("FriendsTab"), friends, Server_CallTypes.FriendsLB, static () => Hero.refreshFriendsBoard("chsEndRetry_")),
+        new(Object.Widget<Button>("TopChaseTab"), topChase, Server_CallTypes.Chase_WorldLB,
+            static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
+        new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
+
+    private static List<QEL_ScrollData> friends() =>
+        QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
+
+    private static List<QEL_ScrollData> topChase() =>
+        [.. (QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase)).Take(WorldRows)];
+
+    // The last robber's catch is only counted when the result goes.
+    private static List<QEL_ScrollData> caught() =>
+    [
+        .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
+        {
+            int times = robber.nCaughtCount + (Hero.b10thEnemyCaught && i == Hero.pQEL_CaughtDet.Count - 1 ? 1 : 0);
+            string attempts = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
+            return new QEL_ScrollData("", "", number(QEL_Constants.Caught, times), number(attempts, robber.nAttempts), Hero.enemyFaceSprite[i]);
+        }),
+    ];
+
+    private static string number(string what, int count) => string.Create(CultureInfo.InvariantCulture, $"{what.TrimEnd(':')}: {count}");
+
+    // Whoever has no friends here yet sees his robbers in their place.
+    private void openBoard()
+    {
+        int drawn = Draws.Main(0, 100);
+        int tab = drawn < 10 ? TopChase : drawn < 80 && Hero.FriendsList_Chase.Count > 1 ? Friends : Caught;
+        board.Turn(QEL_GameView.nGameoverScrollType = tab);
+    }
+
+    public void LB_friendsBtn() => turnTo(Friends);
+    public void LB_TopChaseBtn() => turnTo(TopChase);
+    public void LB_CaughtBtn() => turnTo(Caught);
+
+    private void turnTo(int tab)
+    {
+        if (board.Turn(QEL_GameView.nGameoverScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
+    }
+
+    private void stepBoard()
+    {
+        board.Stale |= OneTimecall;
+        OneTimecall = false;
+    }
+}

@@ -1,0 +1,128 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>Friends, the best of the world or the robbers beside a result, one list at a time.</summary>
+public sealed class ResultBoard : Component
+{
+    private const int FewFriends = 3, RankThatStandsApart = 5;
+
+    private static readonly Color yellow = new(1, 0.9215686f, 0.0156863f);
+
+    private Picture?[] crowns = [];
+    private Tab[] tabs = [];
+    private ScrollView list = null!;
+    private Rows rows = null!;
+    private Text message = null!;
+    private SceneObject loading = null!, retry = null!, invite = null!;
+    private int open, count;
+
+    /// <summary>One of the lists.</summary>
+    /// <param name="Header">The button that opens it.</param>
+    /// <param name="Rows">What stands in it now.</param>
+    /// <param name="Call">The call that fills it. None: it is always there.</param>
+    /// <param name="Ask">Asks for it again.</param>
+    internal sealed record Tab(Button Header, Func<List<QEL_ScrollData>> Rows, Server_CallTypes? Call = null, Action? Ask = null)
+    {
+        /// <summary>Pictures of their own stand where the others have their crowns.</summary>
+        internal bool HasPictures { get; init; }
+
+        internal bool OfFriends => Call == Server_CallTypes.FriendsLB;
+    }
+
+    /// <summary>New rows have come.</summary>
+    internal bool Stale { get; set; }
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    internal static ResultBoard Hang(SceneObject at, params Tab[] tabs)
+    {
+        ResultBoard board = Panel.Load("ResultBoard", at).Get<ResultBoard>()!;
+        board.tabs = tabs;
+        return board;
+    }
+
+    public override void Created()
+    {
+        (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<Rows>("List/Rows"), Object.Widget<Text>("Connection"));
+        (loading, retry, invite) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
+        crowns = [.. new[] { "UI/rank_1", "UI/rank_2", "UI/rank_3" }.Select(Content.Picture)];
+    }
+
+    /// <summary>False: it is open already.</summary>
+    internal bool Turn(int tab)
+    {
+        bool other = tab != open;
+        (open, Stale) = (tab, true);
+        for (int i = 0; i < tabs.Length; i++)
+            (tabs[i].Header.Picture, tabs[i].Header.Usable) = (Content.Picture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
+        return other;
+    }
+
+    public override void FrameStep()
+    {
+        if (tabs.Length == 0) return;
+        if (Stale) write(tabs[open]);
+        Stale = false;
+        tellState(tabs[open]);
+    }
+
+    // What is there is shown whatever the call does.
+    private void tellState(Tab tab)
+    {
+        bool empty = count == 0, online = Hero.isConnectedInternet();
+        int status = tab.Call is { } call ? QEL_ServerStatus.getStatus(call) : QEL_ServerStatus.Done;
+        bool busy = online && status == QEL_ServerStatus.Busy, alone = tab.OfFriends && online && status == QEL_ServerStatus.Done;
+        loading.Active = empty && busy;
+        retry.Active = empty && !busy && !alone;
+        message.On = empty && !busy;
+        message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt : QEL_Constants.ConnectedInternet;
+        invite.Active = LeadsTo.Somewhere(invite) && (alone || tab.OfFriends && !empty) && count <= FewFriends;
+    }
+
+    private void write(Tab tab)
+    {
+        List<QEL_ScrollData> next = tab.Rows();
+        count = next.Count;
+        SceneObject place = rows.Object;
+        while (place.Children.Count < count) place.Children[0].Copy(place);
+        Widget? own = null;
+        for (int i = 0; i < place.Children.Count; i++)
+        {
+            SceneObject row = place.Children[i];
+            row.Active = i < count;
+            if (i < count && write(row, next[i], i, tab)) own = row.Get<Widget>();
+        }
+        rows.Lay();
+        if (own is not null) list.Reveal(own);
+    }
+
+    // Tells whether it is the player's.
+    private bool write(SceneObject row, QEL_ScrollData data, int place, Tab tab)
+    {
+        bool own = data.Id.Length > 0 && data.Id == Hero.playerID;
+        bool ranked = int.TryParse(data.Rank, CultureInfo.InvariantCulture, out int rank), crowned = ranked && rank <= crowns.Length;
+        (Text number, Text name, Text score, Image crown) =
+            (row.Widget<Text>("Rank1"), row.Widget<Text>("Name1"), row.Widget<Text>("Score1"), row.Widget<Image>("Crown1"));
+        (number.Words, name.Words, score.Words) = (data.Rank, own ? QEL_Constants.Me : BoardRows.Name(data, place), data.Score);
+        number.Color = name.Color = score.Color = own ? yellow : Color.White;
+        crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
+        (crown.On, number.On) = (crown.Picture is not null, !crowned);
+        row.Widget("Own").Active = own;
+        row.Widget("Gap").Active = own && !tab.OfFriends && rank >= RankThatStandsApart && place > 0;
+        return own;
+    }
+
+    public void Retry()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (Hero.isConnectedInternet()) tabs[open].Ask?.Invoke();
+    }
+
+    public void Invite()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Game;
+
+namespace Tests.Alerts;
+
+public sealed class BoardTests : ScreenGame
+{
+    private const int ChaseWorld = 0, MissionWorld = 1, Failed = 2;
+
+    private static QEL_FriendsList Friend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
+
+    private static QEL_FriendsList.LeaderBoard_Global Best(string id, int score, int rank) => new() { UID = id, Name = id, Score = score, Rank = rank };
+
+    private static void End(ScreenModes how)
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        (Hero.playerID, Hero.nTotScore_Mission, Hero.nHigh_Score_Chase) = ("me", 700, 700);
+        QEL_GameView.setScreenMode(how);
+        StepSeconds(0.3);
+    }
+
+    // "1 Anna 900, 2 Me 700": a crown stands for the first three.
+    private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.Active).Select(static row =>
+    {
+        string crown = row.Widget<Image>("Crown1") is { On: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Words;
+        return $"{crown} {row.Widget<Text>("Name1").Words} {row.Widget<Text>("Score1").Words}";
+    }));
+
+    private static void TapOn(SceneObject result, string widget)
+    {
+        Tap(result.Widget<Widget>(widget).OnScreen());
+        Step();
+    }
+
+    [Fact]
+    public void New_boards_stand_beside_a_mission_with_his_points_of_now()
+    {
+        End(ScreenModes.Screen_MissionCompleted);
+        SceneObject result = QEL_GameView.MissionEndCanvas;
+        Hero.FriendsList_Mission = [Friend("Anna", 900), Friend("Ben", 600), Friend("Cem", 600), Friend("me", 10)];
+        Hero.Mission_Global = [Best("Zoe", 9000, 1), Best("", 8000, 2), Best("me", 10, 1742)];
+        MissionEndManager.OnetimeCall = true;
+        Step(2);
+        Assert.Equal("1 Zoe 9000, 2 PLAYER_2 8000, 1742 Me 700", Shown(result));
+        TapOn(result, "FriendsTab");
+        Assert.Equal("1 Anna 900, 2 Me 700, 3 Ben 600, 4 Cem 600", Shown(result));
+    }
+
+    [Fact]
+    public void An_empty_board_can_be_asked_for_again_and_asks_for_itself_alone()
+    {
+        var asked = new List<string>();
+        Web.StandIn = (_, form, _) =>
+        {
+            if (form.Count > 0) asked.Add(string.Join(' ', form.Keys));
+            return null;
+        };
+        Server.Use("https://here", "", onlyHere: true);
+        End(ScreenModes.Screen_GameOverScreen);
+        SceneObject result = QEL_GameView.pHero.Chasing ? QEL_GameView.ChaseEndCanvas : QEL_GameView.MissionEndCanvas;
+        TapOn(result, QEL_GameView.pHero.Chasing ? "TopChaseTab" : "WorldTab");
+        QEL_ServerStatus.nFstSvrPostSuccess = 1;
+        foreach (int board in (int[])[ChaseWorld, MissionWorld]) QEL_ServerStatus.setStatus(board, Failed);
+        Step();
+        asked.Clear();
+        TapOn(result, "Board/ResultBoard/RetryBtn");
+        StepSeconds(0.2);
+        Assert.Single(asked);
+    }
+}
