@@ -108,10 +108,4 @@ public sealed partial class ChaseEndManager : Component
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
     }
-
-    public void AllShareEvent()
-    {
-        Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
-    }
 }

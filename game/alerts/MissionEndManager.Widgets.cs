@@ -12,7 +12,7 @@ public sealed partial class MissionEndManager
     public static SceneObject Msn_CoinCntImg, Msn_WatchVideoCoinCntImg, GreyThreeStars, Star1, Star2, Star3;
     public static ClipPlayer Star1Anim, Star2Anim, Star3Anim;
     public static Image Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn;
-    public static SceneObject Msn_SkipBtn, Msn_GreyLay, Msn_TapNextBtnAnim;
+    public static SceneObject Msn_SkipBtn, InviteNReward, Msn_GreyLay, Msn_TapNextBtnAnim;
 
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
@@ -35,7 +35,7 @@ public sealed partial class MissionEndManager
         (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
         nextSize = Msn_NextBtn.Size;
         retrySize = Msn_RetryBtn.Size;
-        Msn_SkipBtn = Object.Widget("SkipBtn");
+        (Msn_SkipBtn, InviteNReward) = (Object.Widget("SkipBtn"), Object.Widget("InviteReward"));
         (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
         (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =

@@ -44,6 +44,7 @@ public sealed partial class MissionEndManager : Component
         tellOutcome();
         layButtons();
         Msn_SkipBtn.Active = MaySkip;
+        InviteNReward.Active = !MaySkip;
         NotEnoughCoinToSkip.Active = false;
         showAlertAfterRun();
         writeCounters();
@@ -154,7 +155,7 @@ public sealed partial class MissionEndManager : Component
     {
         CancelAll();
         QEL_GameView.show(QEL_GameView.GameEndAlertCanvas, false);
-        Msn_SkipBtn.Active = Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = NotEnoughCoinToSkip.Active = false;
+        Msn_SkipBtn.Active = InviteNReward.Active = Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = NotEnoughCoinToSkip.Active = false;
     }
 
     // ---- The ways on

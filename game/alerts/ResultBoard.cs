@@ -78,7 +78,7 @@ public sealed class ResultBoard : Component
         retry.Active = empty && !busy && !alone;
         message.On = empty && !busy;
         message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt : QEL_Constants.ConnectedInternet;
-        invite.Active = LeadsTo.Somewhere(invite) && (alone || tab.OfFriends && !empty) && count <= FewFriends;
+        invite.Active = (alone || tab.OfFriends && !empty) && count <= FewFriends;
     }
 
     private void write(Tab tab)

@@ -5,7 +5,7 @@ namespace Tests.Alerts;
 
 public sealed class BoardTests : ScreenGame
 {
-    private const int ChaseWorld = 0, MissionWorld = 1, Failed = 2;
+    private const int MissionWorld = 1, Failed = 2;
 
     private static QEL_FriendsList Friend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
 
@@ -15,9 +15,10 @@ public sealed class BoardTests : ScreenGame
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        (Hero.playerID, Hero.nTotScore_Mission, Hero.nHigh_Score_Chase) = ("me", 700, 700);
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
         QEL_GameView.setScreenMode(how);
         StepSeconds(0.3);
+        (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
     }
 
     // "1 Anna 900, 2 Me 700": a crown stands for the first three.
@@ -58,10 +59,9 @@ public sealed class BoardTests : ScreenGame
         };
         Server.Use("https://here", "", onlyHere: true);
         End(ScreenModes.Screen_GameOverScreen);
-        SceneObject result = QEL_GameView.pHero.Chasing ? QEL_GameView.ChaseEndCanvas : QEL_GameView.MissionEndCanvas;
-        TapOn(result, QEL_GameView.pHero.Chasing ? "TopChaseTab" : "WorldTab");
+        SceneObject result = QEL_GameView.MissionEndCanvas;
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
-        foreach (int board in (int[])[ChaseWorld, MissionWorld]) QEL_ServerStatus.setStatus(board, Failed);
+        QEL_ServerStatus.setStatus(MissionWorld, Failed);
         Step();
         asked.Clear();
         TapOn(result, "Board/ResultBoard/RetryBtn");
