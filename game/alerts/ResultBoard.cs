@@ -10,6 +10,8 @@ public sealed class ResultBoard : Component
 
     private static readonly Color yellow = new(1, 0.9215686f, 0.0156863f);
 
+    private static readonly string[] crownFiles = ["UI/rank_1", "UI/rank_2", "UI/rank_3"];
+
     private Picture?[] crowns = [];
     private Tab[] tabs = [];
     private ScrollView list = null!;
@@ -47,7 +49,7 @@ public sealed class ResultBoard : Component
     {
         (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<Rows>("List/Rows"), Object.Widget<Text>("Connection"));
         (loading, retry, invite) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
-        crowns = [.. new[] { "UI/rank_1", "UI/rank_2", "UI/rank_3" }.Select(Content.Picture)];
+        crowns = Array.ConvertAll(crownFiles, Content.Picture);
     }
 
     /// <summary>False: it is open already.</summary>

@@ -7,7 +7,17 @@ public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
+    private const int MostCoins = 1000;
+
     private static readonly Color closed = new(1, 1, 1, 0.3f), ink = new(0.12f, 0.06f, 0.02f);
+
+    // Whom he may tell of the game, and the text that goes with each.
+    private static readonly (Reward Row, ShareChannel Channel, Reward Description)[] invitations =
+    [
+        (Reward.WhatsApp, ShareChannel.WhatsApp, Reward.WhatsApp),
+        (Reward.Mail, ShareChannel.Mail, Reward.Message),
+        (Reward.Message, ShareChannel.Message, Reward.Mail),
+    ];
 
     public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
     public static int SHOP_REWARD_VIDEO_TOTAL_TIME, SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME, moregamescoins;
@@ -42,6 +52,8 @@ public sealed partial class ShopScreenManager
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
         videocoins = QEL_GameView.coinsForVideo;
+        moregamescoins = QEL_GameView.tuned(
+            "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
         SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.tuned(
             "shop_video_interval", QEL_Constants.RemoteConfig_shop_video_interval_min, QEL_Constants.RemoteConfig_shop_video_interval_max);
         SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.tuned(
@@ -56,6 +68,8 @@ public sealed partial class ShopScreenManager
             rowOf(reward).Widget<Text>("PriceButton/Label").Words = entry(reward).DefaultPrice;
         }
         rowOf(Reward.Wheel).Widget("Heading2").Active = false;
+        foreach ((Reward row, _, _) in invitations)
+            (rowOf(row).Widget<Text>("OnShareTxt").Words, rowOf(row).Widget("OnShareTxt").Active) = (Friends.WithCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
     }
 
     private void stepFreeRows()
@@ -63,6 +77,25 @@ public sealed partial class ShopScreenManager
         string left = getRewardedVideoTimeIntervelInShop();
         tell(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : entry(Reward.Video).ProductDescription, videocoins);
         if (Free) open(Reward.Video, bRewardedVideoTimeUpShop, left);
+        stepMoreGames();
+        foreach ((Reward row, ShareChannel channel, Reward description) in invitations) stepInvitation(row, channel, entry(description).ProductDescription);
+    }
+
+    private void stepMoreGames()
+    {
+        string left = QEL_GameView.getMoreGamesIntervalinFreeTab();
+        bool pays = QEL_GameView.bMoreGameEnableInPurchaseWindow;
+        tell(Reward.MoreGames, pays ? entry(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        if (Free) open(Reward.MoreGames, pays, left);
+    }
+
+    private void stepInvitation(Reward row, ShareChannel channel, string description)
+    {
+        QEL_GameView.reopenShares(channel);
+        bool may = QEL_GameView.shareOpen(channel);
+        string text = may ? description : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
+        tell(row, text, Math.Clamp(Friends.JoinCoins, 0, MostCoins));
+        if (Free) open(row, may, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }
 
     private static void tell(Reward reward, string text, int coins) =>
@@ -118,7 +151,15 @@ public sealed partial class ShopScreenManager
     {
         var reward = (Reward)number;
         if (reward == Reward.Wheel) goToWheel();
+        else if (reward == Reward.Message) invite(reward); // these need no network
+        else if (!Hero.isConnectedInternet())
+        {
+            click();
+            QEL_GameView.HS_ShowNoInternetAlert();
+        }
         else if (reward == Reward.Video) playVideo();
+        else if (reward == Reward.MoreGames) MoreGamesButtonEvents();
+        else invite(reward);
     }
 
     private void goToWheel()
@@ -128,6 +169,49 @@ public sealed partial class ShopScreenManager
         QEL_GameView.openLuckyWheel(fromShop: true);
     }
 
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
-    public void LikeWebViewClose() { }
+    private static void invite(Reward reward)
+    {
+        click();
+        if (Hero.isConnectedInternet()) Hero.refreshLinks();
+        Hero.bCanShowAdOnForeGround = false; // he comes back from a letter to a friend, not from another game
+        string letter = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
+        qelSocialShare share = gameViewShopObj.pSocialShare;
+        switch (reward)
+        {
+            case Reward.WhatsApp: share.shareToWhatsApp("", "", letter, sent(QEL_GameView.shareWhatsAppSucess)); break;
+            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, letter, sent(QEL_GameView.shareMailSucess)); break;
+            case Reward.Message: share.shareToMessage("", letter, sent(QEL_GameView.shareSMSSucess)); break;
+            default: return;
+        }
+        report(reward == Reward.Message ? "SMS" : reward.ToString());
+
+        Action sent(Action pays) => () =>
+        {
+            pays();
+            rowOf(reward).Widget("OnShareTxt").Active = true;
+        };
+    }
+
+    // ---- Other games
+
+    public static void MoreGamesButtonEvents()
+    {
+        if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
+        click();
+        QEL_GameView.openMoreGames("shopScrBtn_");
+        report("More Game");
+    }
+
+    /// <summary>A look at them pays when it ends.</summary>
+    public void MoreGamesClose(bool sound)
+    {
+        if (QEL_GameView.bHS_moregames && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.payMoreGames(moregamescoins);
+        QEL_GameView.closeMoreGames(sound);
+    }
+
+    public void LikeWebViewClose()
+    {
+        QEL_GameView.pMoregame.OnClose();
+        likeWebView.Active = false;
+    }
 }

@@ -32,6 +32,14 @@ public sealed partial class QEL_GameView
 
     private static double sinceMoreGames => StoredMoment.Ago(ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs());
 
+    internal static void payMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
+    {
+        Purse.Give(Currency.Coin, coins);
+        (bMoreGameEnableInPurchaseWindow, dMoregamesLastShownIntervalTimeSec, didClickMoreGames) = (false, currentTimeSecs(), 1);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MoregamesLastShow, (float)dMoregamesLastShownIntervalTimeSec);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
+    });
+
     /// <summary>The first visit always pays.</summary>
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || sinceMoreGames >= waitForMoreGames;
 

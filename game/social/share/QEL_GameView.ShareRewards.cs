@@ -71,7 +71,7 @@ public sealed partial class QEL_GameView
             if (!shareOpen(channel) && sharePends(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) shareOpen(channel) = true;
     }
 
-    private static double secondsSinceShare(ShareChannel channel)
+    internal static double secondsSinceShare(ShareChannel channel)
     {
         double last = shareTime(channel);
         double since = StoredMoment.Ago(ref last, currentTimeSecs(), shareKeys(channel).Time);
