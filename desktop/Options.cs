@@ -19,6 +19,12 @@ internal sealed class Options
     /// <summary>The same as it was written: a friend's link also makes him a friend.</summary>
     internal string? Link { get; private set; }
 
+    /// <summary>The timer of the reminders has started it.</summary>
+    internal bool Reminds { get; private set; }
+
+    /// <summary>The code of the reminder that has led the player here; 0: none.</summary>
+    internal int Reminder { get; set; }
+
     /// <summary>Ends after so many frames, for measurements.</summary>
     internal int? Frames { get; private set; }
 
@@ -34,6 +40,8 @@ internal sealed class Options
                 case "--size": options.Size = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
                 case "--server" or "--link": options.Server = Address(options.Link = Next()); break;
+                case "--remind": options.Reminds = true; break;
+                case "--notify": options.Reminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS");
             }

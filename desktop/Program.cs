@@ -1,4 +1,5 @@
 using Desktop;
+using Desktop.Reminders;
 using Engine;
 
 Options options;
@@ -10,6 +11,7 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
 }
 
 if (options.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
+if (options.Reminds && !await Remind()) return 0;
 using IDisposable? only = OnlyGame.Begin();
 if (only is null)
 {
@@ -28,6 +30,8 @@ try
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     Company.Join(options.Server, options.Link);
+    using TimedReminders? reminders = options.Data is null && TimedReminders.Possible ? new() { StartedBy = options.Reminder } : null;
+    if (reminders is not null) Services.Reminders = reminders;
     new Play(window, speakers, options.Frames).Run();
     return 0;
 }
@@ -36,4 +40,14 @@ catch (Exception slip)
     Log.Error("the game ends", slip);
     Preferences.Save();
     return 1;
+}
+
+// Woken by the timer: a notification instead of a window. Whoever clicks on it plays on in this same process.
+async Task<bool> Remind()
+{
+    using (IDisposable? free = OnlyGame.Begin())
+        if (free is null) return false;
+    if (TimedReminders.Due is not { } due || !await Notice.Show(due)) return false;
+    options.Reminder = due.Code;
+    return true;
 }

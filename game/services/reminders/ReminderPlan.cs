@@ -1,0 +1,80 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace Game;
+
+public enum NOTIFICATION_ID
+{
+    LuckyWheel_Added_Notification = 100, LuckyWheel_Available_Notification = 200, DailyChallenge_Notification = 300,
+    Mission_Notification = 400, Chase_Notification = 500, Multiplayer_Notification = 600,
+}
+
+/// <summary>What the player could come back for.</summary>
+/// <param name="Level">The next mission on the map.</param>
+/// <param name="Robber">Whom he chases next; null when all ten are caught.</param>
+/// <param name="Race">Where he stands in the leagues.</param>
+/// <param name="Spins">Spins of the lucky wheel.</param>
+/// <param name="SinceSpin">Seconds since the last free one came.</param>
+/// <param name="SinceChallenges">Seconds since the challenges of the day came.</param>
+internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePlace Race, int Spins, double SinceSpin, double SinceChallenges)
+{
+    private const int ChaseOpensAfter = 5, RacesOpenAfter = 6, ChallengesOpenAfter = 10, HoursOfDay = 24, SecondsOfHour = 3600;
+
+    /// <summary>In the order in which they count. A delay that cannot be read ends the list.</summary>
+    /// <param name="delays">The hours of each kind as the settings have them: "3~21".</param>
+    internal IEnumerable<Reminder> Lay(Func<string, string> delays)
+    {
+        if (read("notify_mission_time") is not { } mission) yield break;
+        yield return reminder(NOTIFICATION_ID.Mission_Notification, mission, QEL_Constants.ExcitingMission,
+            QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", number(Level)));
+
+        if (Robber is not null && Level > ChaseOpensAfter)
+        {
+            if (read("notify_chase_time") is not { } chase) yield break;
+            yield return reminder(NOTIFICATION_ID.Chase_Notification, chase, QEL_Constants.ChaseNextRobber,
+                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", Robber));
+        }
+        if (Level > RacesOpenAfter && !Race.Finished)
+        {
+            if (read("notify_multiplayer_time") is not { } race) yield break;
+            string league = Race.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.League - 1];
+            yield return reminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
+                QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
+                ("9999", number(League.Target(Race.League, Race.Level) - Race.Points)), ("XXXX", league), ("99", number(Race.Level + 1)));
+        }
+        if (Spins == 0)
+            yield return reminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [HoursOfDay - (int)Math.Floor(SinceSpin / SecondsOfHour % HoursOfDay)],
+                QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
+
+        if (read("notify_luckywheel_time") is not { } wheel) yield break;
+        yield return reminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheel.Select(hours => Spins == 0 ? hours + HoursOfDay : hours)],
+            QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
+
+        if (Level <= ChallengesOpenAfter || read("notify_dailychallenge_time") is not { } day) yield break;
+        int gone = (int)(SinceChallenges / SecondsOfHour) % HoursOfDay;
+        yield return reminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - gone + (i == 0 ? HoursOfDay : 0))],
+            QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
+
+        int[]? read(string key)
+        {
+            string[] pieces = delays(key).Split('~');
+            int[] hours = new int[pieces.Length];
+            for (int i = 0; i < hours.Length; i++)
+                if (!RemoteDifficulty.Whole(pieces[i], out hours[i])) return null;
+            return hours;
+        }
+    }
+
+    private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    private static Reminder reminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
+        new((int)kind, kind.ToString(), hours, title, Filled(first, values), Filled(second, values));
+
+    /// <summary>Puts the values in the places of their marks. All in one pass: a value may look like the mark of another one.</summary>
+    internal static string Filled(string? text, params (string Mark, string Value)[] values) =>
+        Marks().Replace(text ?? "", mark => Array.Find(values, value => value.Mark == mark.Value) is { Value: { } value } ? value : mark.Value);
+
+    [GeneratedRegex("9999|XXXX|99")]
+    private static partial Regex Marks();
+}

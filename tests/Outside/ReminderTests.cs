@@ -1,0 +1,67 @@
+using Engine;
+using Game;
+
+namespace Tests.Outside;
+
+public sealed class ReminderTests : ScreenGame
+{
+    private static readonly DateTime noon = new(2026, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    private static string Delays(string key) => key switch
+    {
+        "notify_mission_time" => "3~21",
+        "notify_chase_time" => "5",
+        "notify_multiplayer_time" => "1~21",
+        "notify_luckywheel_time" => "14",
+        _ => "9~33",
+    };
+
+    // Hours are told by hours: 5.5 since the last free spin, 30 since the challenges came.
+    [Theory]
+    [InlineData(5, "Slim", 2, "400:3,21 200:14")]
+    [InlineData(6, "Slim", 2, "400:3,21 500:5 200:14")]
+    [InlineData(6, null, 2, "400:3,21 200:14")]
+    [InlineData(7, "Slim", 0, "400:3,21 500:5 600:1,21 100:19 200:38")]
+    [InlineData(12, "Slim", 1, "400:3,21 500:5 600:1,21 200:14 300:27,27")]
+    public void He_is_reminded_of_what_is_open_to_him(int level, string? robber, int spins, string planned)
+    {
+        var plan = new ReminderPlan(level, robber, new(0, 0, 0), spins, 5.5 * 3600, 30 * 3600);
+        Assert.Equal(planned, string.Join(' ', plan.Lay(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.Hours)}")));
+    }
+
+    [Fact]
+    public void A_delay_that_cannot_be_read_ends_the_planning_there()
+    {
+        var plan = new ReminderPlan(12, "Slim", new(0, 0, 0), 1, 0, 0);
+        Assert.Equal([400], plan.Lay(static key => key == "notify_chase_time" ? "5~soon" : Delays(key)).Select(static one => one.Code));
+    }
+
+    [Fact]
+    public void A_number_keeps_its_digits_when_they_look_like_a_mark() =>
+        Assert.Equal("1990 points to PRO 99", ReminderPlan.Filled("9999 points to XXXX 99", ("9999", "1990"), ("XXXX", "PRO"), ("99", "99")));
+
+    [Fact]
+    public void One_switch_ends_them_all()
+    {
+        ComeHome();
+        var reminders = (RecordedReminders)Services.Reminders;
+        Hero.Game_Notification();
+        Assert.Contains(400, reminders.Planned.Keys);
+        Hero.nGameNotification = 1;
+        Hero.Game_Notification();
+        Assert.Empty(reminders.Planned);
+    }
+
+    [Fact]
+    public void Of_two_that_fall_together_one_comes_and_what_was_missed_stays_away()
+    {
+        Reminder Of(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
+        List<DueReminder> laid = ReminderCalendar.Lay([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
+        Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.At.Hour}"));
+
+        string list = ReminderCalendar.Write(laid);
+        Assert.Equal("a\nb", ReminderCalendar.Due(list, noon.AddHours(3).AddSeconds(50))!.Text);
+        Assert.Null(ReminderCalendar.Due(list, noon.AddHours(4)));
+        Assert.Null(ReminderCalendar.Due("{", noon));
+    }
+}
