@@ -9,6 +9,8 @@ internal static class Notice
 {
     private const string Notices = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
 
+    private static readonly string[] actions = ["default", "Pelloran"]; // a click on the notification itself
+
     /// <summary>Shows it and waits until it has gone. True: the player has clicked on it.</summary>
     internal static async Task<bool> Show(DueReminder reminder)
     {
@@ -41,7 +43,7 @@ internal static class Notice
             call.WriteString(Content.File("UI/icon", ".png") ?? "");
             call.WriteString(reminder.Title);
             call.WriteString(WebUtility.HtmlEncode(reminder.Text)); // some desktops read markup in it
-            call.WriteArray(new string[] { "default", "Pelloran" });
+            call.WriteArray(actions);
             call.WriteDictionary(new Dictionary<string, VariantValue>());
             call.WriteInt32(-1);
             return call.CreateMessage();
