@@ -30,6 +30,9 @@ try
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     Company.Join(options.Server, options.Link);
+    using var told = new KeptEvents("events-engine");
+    using var sent = new SentEvents("events-app");
+    (Services.EngineEvents, Services.AppEvents) = (told, sent);
     using TimedReminders? reminders = options.Data is null && TimedReminders.Possible ? new() { StartedBy = options.Reminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new Play(window, speakers, options.Frames).Run();

@@ -97,7 +97,7 @@ internal sealed class Site : IAsyncDisposable
         new PlayerCalls(players, boards).Map(site);
         new GameCalls(players, boards, new(store)).Map(site);
         settings.Map(site);
-        new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), fingerprint).Map(site);
+        new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options.Data, fingerprint, options.Own).Map(site);
 
         site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
             connection.Use(Meter.Of(options.BytesPerSecond)).UseHub<RoomsHub>());

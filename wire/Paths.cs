@@ -16,6 +16,12 @@ public static class Paths
     /// <summary>How to get the game, and a box to rate it.</summary>
     public const string Install = "/install";
 
+    /// <summary>A picture between the screens as base64; empty when there is none.</summary>
+    public const string Picture = "/picture";
+
+    /// <summary>What players do who have agreed to it: a form whose field "events" has a line for each.</summary>
+    public const string Events = "/events";
+
     public const string MoreGames = "/mobileads/moregames/an/an_moregames_v2.php";
     public const string Privacy = "/fb/app_privacy_policy_noscores.html";
     public const string Share = "/fb/games/comm/pelloran/share/share.php";

@@ -11,12 +11,23 @@ internal sealed class Feedback(string file)
 
     private readonly Lock turn = new();
 
+    /// <summary>From the game. It comes escaped once more than the form needs.</summary>
     internal void Add(IFormCollection form)
     {
-        // It comes escaped once more than the form needs.
         string text = Cut(Uri.UnescapeDataString(form["fdbk"].ToString()), LongestText);
-        if (string.IsNullOrWhiteSpace(text)) return;
-        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} version {Cut(form["versn"].ToString(), 20)}, {Cut(form["os"].ToString(), 80)}\n{text}\n\n");
+        if (text.Length > 0) Write($"version {Cut(form["versn"].ToString(), 20)}, {Cut(form["os"].ToString(), 80)}", text);
+    }
+
+    /// <summary>From the page: one to five stars, and perhaps a word.</summary>
+    internal void Rate(IFormCollection form)
+    {
+        if (int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int stars) && stars is >= 1 and <= 5)
+            Write(string.Create(CultureInfo.InvariantCulture, $"{stars} of 5 stars"), Cut(form["text"].ToString(), LongestText));
+    }
+
+    private void Write(string about, string text)
+    {
+        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {about}\n{text}\n\n");
         lock (turn)
             if (!File.Exists(file) || new FileInfo(file).Length < LongestFile) File.AppendAllText(file, entry);
     }

@@ -7,10 +7,13 @@ namespace Serve;
 /// <summary>
 /// What the server shows to people, and a few plain answers. A new page is a file beside this one and a line in <see cref="Map"/>.
 /// </summary>
-internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, string fingerprint)
+internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, string folder, string fingerprint, bool own)
 {
+    private const int LargestPicture = 2 << 20;
+
     // A picture at the start, minutes between pictures and between films, a question at the first mission, one for a rating, one for consent.
-    private const string AdvertSettings = "1 3 3 0 1 0";
+    // The game's own server hears no events, so it needs no consent.
+    private string AdvertSettings => own ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 
     internal void Map(WebApplication site)
     {
@@ -23,6 +26,15 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
 
         site.MapGet(Paths.Version, call => call.Response.WriteAsync(settings.Value("game_version") ?? "0"));
         site.MapGet(Paths.Adverts, call => call.Response.WriteAsync(AdvertSettings));
+        site.MapGet(Paths.Install, call => Page.Show(call, "install", ("address", Address(call))));
+        site.MapPost(Paths.Install, async call =>
+        {
+            feedback.Rate(await call.Request.ReadFormAsync());
+            await Page.Show(call, "thanks");
+        });
+        var events = new PlayedEvents(Path.Combine(folder, "events.txt"));
+        site.MapPost(Paths.Events, async call => events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
+        site.MapGet(Paths.Picture, call => call.Response.WriteAsync(Picture()));
         site.MapPost(Paths.Feedback, async call => feedback.Add(await call.Request.ReadFormAsync()));
 
         site.MapFallback(call =>
@@ -30,6 +42,13 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return Page.Show(call, "missing");
         });
+    }
+
+    // Whoever keeps the server puts picture.png or picture.jpg into its folder.
+    private string Picture()
+    {
+        string? file = Array.Find([Path.Combine(folder, "picture.png"), Path.Combine(folder, "picture.jpg")], File.Exists);
+        return file is null || new FileInfo(file).Length > LargestPicture ? "" : Convert.ToBase64String(File.ReadAllBytes(file));
     }
 
     private Task Referral(HttpContext call)

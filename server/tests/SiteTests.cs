@@ -45,6 +45,25 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
+    public void The_server_keeps_stars_and_events_and_has_a_picture_between_screens()
+    {
+        Assert.Contains("stars", Arrived(Web.Get(Server.Address + Paths.Install)).Text);
+        Assert.Contains("Thank you", Post(Paths.Install, Ana, ("stars", "4"), ("text", "50% more <b>dogs</b>")).Text);
+        Post(Paths.Install, Ana, ("stars", "6"));
+        string letters = File.ReadAllText(Path.Combine(folder, "feedback.txt"));
+        Assert.Contains("4 of 5 stars\n50% more <b>dogs</b>", letters);
+        Assert.DoesNotContain("6 of", letters);
+
+        Assert.True(Post(Paths.Events, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).Good);
+        Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
+        Assert.EndsWith("1", Arrived(Web.Get(Server.Address + Paths.Adverts)).Text);
+
+        Assert.Equal("", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
+        File.WriteAllBytes(Path.Combine(folder, "picture.png"), [1, 2, 3]);
+        Assert.Equal("AQID", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
+    }
+
+    [Fact]
     public void Boards_and_achievements_are_there_without_a_question()
     {
         var games = new ServerGames(static _ => { }, static () => { });

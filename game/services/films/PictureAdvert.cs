@@ -12,7 +12,7 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
 
     public override void Load()
     {
-        if (Server.Address is { } server) Coroutiner.StartCoroutine(Fetch(server + "/picture"));
+        if (Server.Address is { } server) Coroutiner.StartCoroutine(Fetch(server + Wire.Paths.Picture));
         else MainThread.Post(() => Arrive(false));
     }
 

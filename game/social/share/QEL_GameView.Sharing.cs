@@ -6,8 +6,6 @@ namespace Game;
 // The ways to tell others of the game, and when each was used last.
 public sealed partial class QEL_GameView
 {
-    private const string InstallPath = "/install";
-
 #nullable disable annotations
     public static string sShareLink, shareTitle, shareMsg, whatappShareUrl, twitterShareUrl, smsShareUrl, mailShareUrl;
 #nullable restore annotations
@@ -22,9 +20,9 @@ public sealed partial class QEL_GameView
     {
         (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
         whatappShareUrl = Server.Address + Paths.Share + "?type=0";
-        twitterShareUrl = smsShareUrl = Server.Address + InstallPath;
+        twitterShareUrl = smsShareUrl = Server.Address + Paths.Install;
         mailShareUrl = longLink;
-        sShareLink = $"{Server.Address}{InstallPath}?{pHero.playerID}";
+        sShareLink = $"{Server.Address}{Paths.Install}?{pHero.playerID}";
         setSocialShareValues();
     }
 

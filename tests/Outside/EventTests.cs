@@ -1,0 +1,42 @@
+using Engine;
+using Game;
+
+namespace Tests.Outside;
+
+public sealed class EventTests : TestGame
+{
+    [Fact]
+    public void The_last_thousand_stay_in_the_players_folder()
+    {
+        string file = Path.Combine(Store.Folder, "told.txt");
+        using (var first = new KeptEvents("told"))
+            for (int i = 0; i < 900; i++) first.Post("Run", ("Score", i), ("Text", "a\nb"));
+        using (var second = new KeptEvents("told"))
+            for (int i = 0; i < 300; i++) second.Post("Buttons", ("Time", 1.5));
+
+        string[] lines = File.ReadAllLines(file);
+        Assert.Equal(1000, lines.Length);
+        Assert.EndsWith("Run Score=200 Text=a b", lines[0], StringComparison.Ordinal);
+        Assert.EndsWith("Buttons Time=1.5", lines[^1], StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(2, false, 0)]
+    [InlineData(1, true, 0)]
+    [InlineData(1, false, 2)]
+    public void Nothing_leaves_the_machine_before_the_player_has_agreed(int answer, bool onlyHere, int posts)
+    {
+        int posted = 0;
+        Web.StandIn = (_, form, _) =>
+        {
+            posted += form["events"].Split('\n').Length == 20 ? 1 : 100;
+            return "";
+        };
+        Server.Use("https://there", "there", onlyHere);
+        QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
+        using var events = new SentEvents("told");
+        for (int i = 0; i < 45; i++) events.Post("Popup", ("Name", "RateIt"));
+        Assert.Equal(posts, posted);
+    }
+}
