@@ -13,6 +13,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
     private readonly Painter painter = new();
     private readonly Pace pace = new();
     private readonly Hands hands = new();
+    private bool small;
 
     internal void Run()
     {
@@ -60,13 +61,15 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         }
 
         bool away = Window.Away || window.LostFocus && !App.RunsOn;
+        small |= Window.Away;
         if (away == App.Away) return;
         if (away)
         {
             hands.LetGo();
             App.Leave();
         }
-        else App.Return();
+        else App.Return(small);
+        small = Window.Away;
     }
 
     private void Show()

@@ -24,7 +24,15 @@ public static class App
 
     public static void Leave() => news.Enqueue(News.Left);
 
-    public static void Return() => news.Enqueue(News.Returned);
+    /// <param name="wasSmall">The player had put the game away, not only turned to another window.</param>
+    public static void Return(bool wasSmall = false)
+    {
+        WasSmall = wasSmall;
+        news.Enqueue(News.Returned);
+    }
+
+    /// <summary>Before the last return the window was small or hidden.</summary>
+    public static bool WasSmall { get; private set; }
 
     /// <summary>Ends the app. It goes to the background first, so that everything is saved.</summary>
     public static void Quit()
@@ -64,7 +72,7 @@ public static class App
     internal static void Fresh()
     {
         news.Clear();
-        Away = Over = WantsAway = RunsOn = false;
+        Away = Over = WantsAway = RunsOn = WasSmall = false;
     }
 
     private static void Tell(Action<Component> what)

@@ -72,7 +72,10 @@ public sealed partial class QEL_GameView
     {
         (QEL_Hero.fps_low, QEL_Hero.fps_medium) = (FireBaseGetIntValue("fps_low"), FireBaseGetIntValue("fps_medium"));
         takeRaceSettings();
-        sShareLink = FireBaseGetStringValue("share_link");
+        AssignShareUrl(sShareLink = FireBaseGetStringValue("share_link"));
+        (QEL_ServerStatus.nLBTimeGapInSec, QEL_ServerStatus.nMBoxTimeGapInSec, QEL_ServerStatus.nFListTimeGapInSec, QEL_ServerStatus.nRecordServerCall) =
+            (FireBaseGetIntValue("leaderboard_refreshtime"), FireBaseGetIntValue("friends_refreshtime"), FireBaseGetIntValue("friendlist_refreshtime"),
+             FireBaseGetIntValue("fb_record_servercalls"));
         inst.sNativeAdData = FireBaseGetStringValue("ad_native_disable");
         nReviewDefault = FireBaseGetIntValue("rateit_method");
         (Friends_askCoinCount, Friends_ConnectCoinCount) = (FireBaseGetStringValue("friends_askcoins"), FireBaseGetStringValue("friends_installcoins"));
