@@ -1,6 +1,7 @@
 using Desktop;
 using Desktop.Reminders;
 using Engine;
+using Game;
 
 Options options;
 try { options = Options.Read(args); }
