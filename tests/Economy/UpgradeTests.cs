@@ -1,4 +1,6 @@
+using Engine;
 using Game;
+using Arrow = Engine.Key;
 
 namespace Tests.Economy;
 
@@ -15,16 +17,57 @@ public sealed class UpgradeTests : ScreenGame
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgrade], state);
         ComeHome();
 
+        Assert.Equal(effect, EffectNow(upgrade), 1e-5);
+    }
+
+    private static double EffectNow(int upgrade)
+    {
         float energy = Hero.pHeroData[Hero.nHeroIndex].EnergyIncreasingMaxVal;
-        double now = upgrade switch
+        return upgrade switch
         {
             0 => QEL_Constants.Multiplier_Bottle,
+            1 => QEL_Constants.Multiplier_Ball,
             2 => QEL_Constants.Multiplier_MedPlus - energy,
             3 => QEL_Constants.Multiplier_MedKit - 2 * energy,
+            4 => QEL_Constants.Multiplier_Score,
             5 => QEL_Constants.fCoin_2x_TotTime,
-            _ => QEL_Constants.fMagnetPowerTotTime,
+            6 => QEL_Constants.fCoin_3x_TotTime,
+            7 => QEL_Constants.fMagnetPowerTotTime,
+            _ => QEL_Constants.fInvisbleMode_TotTime,
         };
-        Assert.Equal(effect, now, 1e-5);
+    }
+
+    [Fact]
+    public void Each_of_the_45_steps_is_bought_by_a_tap_and_felt_in_the_next_run()
+    {
+        ComeHome();
+        double[] usual = [.. Enumerable.Range(0, 9).Select(EffectNow)];
+        for (int step = 1; step <= 5; step++)
+        {
+            QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+            ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+            StepSeconds(1);
+            for (int upgrade = 0; upgrade < usual.Length; upgrade++)
+            {
+                int price = Upgrade.All[upgrade].Prices[step - 1];
+                (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (price, price, price);
+                Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
+                row.Object.GetAbove<ScrollView>()!.Reveal(row);
+                Tap(row.Object.Widget<Widget>("PriceButton").OnScreen());
+                Step();
+                Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
+            }
+            Key(Arrow.Back);
+            Hero.beginAtOnce(3);
+            StepSeconds(0.2);
+            for (int upgrade = 0; upgrade < usual.Length; upgrade++)
+            {
+                Assert.True(EffectNow(upgrade) > usual[upgrade], $"step {step} of upgrade {upgrade} changes nothing");
+                usual[upgrade] = EffectNow(upgrade);
+            }
+            QEL_GameView.homeScreenButtonEvents();
+            StepSeconds(0.5);
+        }
     }
 
     [Fact]
