@@ -62,7 +62,7 @@ public sealed partial class StartUpAlerts
     public override void FrameStep()
     {
         if (Shows(StartupAlertWin.Alert_AvatarSelect)) stepCharacters();
-        else if (Shows(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { Shown: true }) Object.Active = false;
+        else if (Shows(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { Visible: true }) Object.Active = false;
     }
 
     public override void Hidden()

@@ -208,6 +208,17 @@ public sealed class QEL_AdManager
         bRewardRequestad = false;
     }
 
+    // ---- A page with an advert
+
+    public webView? pWebViewObj;
+    public string iosPanelAdUrl = "", andPanelAdUrl = "";
+
+    public void initPanelAdURL(string iosUrl, string andUrl, string closeButton) => (iosPanelAdUrl, andPanelAdUrl) = (iosUrl, andUrl);
+
+    public void ShowPanelAds() => Coroutiner.StartCoroutine((pWebViewObj ??= new()).LoadUrl(andPanelAdUrl));
+
+    public void OnClosePanelAdView() => pWebViewObj?.OnClose();
+
     // ---- What the server says about it
 
     private IEnumerator<Wait> readSettings(string path)

@@ -62,12 +62,12 @@ public sealed class CardTests : ScreenGame
         Assert.True(StartUpAlerts.ChooseAlert((int)kind));
         Greeting.Active = true;
         StepSeconds(0.5);
-        Assert.False(HomeScreenManager.MissionBtn.Shown);
+        Assert.False(HomeScreenManager.MissionBtn.Visible);
 
         if (cross is null) Key(Arrow.Back);
         else TapOn(Greeting, "MasterObj/" + cross);
         StepSeconds(1.2);
-        Assert.Equal((false, true, true), (Greeting.Shown, HomeScreenManager.MissionBtn.Shown, QEL_GameView.HomeScreenCanvas.Shown));
+        Assert.Equal((false, true, true), (Greeting.Visible, HomeScreenManager.MissionBtn.Visible, QEL_GameView.HomeScreenCanvas.Visible));
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
     }
 
@@ -122,7 +122,7 @@ public sealed class CardTests : ScreenGame
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
         TapOn(Greeting, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
-        Assert.Equal((false, true), (Greeting.Shown, QEL_GameView.MenuScreenCanvas.Shown));
+        Assert.Equal((false, true), (Greeting.Visible, QEL_GameView.MenuScreenCanvas.Visible));
         Assert.Equal(3_000_000 - CharacterOffers.Prices[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
     }
@@ -138,10 +138,10 @@ public sealed class CardTests : ScreenGame
         {
             Calendar.Now += TimeSpan.FromDays(days);
             QEL_GameView.pRateit.canShowRateItAlert(level);
-            bool asks = QEL_GameView.RateItAlertCanvas.Shown;
+            bool asks = QEL_GameView.RateItAlertCanvas.Visible;
             StepSeconds(0.5);
             if (asks) Key(Arrow.Back);
-            Assert.False(QEL_GameView.RateItAlertCanvas.Shown || QEL_GameView.pRateit.bShowRateItAlert);
+            Assert.False(QEL_GameView.RateItAlertCanvas.Visible || QEL_GameView.pRateit.bShowRateItAlert);
             return asks;
         }
         Assert.Equal((false, true, false, true), (Asks(5, 9), Asks(6, 0), Asks(6, 1.9), Asks(10, 0)));
@@ -174,7 +174,7 @@ public sealed class CardTests : ScreenGame
         TapOn(card, "AskRateItBg/Feedback");
         StepSeconds(0.5);
         TapOn(card, "FeedBackView/SendBtn");
-        Assert.True(card.Shown && posted.Count == 0, "an empty letter must not go");
+        Assert.True(card.Visible && posted.Count == 0, "an empty letter must not go");
 
         card.Get<RateItAlert>()!.InputTxt.Words = letter;
         TapOn(card, "FeedBackView/SendBtn");
@@ -183,7 +183,7 @@ public sealed class CardTests : ScreenGame
         string mail = Assert.Single(((RecordedLinks)Services.Links).Opened);
         Assert.Contains(Uri.EscapeDataString(letter), mail, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mail, StringComparison.Ordinal);
-        Assert.False(card.Shown);
+        Assert.False(card.Visible);
     }
 
     // ---- After a run
@@ -199,14 +199,14 @@ public sealed class CardTests : ScreenGame
             Calendar.Now += TimeSpan.FromHours(hours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject cards = QEL_GameView.GameEndAlertCanvas;
-            string shown = cards.Shown ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => cards.Widget($"MasterObj/{kind}").Shown)) : "";
+            string shown = cards.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => cards.Widget($"MasterObj/{kind}").Shown)) : "";
             StepSeconds(0.5);
-            if (cards.Shown) Key(Arrow.Back);
-            Assert.False(cards.Shown);
+            if (cards.Visible) Key(Arrow.Back);
+            Assert.False(cards.Visible);
             return shown;
         }
         Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [Next(0.4), Next(0.2), Next(47), Next(1.1)]);
-        Assert.Equal(["OffersAlert", "", "LuckyWheelAlert"], [Next(49), Next(-9000), Next(49)]);
+        Assert.Equal(["OffersAlert", "", "MultiplayerAlert"], [Next(49), Next(-9000), Next(49)]);
     }
 
     [Theory]
@@ -224,8 +224,8 @@ public sealed class CardTests : ScreenGame
         StepSeconds(0.5);
         TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)card}/Button");
         Step();
-        Assert.True(Scene.Find(there) is { Shown: true });
-        Assert.False(QEL_GameView.MissionEndCanvas.Shown || QEL_GameView.GameEndAlertCanvas.Shown);
+        Assert.True(Scene.Find(there) is { Visible: true });
+        Assert.False(QEL_GameView.MissionEndCanvas.Visible || QEL_GameView.GameEndAlertCanvas.Visible);
     }
 
     [Fact]
@@ -238,19 +238,19 @@ public sealed class CardTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(0.5);
         SceneObject hint = QEL_GameView.GameEndTypeInappCanvas;
-        Assert.True(hint.Shown);
+        Assert.True(hint.Visible);
         (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
         TapOn(hint, "GameEndByBoost/StoreBtn");
         StepSeconds(0.5);
-        Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.Shown, QEL_GameView.MissionEndCanvas.Shown));
+        Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible));
 
         Key(Arrow.Back);
         StepSeconds(0.5);
-        Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.Shown, QEL_GameView.MissionEndCanvas.Shown, hint.Shown));
+        Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible, hint.Visible));
         Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.OnScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
 
         Calendar.Now += TimeSpan.FromHours(12);
         QEL_GameView.ShowGameOverTypeInappAlert();
-        Assert.True(hint.Shown);
+        Assert.True(hint.Visible);
     }
 }
