@@ -13,7 +13,6 @@ internal sealed unsafe partial class Painter
 {
     private readonly Shader town = new("town", "town");
     private readonly Shader figure = new("figure", "figure");
-    private readonly Shader bright = new("figure", "bright");
     private readonly Shader ghost = new("figure", "ghost");
     private readonly Shader clear = new("figure", "clear");
     private readonly Shader sky = new("sky", "sky");
@@ -107,7 +106,6 @@ internal sealed unsafe partial class Painter
         DrawOutlines(camera, sight);
         DrawAll(town, "town", camera, sight, Turn.Outlined);
         DrawAll(figure, "figure", camera, sight);
-        DrawAll(bright, "bright", camera, sight);
         DrawGhosts(camera, sight);
         DrawClear(camera, sight);
         DrawVeiled(camera, sight);

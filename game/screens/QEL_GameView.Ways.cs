@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -58,7 +59,7 @@ public sealed partial class QEL_GameView
     /// <summary>The maker's other games. False without a network.</summary>
     internal static bool openMoreGames(string pathTrace)
     {
-        if (!openPage("/mobileads/moregames/an/an_moregames_v2.php?src=pelloran&insts=" + pMoregame.androidInstalledApps(), nameof(Server_Calls.MoreGames), pathTrace)) return false;
+        if (!openPage($"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}", nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;
         show(MoreGamesCanvas, true);

@@ -79,6 +79,53 @@ internal sealed unsafe class Drawing
         return Camera.Main;
     }
 
+    /// <summary>The level map in a street with many signs.</summary>
+    internal static Camera OnTheMap(Painter painter)
+    {
+        Camera eye = OnTheSquare(painter);
+        QEL_GameView.pMapObj.levUnlockPoints(51);
+        QEL_GameView.openMap();
+        Running.Play(2);
+        QEL_GameView.MapScreenCanvas.Get<Canvas>()!.Alpha = 0;
+        return eye;
+    }
+
+    /// <summary>The menu's ring, without its stage.</summary>
+    internal static Camera InTheMenu(Painter painter)
+    {
+        OnTheSquare(painter);
+        QEL_GameView.openMenu();
+        Running.Play(2);
+        QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
+        return QEL_GameView.HS_selectionCamera!;
+    }
+
+    /// <summary>From the tap on the missions to the first picture of the map, in seconds. Before, he has been at home for a while.</summary>
+    internal void TimeMap()
+    {
+        for (int i = 0; i < 600; i++) Ours();
+        long began = Stopwatch.GetTimestamp();
+        QEL_GameView.openMap();
+        Ours();
+        Console.WriteLine(Stopwatch.GetElapsedTime(began).TotalSeconds);
+    }
+
+    /// <summary>Allocated in the middle one of many frames of this scene, without what still goes to the card.</summary>
+    internal void CountFrameBytes()
+    {
+        long[] frames = new long[200];
+        for (int i = 0; i < frames.Length; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Frame.Step(1 / 60f);
+            Frame.Overlay();
+            Display.Gather();
+            frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(frames);
+        Console.WriteLine(frames[frames.Length / 2]);
+    }
+
     internal void CountCalls() => Console.WriteLine(painter.Calls);
 
     /// <summary>How much longer the game's whole frame takes.</summary>

@@ -25,6 +25,21 @@ switch (args)
     case ["town-calls"]:
         new Drawing(640, 960, Drawing.OnTheSquare).CountCalls();
         break;
+    case ["map"]:
+        new Drawing(640, 960, Drawing.OnTheMap).Compare();
+        break;
+    case ["map-bytes"]:
+        new Drawing(640, 960, Drawing.OnTheMap).CountFrameBytes();
+        break;
+    case ["map-opens"]:
+        new Drawing(64, 96, Drawing.OnTheSquare).TimeMap();
+        break;
+    case ["menu"]:
+        new Drawing(640, 960, Drawing.InTheMenu).Compare();
+        break;
+    case ["menu-bytes"]:
+        new Drawing(640, 960, Drawing.InTheMenu).CountFrameBytes();
+        break;
     case ["street"]:
         new Drawing(640, 960, FullStreet.Find).Compare();
         break;

@@ -65,7 +65,7 @@ internal static class Running
         while (!QEL_Hero.bRobbingSceneFinished) Step();
     }
 
-    private static void Play(int seconds)
+    internal static void Play(int seconds)
     {
         for (int frame = 0; frame < seconds * FramesPerSecond; frame++) RunOn();
     }

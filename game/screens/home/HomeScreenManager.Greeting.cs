@@ -48,7 +48,7 @@ public sealed partial class HomeScreenManager
     public void checkVersionUpdate()
     {
         if (Hero.isConnectedInternet() && Server.Address is { } server)
-            Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(server + "/version?src=pelloran_an")));
+            Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(server + Paths.Version + "?src=pelloran_an")));
 
         float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)

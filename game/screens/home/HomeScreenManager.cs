@@ -27,7 +27,11 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- It comes and goes
 
-    public override void Created() => findWidgets();
+    public override void Created()
+    {
+        findWidgets();
+        hands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
+    }
 
     public override void Shown()
     {
@@ -37,7 +41,7 @@ public sealed partial class HomeScreenManager : Component
         if (!ranStartupCheck) takeReminder();
         IsThereAnyAlertToDisplay();
         Hide8Buttons(false);
-        foreach (SceneObject hand in Hands) hand.Active = false;
+        foreach (SceneObject hand in hands) hand.Active = false;
         tellWhatIsUnlocked();
         countChallenges();
         After(1, EnableLuckyWheelNo);
@@ -111,14 +115,14 @@ public sealed partial class HomeScreenManager : Component
         Reminder = reminds,
     };
 
-    private static ReadOnlySpan<SceneObject> Hands =>
-        new[] { HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap };
+    // In the order of Hint.
+    private SceneObject[] hands = [];
 
     private void pointAtNews()
     {
         bool waits = QEL_Hero.Now - AnimStartTime > HandWaits && Cards.Top == Object;
         Hint hint = waits ? News.Hand : Hint.None;
-        for (int i = 0; i < Hands.Length; i++) Hands[i].Active = i + 1 == (int)hint;
+        for (int i = 0; i < hands.Length; i++) hands[i].Active = i + 1 == (int)hint;
     }
 
     // Whoever has come by a reminder finds the hand on what it spoke of, unless he is still being shown something else.

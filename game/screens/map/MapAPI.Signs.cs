@@ -12,7 +12,9 @@ public sealed partial class MapAPI
     private const int SignsBehind = 4, SignsAhead = 11;
 
     private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.85f, StarsGrow = 1.9f;
-    private const string Shining = "bright";
+
+    /// <summary>Without light from outside.</summary>
+    private const float Shines = 0;
 
     private static readonly Vector3 boardAt = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
@@ -48,7 +50,7 @@ public sealed partial class MapAPI
         static Material? shining(string look)
         {
             if (Content.Material("Objects/" + look) is not { } material) return null;
-            material.Shader = Shining;
+            material.Color = material.Color with { A = Shines };
             return material;
         }
     }
@@ -241,7 +243,7 @@ public sealed partial class MapAPI
 
     private static SceneObject shine(SceneObject made)
     {
-        foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) view.Material.Shader = Shining;
+        foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = Shines });
         return made;
     }
 

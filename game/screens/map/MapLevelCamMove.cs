@@ -42,7 +42,8 @@ public sealed class MapLevelCamMove
         flightEnd = Math.Max(0, chosen - FlightEnds);
         report();
 
-        Eye.Get<Camera>()!.Viewport = new(0, 0, 1, 1);
+        Camera lens = Eye.Get<Camera>()!;
+        (lens.Viewport, lens.Subject) = (new(0, 0, 1, 1), null); // nobody is followed, so nothing is in the way
         Eye.Position = Map.Way.Place(spot) + new Vector3(0, Height, 0);
         Eye.LookAt(lookAt());
     }
@@ -63,7 +64,7 @@ public sealed class MapLevelCamMove
 
     private void follow(float sixtieths)
     {
-        foreach (Touch touch in Input.Touches) follow(touch, sixtieths);
+        for (int i = 0; i < Input.Touches.Count; i++) follow(Input.Touches[i], sixtieths);
         if (Map.bButtonClick) fling = default;
         if (fling.Glides)
         {

@@ -46,8 +46,9 @@ public sealed partial class QEL_GameView
     // Each touch goes to the map; the last one also turns the menu's ring.
     private void handTouches()
     {
-        foreach (Touch touch in Input.Touches)
+        for (int i = 0; i < Input.Touches.Count; i++)
         {
+            Touch touch = Input.Touches[i];
             (pTouchPositon, pTouchPhase) = (CS_touchPosition, CS_touchPhase) = (touch.Position, touch.Phase);
             ButtonTouchChecking();
         }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -51,7 +52,7 @@ public sealed partial class MenuScreenManager
     {
         if (PrivacyWebView.Active) return;
         click();
-        PrivacyWebView.Active = QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", nameof(Server_Calls.PrivacyPolicy), "Menu_");
+        PrivacyWebView.Active = QEL_GameView.openPage(Paths.Privacy, nameof(Server_Calls.PrivacyPolicy), "Menu_");
         if (PrivacyWebView.Active) QEL_ServerStatus.PrivacyPol++;
     }
 
