@@ -110,4 +110,13 @@ public sealed class MapTests : TownGame
         Key(Arrow.Enter);
         Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
     }
+
+    [Fact]
+    public void Whoever_came_by_mouse_begins_with_the_first_enter()
+    {
+        OpenMap(1);
+        Key(Arrow.Enter);
+        StepSeconds(1);
+        Assert.Equal((0, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+    }
 }

@@ -49,8 +49,8 @@ public sealed class MapScreenManager : Component
         bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
         if (on == 0 && !taps || MapLevelCamMove.bMapScreenStartAnim) return;
 
-        // The first key only shows where he is. On a new map the hand lies there already.
-        if (chosen == 0) (chosen, on, taps) = (levelToBeginWith(), 0, taps && Map.nBtnUnlockedCnt == 1);
+        // The first arrow only shows where he is.
+        if (chosen == 0) (chosen, on) = (levelToBeginWith(), 0);
         if (taps) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
         else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + on, 1, Map.nBtnUnlockedCnt));
 
