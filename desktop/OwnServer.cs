@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 
 namespace Desktop;
@@ -9,50 +11,67 @@ namespace Desktop;
 /// </summary>
 internal sealed class OwnServer : IDisposable
 {
+    private readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? process;
+    private volatile bool over;
 
-    /// <summary>Returns at once; the server is there a moment later.</summary>
+    /// <summary>Returns at once. The server is there a moment later, and what the game asks it before waits.</summary>
     internal static OwnServer Begin()
     {
         var server = new OwnServer();
-        _ = Task.Run(server.Start);
+        int port = FreePort();
+        Server.Use($"http://127.0.0.1:{port}", mark: "", onlyHere: true, server.ready.Task);
+        _ = Task.Run(() => server.Run(port));
         return server;
     }
 
-    public void Dispose() => process?.StandardInput.Close();
+    public void Dispose()
+    {
+        over = true;
+        process?.StandardInput.Close();
+    }
 
-    private async Task Start()
+    private static int FreePort()
+    {
+        using var any = new TcpListener(IPAddress.Loopback, 0);
+        any.Start();
+        return ((IPEndPoint)any.LocalEndpoint).Port;
+    }
+
+    private async Task Run(int port)
     {
         try
         {
-            process = Process.Start(Command()) ?? throw new InvalidOperationException("the system starts nothing");
+            process = Process.Start(Command(port)) ?? throw new InvalidOperationException("the system starts nothing");
             // The game itself comes first, above all while it starts.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
-            process.ErrorDataReceived += static (_, line) =>
-            {
-                if (line.Data is { Length: > 0 } words) Log.Warning($"own server: {words}");
-            };
+            process.ErrorDataReceived += static (_, line) => Tell(line.Data);
             process.BeginErrorReadLine();
-            if (await process.StandardOutput.ReadLineAsync() is not { } line || ServerAddress.Read(line) is not { } address)
-                throw new InvalidOperationException("it tells no address");
-
-            MainThread.Post(() => Server.Use(address.Base, mark: "", onlyHere: true));
-            await process.WaitForExitAsync();
-            MainThread.Post(Server.Leave);
+            // Its first line is its address. It says more only when something is wrong.
+            if (await process.StandardOutput.ReadLineAsync() is not null) ready.SetResult();
+            while (await process.StandardOutput.ReadLineAsync() is { } line) Tell(line);
+            if (!over) Log.Warning("the game's own server has ended");
         }
         catch (Exception slip) when (slip is InvalidOperationException or System.ComponentModel.Win32Exception || WholeFile.Refused(slip))
         {
             Log.Warning($"the game goes on without its own server: {slip.Message}");
         }
+        MainThread.Post(Server.Leave);
+        ready.TrySetResult();
     }
 
-    private static ProcessStartInfo Command()
+    private static void Tell(string? line)
+    {
+        if (!string.IsNullOrEmpty(line)) Log.Warning($"own server: {line}");
+    }
+
+    private static ProcessStartInfo Command(int port)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
         // Whoever runs the game runs the server: the .NET beside the game's source, or the program's own start file.
         bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
-            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--data", Path.Combine(Store.Folder, "server")])
+            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(Store.Folder, "server")])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };

@@ -17,6 +17,7 @@ internal sealed class RoomsThere : IRoomWay
         if (Server.Address is null || ServerAddress.Read(Server.Address) is not { } address) throw new IOException("the game has no server");
         var line = new Line(Build(address, Server.Player, Server.Secret), lost);
         line.Tell(reports);
+        await Server.Ready.ConfigureAwait(false);
         await line.Begin().ConfigureAwait(false);
         return line;
     }

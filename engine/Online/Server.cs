@@ -21,6 +21,8 @@ public static class Server
     /// <summary>Friends can't reach it: it is the game's own and ends with it.</summary>
     public static bool OnlyHere { get; private set; }
 
+    internal static Task Ready { get; private set; } = Task.CompletedTask;
+
     /// <summary>The player's friend code. The game sets it before it asks for anything.</summary>
     public static string Player { get; set; } = "";
 
@@ -38,12 +40,14 @@ public static class Server
     /// <summary>Plays at somebody's server from now on.</summary>
     public static void Use(ServerAddress address) => Use(address.Base, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, onlyHere: false);
 
-    public static void Use(string address, string mark, bool onlyHere) => (Address, Mark, OnlyHere) = (address, mark, onlyHere);
+    /// <param name="ready">What is asked before waits for it: the game's own server starts beside the game.</param>
+    public static void Use(string address, string mark, bool onlyHere, Task? ready = null) =>
+        (Address, Mark, OnlyHere, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
 
     /// <summary>There is no server any more.</summary>
     public static void Leave() => Address = null;
 
-    internal static void Fresh() => (Address, Mark, OnlyHere, Player, RoomsStandIn, key) = (null, "", false, "", null, null);
+    internal static void Fresh() => (Address, Mark, OnlyHere, Ready, Player, RoomsStandIn, key) = (null, "", false, Task.CompletedTask, "", null, null);
 
     // Not among the preferences: who wipes his progress is still the same player.
     private static byte[] Key()

@@ -87,7 +87,11 @@ public static class Web
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (server.Base == Server.Address) NamePlayer(request.Headers);
+            if (server.Base == Server.Address)
+            {
+                NamePlayer(request.Headers);
+                await Server.Ready.WaitAsync(patience.Token).ConfigureAwait(false);
+            }
             using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, patience.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";

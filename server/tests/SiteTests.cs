@@ -101,6 +101,23 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
+    public void What_is_asked_before_the_server_is_there_waits_for_it()
+    {
+        var ready = new TaskCompletionSource();
+        Server.Use(Server.Address!, mark: "", onlyHere: true, ready.Task);
+        Server.Player = Ana;
+        WebReply reply = Web.Get(Server.Address + Paths.Version);
+        Rooms rooms = Server.Rooms();
+        rooms.Connect();
+        Thread.Sleep(200);
+        MainThread.RunPosted();
+        Assert.Equal((false, false), (reply.Done, rooms.IsConnected));
+
+        ready.SetResult();
+        Until(() => reply.Good && rooms.IsConnected);
+    }
+
+    [Fact]
     public void Two_games_share_a_room_and_hear_the_same()
     {
         Rooms ana = Connected(Ana), ben = Connected(Ben);
