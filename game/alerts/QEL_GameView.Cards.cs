@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
     public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;
-    public static SceneObject AchievementAlertCanvas;
+    public static SceneObject AchievementAlertCanvas, RetrieveDataAlertCanvas;
     public static StartUpAlerts pStartUpAlert;
     public static QEL_RateIt pRateit;
     public static QEL_Animator pAnim_MissionCompleted_star1 = new(), pAnim_MissionCompleted_star3 = new();

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Sends the player home, where his progress from another installation can be loaded, or lets him give it up.</summary>
+public sealed class RetrieveData : Component
+{
+    public SceneObject RetrieveALert = null!, SureCloseAlert = null!;
+
+    public override void Created() =>
+        (RetrieveALert, SureCloseAlert) = (Object.Widget("MasterObj/RetrieveDataAlert"), Object.Widget("MasterObj/AreUSureToLose"));
+
+    public override void Shown() => ask(sure: false);
+
+    public void OkRetrieve()
+    {
+        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.Active = false;
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.homeScreenButtonEvents();
+    }
+
+    public void CloseRetrieve()
+    {
+        QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        ask(sure: true);
+    }
+
+    public void SureToClose() => Object.Active = false;
+
+    public void BackToRetrieve() => ask(sure: false);
+
+    private void ask(bool sure) => (RetrieveALert.Active, SureCloseAlert.Active) = (!sure, sure);
+}
