@@ -9,7 +9,7 @@ public sealed partial class MissionEndManager : Component
     /// <summary>New boards have come: the rows are made anew.</summary>
     public static bool OnetimeCall;
 
-    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6;
+    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, StarsLand = 1.8f, LossIsSeen = 0.8f;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
     private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);
@@ -46,7 +46,7 @@ public sealed partial class MissionEndManager : Component
         Msn_SkipBtn.Active = MaySkip;
         InviteNReward.Active = !MaySkip;
         NotEnoughCoinToSkip.Active = false;
-        showAlertAfterRun();
+        After(Won ? StarsLand : LossIsSeen, showAlertAfterRun);
         writeCounters();
     }
 
@@ -102,7 +102,8 @@ public sealed partial class MissionEndManager : Component
     private static bool MaySkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
-    private static void showAlertAfterRun()
+    // Not before he has seen how it went.
+    private void showAlertAfterRun()
     {
         int level = Hero.nMissionID + 1;
         bool rating = QEL_GameView.pRateit.bShowRateItAlert || level % 10 == 5 && Hero.isConnectedInternet();

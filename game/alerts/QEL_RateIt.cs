@@ -15,6 +15,8 @@ public sealed class QEL_RateIt
     private const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir", AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
+    private const float StarsLand = 1.8f;
+
     private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public static int nRateItFinished;
@@ -79,10 +81,18 @@ public sealed class QEL_RateIt
     public void InitAskRateit()
     {
         nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
-        bShowRateItAlert = true;
-        QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
+        bShowRateItAlert = true; // at once: other cards don't come first
+        Coroutiner.StartCoroutine(showAfterStars());
         Hero.post_Analytics_Popup("RateIt");
         Hero.post_Analytics_RateIt("AskRateIt");
+    }
+
+    // First he sees what he has won. Whoever hurries on into the next run isn't held up.
+    private IEnumerator<Wait> showAfterStars()
+    {
+        yield return Wait.Seconds(StarsLand);
+        bShowRateItAlert &= !QEL_GameView.Sheet.BelongsToRun;
+        if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
     }
 
     // ---- What becomes of it

@@ -67,6 +67,7 @@ public sealed partial class ShopScreenManager
             rowOf(reward).Widget<Text>("Heading1").Words = entry(reward).ProductTitle;
             rowOf(reward).Widget<Text>("PriceButton/Label").Words = entry(reward).DefaultPrice;
         }
+        rowOf(Reward.WhatsApp).Widget<Text>("Heading1").Words = "Whatsapp";
         rowOf(Reward.Wheel).Widget("Heading2").Active = false;
         foreach ((Reward row, _, _) in invitations)
             (rowOf(row).Widget<Text>("OnShareTxt").Words, rowOf(row).Widget("OnShareTxt").Active) = (Friends.WithCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);

@@ -138,6 +138,7 @@ public sealed class CardTests : ScreenGame
         {
             Calendar.Now += TimeSpan.FromDays(days);
             QEL_GameView.pRateit.canShowRateItAlert(level);
+            StepSeconds(2);
             bool asks = QEL_GameView.RateItAlertCanvas.Visible;
             StepSeconds(0.5);
             if (asks) Key(Arrow.Back);
@@ -149,7 +150,7 @@ public sealed class CardTests : ScreenGame
         Assert.Equal((false, true), (Asks(13, 6.9), Asks(13, 0.2)));
 
         QEL_GameView.pRateit.InitAskRateit();
-        StepSeconds(0.5);
+        StepSeconds(2.5);
         TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/4");
         Key(Arrow.Back);
         Assert.False(Asks(14, 30));
@@ -168,7 +169,7 @@ public sealed class CardTests : ScreenGame
         Server.Use("https://here", "", onlyHere: true);
         ComeHome();
         QEL_GameView.pRateit.InitAskRateit();
-        StepSeconds(0.5);
+        StepSeconds(2.5);
         SceneObject card = QEL_GameView.RateItAlertCanvas;
         TapOn(card, "AskRateItBg/2");
         TapOn(card, "AskRateItBg/Feedback");
@@ -236,7 +237,7 @@ public sealed class CardTests : ScreenGame
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nRetryCount) = (1, 3, 3);
         QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        StepSeconds(0.5);
+        StepSeconds(1.3);
         SceneObject hint = QEL_GameView.GameEndTypeInappCanvas;
         Assert.True(hint.Visible);
         (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
@@ -245,7 +246,7 @@ public sealed class CardTests : ScreenGame
         Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible));
 
         Key(Arrow.Back);
-        StepSeconds(0.5);
+        StepSeconds(1.3);
         Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible, hint.Visible));
         Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.OnScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
 

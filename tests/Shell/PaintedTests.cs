@@ -11,11 +11,11 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
 
     private readonly List<string> heard = [];
 
-    public void OnButtonClick(QEL_Button button) => heard.Add("click");
-    public void OnScroll(float x, float y) => heard.Add("scroll");
-    public void OnFling(float startx, float starty, float velocityX, float velocityY) => heard.Add($"fling {velocityX:0}");
-    public void OnViewRectBounceChecking() => heard.Add("rest");
-    public void onOutOfRectScroll() { }
+    void ButtonClickListner.OnButtonClick(QEL_Button button) => heard.Add("click");
+    void QEL_GestureDetector.OnScroll(float x, float y) => heard.Add("scroll");
+    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => heard.Add($"fling {velocityX:0}");
+    void QEL_GestureDetector.OnViewRectBounceChecking() => heard.Add("rest");
+    void QEL_GestureDetector.onOutOfRectScroll() { }
 
     [Theory]
     [InlineData(true, 20, 20, 1)]
