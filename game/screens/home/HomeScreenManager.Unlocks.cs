@@ -40,7 +40,7 @@ public sealed partial class HomeScreenManager
     private void tellWhatIsUnlocked()
     {
         ChaseUnlockedAlert.Active = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
-        Go_MultiPlayerUnlocked.Active = !ChaseUnlockedAlert.Active && Hero.bCanShowMpUnlockAlert && LeadsTo.Somewhere(MultiplayerBtn);
+        Go_MultiPlayerUnlocked.Active = !ChaseUnlockedAlert.Active && Hero.bCanShowMpUnlockAlert;
         Go_DailyChallengeUnlocked.Active = !ChaseUnlockedAlert.Active && !Go_MultiPlayerUnlocked.Active && Hero.bCanShowDcUnlockAlert;
         LeaderBoardTint.Active = ChaseUnlockedAlert.Active || Go_MultiPlayerUnlocked.Active || Go_DailyChallengeUnlocked.Active;
         if (!ChaseUnlockedAlert.Active) return;

@@ -108,7 +108,7 @@ public sealed partial class HomeScreenManager : Component
     {
         Missions = Hero.nMissionNewBadge == 0,
         Chase = Hero.nChaseNewBadge == 0,
-        MultiPlayer = Hero.nMpNewBadge == 0 && LeadsTo.Somewhere(MultiplayerBtn),
+        MultiPlayer = Hero.nMpNewBadge == 0,
         DailyChallenge = Hero.nDcNewBadge == 0,
         LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.Active && !bLuckyWheelAnim,
         Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.Active && canShowOfferBtnHandTabEnableWithTime(),

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Game;
+
+namespace Tests.Screens;
+
+public sealed class FlatMapTests : TestGame
+{
+    private readonly QEL_MapAPI map;
+    private readonly List<int> tapped = [];
+
+    public FlatMapTests()
+    {
+        Vector2[] places = [.. Enumerable.Range(0, 10).Select(static place => new Vector2(30 * place, 40 * place))];
+        map = new(new(0, 0, 320, 480), places, [], "point_locked", "point", 25, 10);
+    }
+
+    private void Touch(TouchPhase phase, float x, float y) => map.updateMap(new(x, y), phase, tapped.Add);
+
+    private void TapLevel(int level)
+    {
+        Vector2 at = new(map.fPointX[level] + 5, Screen.Height - map.fPointY[level] - 5);
+        Touch(TouchPhase.Began, at.X, at.Y);
+        Touch(TouchPhase.Ended, at.X, at.Y);
+    }
+
+    [Fact]
+    public void Only_open_places_answer_and_a_drag_is_no_tap()
+    {
+        Assert.Equal(3, map.nNOOFLVLOBJ);
+        TapLevel(0);
+        TapLevel(1);
+        map.setUnlockedLevelPoint(1);
+        TapLevel(1);
+        Assert.Equal([0, 1], tapped);
+
+        for (int i = 0; i < 9; i++)
+        {
+            Touch(TouchPhase.Began, 300, 900);
+            Touch(TouchPhase.Moved, 300, 100);
+            Touch(TouchPhase.Ended, 300, 100);
+        }
+        Assert.Equal((960f, 2), (map.imgY, tapped.Count)); // not beyond the last screen
+    }
+
+    [Fact]
+    public void Stars_belong_to_their_level_in_whatever_order_they_came()
+    {
+        map.insertLevelStarData(5, 2);
+        map.insertLevelStarData(2, 3);
+        map.insertLevelStarData(5, 1);
+        Assert.Equal((2, 3, 0), (map.lstStarCount[5], map.lstStarCount[2], map.lstStarCount.GetValueOrDefault(0)));
+    }
+}
