@@ -75,6 +75,9 @@ public sealed class MeshView : Component
     /// <summary>Its whole figure lies on the road where the sun shines, not only a spot.</summary>
     public bool ThrowsShadow { get; set; }
 
+    /// <summary>It is drawn so much higher than its object is.</summary>
+    public float Lift { get; set; }
+
     /// <summary>Where it is drawn.</summary>
     public Matrix4x4 Place
     {
@@ -82,6 +85,7 @@ public sealed class MeshView : Component
         {
             if (Shade > 0) return SpotBelow(Object.Position);
             Matrix4x4 place = Object.ToWorld;
+            place.M42 += Lift;
             if (LiesUnder is null) return place;
             (place.M12, place.M22, place.M32) = (0, 0, 0);
             place.M42 = LiesUnder.Position.Y + FloorGap;
@@ -110,7 +114,7 @@ public sealed class MeshView : Component
     {
         var from = (MeshView)original;
         (Mesh, Material, Detail, Shade) = (from.Mesh, from.Material.Copy(), from.Detail, from.Shade);
-        (Outline, ThrowsShadow) = (from.Outline, from.ThrowsShadow);
+        (Outline, ThrowsShadow, Lift) = (from.Outline, from.ThrowsShadow, from.Lift);
         Bones = Array.ConvertAll(from.Bones, twins.Of);
         LiesUnder = from.LiesUnder is { } floor ? twins.Of(floor) : null;
     }

@@ -155,7 +155,7 @@ def sunglasses():
     lens = rounded(0.07, 0.054, 0.02)
     frame = sum(plate([(x * 1.16, y * 1.2) for x, y in lens], 0.014, 0.003).at(s * 0.043, 0.0) for s in (-1, 1)) + box(0.03, 0.01, 0.012, 0).at(y=0.006)
     arms = sum(tube([(s * 0.081, 0.01, 0), (s * 0.08, 0.012, 0.07), (s * 0.077, -0.012, 0.1)], 0.0055, 4) for s in (-1, 1))
-    glasses = sum(both_sides(plate(lens), 0.014).at(s * 0.043) for s in (-1, 1)).painted('navy')
+    glasses = sum(both_sides(plate(lens), 0.014).at(s * 0.043) for s in (-1, 1)).painted('sky')
     gleam = sum(both_sides(plate([(-0.022, -0.014), (-0.014, -0.018), (0.006, 0.018), (-0.004, 0.02)]), 0.018).at(s * 0.043) for s in (-1, 1)).painted('ice')
     return model(Plain=(frame + arms).painted('coral').at(z=-0.04) + gleam.at(z=-0.04), Glass=glasses.at(z=-0.04))
 
@@ -197,15 +197,15 @@ def pearls():
 # ---------------------------------------------------------------- letters
 
 def letter_medal(character):
-    """A golden letter on both sides of a golden medal, so that it can be read however it is turned."""
+    """A white letter on both sides of a golden medal, so that it can be read however it is turned."""
     raised = letter(character, 0.135, 0.04, 0)
     width = np.ptp(raised.points[:, 0])
     raised = raised.sized(min(1, 0.16 / width), 1, 1).at(y=-0.0675)
     front = raised.points[raised.triangles][:, :, 2].min(1) < 0         # the far side is hidden in the medal
-    raised = edged(Shape(raised.points, raised.normals, raised.triangles[front]), 'yellow', 'amber')
+    raised = edged(Shape(raised.points, raised.normals, raised.triangles[front]), 'white', 'violet')
     medal = lathe([(0.1, -0.013, 'gold'), (0.108, -0.02), (0.118, 0), (0.108, 0.02), (0.1, 0.013)], 20)
     field = lathe([(0, -0.013, 'violet'), (0.1, -0.013)], 20) + lathe([(0.1, 0.013, 'violet'), (0, 0.013)], 20)
-    return model(Plain=raised.at(z=-0.01) + raised.turned(y=180).at(z=0.01) + field.turned(x=90), Metal=medal.turned(x=90))
+    return model(Light=raised.at(z=-0.01) + raised.turned(y=180).at(z=0.01), Plain=field.turned(x=90), Metal=medal.turned(x=90))
 
 
 def all_things():
