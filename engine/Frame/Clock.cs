@@ -32,7 +32,7 @@ public static class Clock
     /// <summary>Frames since the app started.</summary>
     public static long Frames { get; private set; }
 
-    /// <summary>How fast game time runs; 0 only in the background.</summary>
+    /// <summary>How fast game time runs: 0 in the background, and slower where a lesson waits for the player.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>How many frames a second the game asks for. The window never runs faster.</summary>
