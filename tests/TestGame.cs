@@ -21,6 +21,7 @@ public abstract class TestGame : IDisposable
         Log.Written += Hear;
         Clock.Calendar = Calendar;
         Screen.Set(640, 960);
+        Device.Language = "English";
         Store.Folder = scratch;
         Start.Fresh();
     }

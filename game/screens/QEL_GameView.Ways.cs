@@ -42,7 +42,7 @@ public sealed partial class QEL_GameView
 
     private static bool signedInOrTrying()
     {
-        pLeaderBoard ??= new();
+        pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
         if (!pHero.isConnectedInternet())
         {

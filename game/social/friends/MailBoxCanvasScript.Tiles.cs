@@ -54,6 +54,9 @@ public sealed partial class MailBoxCanvasScript
     private void leaveFor(Action<HomeScreenManager> where)
     {
         Object.Active = false;
-        where(QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!);
+        SceneObject home = QEL_GameView.HomeScreenCanvas;
+        where(home.Get<HomeScreenManager>()!);
+        // The way may be closed today: then he is at home, and needs its buttons.
+        if (Cards.Top == home) HomeScreenManager.Hide8Buttons(false);
     }
 }

@@ -76,8 +76,9 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void FrameStep()
     {
-        bool offline = !Hero.isConnectedInternet();
-        (statusText.On, statusText.Words) = (offline, offline ? QEL_Constants.NoInternet : "");
+        bool offline = !Hero.isConnectedInternet(), busy = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList) == QEL_ServerStatus.Busy;
+        statusText.Words = offline ? QEL_Constants.NoInternet : busy ? QEL_Constants.Loading : "";
+        NoNewMsg.On = !busy && !listObj.Exists(static row => row.Active);
         if (seen != Hero.mailChanges) takeNews();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;
@@ -131,7 +132,6 @@ public sealed partial class MailBoxCanvasScript : Component
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
         (ClaimList, SendList) = (Hero.DataClaimList.Count, Hero.DataCoinRequest.Count);
         TotalListCount = AddList + ClaimList + SendList;
-        NoNewMsg.On = TotalListCount == 0;
 
         foreach (string id in Hero.NewlyaddedFriends) addRow(id, nameOfNew(id), QEL_Constants.joinedYou, AddPic, button: null);
         foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.WithCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);
@@ -187,7 +187,6 @@ public sealed partial class MailBoxCanvasScript : Component
 
         listObj[place].Active = false;
         if (place >= AddList + ClaimList) send(named[place]);
-        NoNewMsg.On = !listObj.Exists(static row => row.Active);
     }
 
     private static void send(string id)

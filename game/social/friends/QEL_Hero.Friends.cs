@@ -83,8 +83,9 @@ public sealed partial class QEL_Hero
     /// <summary>True once for each change.</summary>
     public bool isFrndChang()
     {
-        if (FriendsID == prevFrnd) return false;
-        prevFrnd = FriendsID ?? "";
+        string now = FriendsID ?? "";
+        if (now == prevFrnd) return false;
+        prevFrnd = now;
         return true;
     }
 
