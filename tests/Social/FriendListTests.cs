@@ -18,12 +18,11 @@ public sealed class FriendListTests
     public void Letters_of_a_code() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
 
     [Theory]
-    [InlineData(0, "24:00:00", false)]
-    [InlineData(1, "23:59:59", false)]
-    [InlineData(68_213, "05:03:07", false)]
-    [InlineData(86_399, "00:00:01", false)]
-    [InlineData(86_400, "00:00:00", true)]
-    public void A_friend_is_asked_once_a_day(int since, string left, bool over) => Assert.Equal((left, over), (AskClock.Left(since), AskClock.Over(since)));
+    [InlineData(0, "24:00:00")]
+    [InlineData(1, "23:59:59")]
+    [InlineData(68_213, "05:03:07")]
+    [InlineData(86_399, "00:00:01")]
+    public void How_long_a_friend_rests(int since, string left) => Assert.Equal(left, AskClock.Left(since));
 
     [Fact]
     public void Friends_rank_by_their_scores_and_the_player_by_his_own_of_now()

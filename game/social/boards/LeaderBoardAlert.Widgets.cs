@@ -6,38 +6,36 @@ public sealed partial class LeaderBoardAlert
 {
 #nullable disable annotations
     public static SceneObject ChaseSet, Chs_World, Chs_Friends, MissionSet, Msn_World, Msn_Friends, TabWithOutDots, TabWithDots;
-    public static SceneObject RetryBtn, InviteBtn, LoginWithFB;
-    public static Text LoadingTxt;
+    public static SceneObject RetryBtn, InviteBtn, LoginWithFB, HeartIMG;
+    public static Text LoadingTxt, HeadingTxt, RetryTxt, InviteTxt;
 
-    private SceneObject gLoadingImg;
-    private BoardSlot[] friendSlots, worldSlots;
+    // The places of the friends' rows, and of the world's.
+    public static SceneObject[] WDTab, DTab;
+    public static Text[] WDRank, WDName, WDScore, DRank, DName, DScore;
+    public static Image[] WDPic, DPic;
+
+    public SceneObject LeaderBoardParent, gLoadingImg;
 #nullable restore annotations
 
     private void findWidgets()
     {
-        SceneObject board = Object.Widget("LB_BG");
+        SceneObject board = LeaderBoardParent = Object.Widget("LB_BG");
         (ChaseSet, Chs_World, Chs_Friends) = (board.Widget("ChaseSetUp"), board.Widget("ChaseSetUp/ChaseWorldSetUp"), board.Widget("ChaseSetUp/ChaseFbSetUp"));
         (MissionSet, Msn_World, Msn_Friends) = (board.Widget("MissionSetUp"), board.Widget("MissionSetUp/MissionWorldSetUp"), board.Widget("MissionSetUp/MissionFbSetUp"));
         (TabWithOutDots, TabWithDots) = (board.Widget("TabsWithOutDot"), board.Widget("TabsWithDot"));
         (RetryBtn, InviteBtn, gLoadingImg) = (board.Widget("RetryBtn"), board.Widget("InviteBtn"), board.Widget("Loading_Img"));
+        (HeadingTxt, RetryTxt, InviteTxt) = (board.Widget<Text>("LBTitle"), RetryBtn.Widget<Text>("RetryTxt"), InviteBtn.Widget<Text>("Text"));
         (LoadingTxt, LoginWithFB) = (board.Widget<Text>("ConnectionFailedTxt"), board.Widget("LoginWithFB"));
+        HeartIMG = LoginWithFB.Widget("ConnectBtn/HeartIMG");
         LoginWithFB.Active = false;
-        (friendSlots, worldSlots) = (slots(TabWithOutDots), slots(TabWithDots));
+        (WDTab, WDRank, WDName, WDScore, WDPic) = places(TabWithOutDots);
+        (DTab, DRank, DName, DScore, DPic) = places(TabWithDots);
 
-        static BoardSlot[] slots(SceneObject group) => [.. Enumerable.Range(0, Slots).Select(i => new BoardSlot(group.Widget($"Tab{i}"), i))];
-    }
-}
+        static (SceneObject[], Text[], Text[], Text[], Image[]) places(SceneObject group)
+        {
+            return ([.. Enumerable.Range(0, Slots).Select(i => group.Widget($"Tab{i}"))], each<Text>("Rank"), each<Text>("Name"), each<Text>("Score"), each<Image>("ProfPic"));
 
-/// <summary>A place for a row on the board.</summary>
-internal sealed class BoardSlot(SceneObject tab, int number)
-{
-    private readonly Text rank = tab.Widget<Text>($"Rank{number}"), name = tab.Widget<Text>($"Name{number}"), score = tab.Widget<Text>($"Score{number}");
-
-    public SceneObject Tab => tab;
-
-    public void Write(string place, string who, string points, Color color)
-    {
-        (rank.Words, name.Words, score.Words) = (place, who, points);
-        rank.Color = name.Color = score.Color = color;
+            T[] each<T>(string name) where T : class => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<T>($"Tab{i}/{name}{i}"))];
+        }
     }
 }

@@ -15,6 +15,9 @@ public sealed partial class LeaderBoardAlert : Component
     // Which board is open.
     public static bool bChase = true, bMission, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
 
+    /// <summary>How the calls for the three boards stand.</summary>
+    public int nFrndServSts, nChaseServSts, nMsnServSts;
+
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public override void Created()
@@ -34,6 +37,8 @@ public sealed partial class LeaderBoardAlert : Component
 
     public override void FrameStep()
     {
+        nFrndServSts = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsLB);
+        (nChaseServSts, nMsnServSts) = (QEL_ServerStatus.getStatus(Server_CallTypes.Chase_WorldLB), QEL_ServerStatus.getStatus(Server_CallTypes.Mission_WorldLB));
         LoadingTxt.On = false;
         if (bChase) AssigningChaseDatas();
         else AssigningMissionDatas();
@@ -41,7 +46,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     // ---- What is drawn, and when it is made anew
 
-    private void AssigningChaseDatas()
+    public void AssigningChaseDatas()
     {
         if (OneTimeCall_Chase) GetFriendsChaseData();
         OneTimeCall_Chase = false;
@@ -52,10 +57,10 @@ public sealed partial class LeaderBoardAlert : Component
             GetFriendsChaseData(); // his own best may have risen since
             drawFriends(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
         }
-        if (bChaseWorld) drawWorld(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, Server_CallTypes.Chase_WorldLB);
+        if (bChaseWorld) drawWorld(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
     }
 
-    private void AssigningMissionDatas()
+    public void AssigningMissionDatas()
     {
         if (OneTimeCall_Mission) GetFriendsMissionData();
         OneTimeCall_Mission = false;
@@ -68,16 +73,16 @@ public sealed partial class LeaderBoardAlert : Component
         }
         if (!bMissionWorld) return;
         GetFriendsMissionData();
-        drawWorld(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, Server_CallTypes.Mission_WorldLB);
+        drawWorld(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, nMsnServSts);
     }
 
-    private static void GetFriendsChaseData()
+    public static void GetFriendsChaseData()
     {
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase);
         QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase);
     }
 
-    private static void GetFriendsMissionData()
+    public static void GetFriendsMissionData()
     {
         QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission);
         QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
@@ -86,35 +91,36 @@ public sealed partial class LeaderBoardAlert : Component
     private void drawFriends(List<QEL_ScrollData> rows)
     {
         draw(rows, friends: true);
-        showStatus(rows.Count, Server_CallTypes.FriendsLB);
+        showStatus(rows.Count, nFrndServSts);
         InviteBtn.Active = rows.Count is > 0 and < EnoughFriends;
     }
 
-    private void drawWorld(List<QEL_ScrollData> rows, Server_CallTypes call)
+    private void drawWorld(List<QEL_ScrollData> rows, int status)
     {
         draw(rows, friends: false);
-        showStatus(rows.Count, call);
+        showStatus(rows.Count, status);
         InviteBtn.Active = false;
     }
 
     private void draw(List<QEL_ScrollData> rows, bool friends)
     {
         (TabWithOutDots.Active, TabWithDots.Active) = (friends && rows.Count > 0, !friends && rows.Count > 0);
-        BoardSlot[] slots = friends ? friendSlots : worldSlots;
+        (SceneObject[] tabs, Text[] ranks, Text[] names, Text[] scores) = friends ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
         for (int i = 0; i < Slots; i++)
         {
-            slots[i].Tab.Active = i < rows.Count;
+            tabs[i].Active = i < rows.Count;
             if (i >= rows.Count) continue;
             bool me = rows[i].Id == Hero.playerID;
             if (me) rows[i].Name = QEL_Constants.Me;
-            slots[i].Write(rows[i].Rank, BoardRows.Name(rows[i], i), rows[i].Score, me ? own : Color.White);
+            (ranks[i].Words, names[i].Words, scores[i].Words) = (rows[i].Rank, BoardRows.Name(rows[i], i), rows[i].Score);
+            ranks[i].Color = names[i].Color = scores[i].Color = me ? own : Color.White;
         }
     }
 
     // What is there is shown whatever the call does. An empty board says that it waits, or that it can be asked again.
-    private void showStatus(int rows, Server_CallTypes call)
+    private void showStatus(int rows, int status)
     {
-        bool busy = QEL_ServerStatus.getStatus(call) == QEL_ServerStatus.Busy, empty = rows == 0;
+        bool busy = status == QEL_ServerStatus.Busy, empty = rows == 0;
         RetryBtn.Active = empty && !busy;
         gLoadingImg.Active = empty && busy;
         LoadingTxt.On = empty;
@@ -125,7 +131,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void hideRows()
     {
-        foreach (BoardSlot slot in (ReadOnlySpan<BoardSlot>)[.. friendSlots, .. worldSlots]) slot.Tab.Active = false;
+        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. WDTab, .. DTab]) tab.Active = false;
     }
 
     // ---- Buttons

@@ -33,67 +33,47 @@ public sealed partial class QEL_LeaderboardAchievements
     public Action? pFetchDataCompleted;
 
     // What the questions have found so far.
-    private readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
-    private readonly List<string> usersID = [];
+    public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
+    public readonly List<string> usersID = [];
 
     public void LoadUserData(string leaderboardId)
     {
         if (!isLogInSucess()) return;
         _pUsersInfoData.Clear();
         usersID.Clear();
-        ask(leaderboardId, aroundPlayer: true, rows: 1, window => takeOwn(leaderboardId, window.Own));
+        GetMeData_Android(leaderboardId);
     }
 
-    private static void ask(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
-        Services.Games.LoadScores(board, aroundPlayer, rows, window =>
-        {
-            if (window is null) Log.Info("Leaderboard data is not valid");
-            else take(window);
-        });
+    // ---- The questions, one after the other
 
-    private void takeOwn(string board, ScoreRow own)
+    public void GetMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, rows: 1, window =>
     {
-        (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
-        // A total just reported stays until the board shows it.
-        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
-        pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
-        QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(QEL_Constants.pref_mp_rank, own.Rank);
-        store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
+        takeOwn(window.Own);
+        LoadUserTopData_Android(leaderboardId);
+    });
 
-        bool amongBest = own.Rank <= LastAmongBest;
-        ask(board, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
+    public void LoadUserTopData_Android(string leaderboardId)
+    {
+        bool amongBest = pMeUsersInfoData.userRank <= LastAmongBest;
+        ask(leaderboardId, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
         {
             foreach (ScoreRow row in window.Rows)
-                if (row.Rank > 0) add(row);
-            if (amongBest) askNames();
-            else ask(board, aroundPlayer: true, RowsAround, takeAround);
+                if (row.Rank > 0) GetMeAdj2Data_Android(row);
+            if (amongBest) LoadUserNameData_Android();
+            else LoadUserMeData_Android(leaderboardId);
         });
     }
 
-    private void takeAround(ScoreWindow window)
+    public void LoadUserMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, RowsAround, window =>
     {
         List<ScoreRow> rows = [.. window.Rows];
         int own = rows.FindIndex(row => row.Id == window.Own.Id);
         if (own >= 0)
-            for (int i = Math.Max(0, own - Neighbours); i <= Math.Min(rows.Count - 1, own + Neighbours); i++) add(rows[i]);
-        askNames();
-    }
+            for (int i = Math.Max(0, own - Neighbours); i <= Math.Min(rows.Count - 1, own + Neighbours); i++) GetMeAdj2Data_Android(rows[i]);
+        LoadUserNameData_Android();
+    });
 
-    private void add(ScoreRow row)
-    {
-        usersID.Add(row.Id);
-        QEL_MP_LeaderUserData one = found(row.Id);
-        (one.userRank, one.userScore) = (row.Rank, row.Score);
-    }
-
-    private QEL_MP_LeaderUserData found(string id)
-    {
-        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
-        return one;
-    }
-
-    private void askNames() => Services.Games.LoadNames(usersID, names =>
+    public void LoadUserNameData_Android() => Services.Games.LoadNames(usersID, names =>
     {
         if (names is not { Count: > 0 })
         {
@@ -106,7 +86,40 @@ public sealed partial class QEL_LeaderboardAchievements
         pFetchDataCompleted?.Invoke();
     });
 
-    private void SortedData1()
+    private static void ask(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
+        Services.Games.LoadScores(board, aroundPlayer, rows, window =>
+        {
+            if (window is null) Log.Info("Leaderboard data is not valid");
+            else take(window);
+        });
+
+    // ---- What they find
+
+    private void takeOwn(ScoreRow own)
+    {
+        (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
+        // A total just reported stays until the board shows it.
+        pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
+        pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(QEL_Constants.pref_mp_rank, own.Rank);
+        store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
+    }
+
+    public void GetMeAdj2Data_Android(ScoreRow row)
+    {
+        usersID.Add(row.Id);
+        QEL_MP_LeaderUserData one = found(row.Id);
+        (one.userRank, one.userScore) = (row.Rank, row.Score);
+    }
+
+    private QEL_MP_LeaderUserData found(string id)
+    {
+        if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
+        return one;
+    }
+
+    public void SortedData1()
     {
         pUsersInfoData = [];
         foreach (QEL_MP_LeaderUserData one in _pUsersInfoData.Values.Where(static one => one.userRank > 0).OrderBy(static one => one.userRank))

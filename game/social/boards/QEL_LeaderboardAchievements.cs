@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The way to the games service: signing in, its boards, its achievements.</summary>
 public sealed partial class QEL_LeaderboardAchievements
 {
-    private static QEL_LeaderboardAchievements? pLeaderBoardObj;
+    public static QEL_LeaderboardAchievements? pLeaderBoardObj;
 
     public static QEL_LeaderboardAchievements getInstance()
     {

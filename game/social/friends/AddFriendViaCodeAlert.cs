@@ -5,7 +5,13 @@ namespace Game;
 /// <summary>Adds friends by their code, and invites others to the game.</summary>
 public sealed class AddFriendViaCodeAlert : Component
 {
-    public static Text? CodeText, ShareCode;
+#nullable disable annotations
+    public static QEL_GameView gameViewObj;
+    public static SceneObject AddFriendAlert;
+    public static Text CodeText, ShareCode;
+    public SceneObject Go_Inputfield, Go_SearchBtn, Go_FriendName;
+    public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
+#nullable restore annotations
 
     /// <summary>"You get 100 coins for each friend who joins": shown once an invitation is on its way.</summary>
     public SceneObject? OnShare;
@@ -21,26 +27,26 @@ public sealed class AddFriendViaCodeAlert : Component
 
     public override void Created()
     {
-        SceneObject alert = Object.Widget("AddFriendAlert");
-        (ShareCode, field) = (alert.Widget<Text>("ShareCode"), alert.Widget<InputField>("InputField"));
-        CodeText = field.Object.Widget<Text>("Text");
+        (gameViewObj, AddFriendAlert) = (QEL_GameView.inst, Object.Widget("AddFriendAlert"));
+        (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
+        CodeText = Go_Inputfield.Widget<Text>("Text");
     }
 
     public override void Shown()
     {
-        ShareCode!.Words = Hero.playerID;
+        ShareCode.Words = Hero.playerID;
         ClearCode();
         OnShare!.Active = false;
         OnShare.GetBelow<Text>(hidden: true)!.Words = Friends.WithCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
         foreach (string way in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            Object.Widget("AddFriendAlert/" + way).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
+            AddFriendAlert.Widget(way).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
         if (GameIntro.bIntroOver) refreshLinks();
     }
 
     public override void FrameStep()
     {
-        Object.Widget<Widget>("AddFriendAlert/SearchAdBtn").Alpha = adding ? 0 : 1;
-        Object.Widget("AddFriendAlert/Busy").Active = adding;
+        Go_SearchBtn.Get<Widget>()!.Alpha = adding ? 0 : 1;
+        AddFriendAlert.Widget("Busy").Active = adding;
     }
 
     // ---- A friend's code
@@ -149,18 +155,17 @@ public sealed class AddFriendViaCodeAlert : Component
     /// <summary>Opens the box for a code, where a layout has it closed.</summary>
     public void AddFriend()
     {
-        SceneObject alert = Object.Widget("AddFriendAlert");
-        alert.Active = alert.Widget("InputField").Active = alert.Widget("SearchAdBtn").Active = true;
-        alert.Get<ClipPlayer>()?.Play("AlertAppear");
+        AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;
+        Go_FriendName.Active = false;
+        AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
     }
 
-    public void SearchFriendID() =>
-        Object.Widget("AddFriendAlert/InputField").Active = Object.Widget("AddFriendAlert/SearchAdBtn").Active = false;
+    public void SearchFriendID() => Go_Inputfield.Active = Go_SearchBtn.Active = false;
 
     public void CloseAddFriendlLert(bool sound)
     {
         ClearCode();
-        QEL_GameView.show(QEL_GameView.StartupAlertCanvas, false);
+        QEL_GameView.closeGreeting(sound: false);
         click();
         Object.Active = false;
     }

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>Each friend can be asked for coins once a day. This counts down to the next time.</summary>
 internal static class AskClock
 {
-    public static bool Over(double secondsSinceAsked) => secondsSinceAsked >= QEL_Constants.SECONDS_PER_DAY;
-
     public static string Left(double secondsSinceAsked)
     {
         int left = QEL_Constants.SECONDS_PER_DAY - (int)secondsSinceAsked;

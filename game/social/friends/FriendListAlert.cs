@@ -12,9 +12,10 @@ public sealed partial class FriendListAlert : Component
 #nullable disable annotations
     public SceneObject AskIcon, removeIcon, AddMoreToExplore;
     public Widget AddFriendsButton;
-    public Text AskCoinTxt, YouTxt, unFollowTxt;
+    public Text AskCoinTxt, YouTxt, unFollowTxt, FriendsTitleTxt, AddMoreFriendsTxt, AddFriendsTxt, AskBtTxt, RemoveBtTxt, SureRemoveTitle, YesTxt, noTxt;
+    public SceneObject SureToRemoveAlert, ParentContent, ScrollSourceTab;
 
-    private SceneObject FL_BackGround, SureToRemoveAlert, ParentContent, ScrollSourceTab, editButton;
+    private SceneObject FL_BackGround, editButton;
     private ScrollView scroll;
 
     public static Text PlayerNameToEdit;
@@ -27,6 +28,10 @@ public sealed partial class FriendListAlert : Component
     public List<SceneObject> friendListTabs = [];
 
     public int Count, CurrentRemoveIndex = -1;
+
+    /// <summary>How long ago the friend in question was asked, and how long he then rests, in seconds.</summary>
+    public double gap;
+    public float AskInterval = QEL_Constants.SECONDS_PER_DAY;
 
     /// <summary>The list may change once while it is open: the reply to its opening has come.</summary>
     public bool bRefreshOneCall;
@@ -73,17 +78,22 @@ public sealed partial class FriendListAlert : Component
     public override void FrameStep()
     {
         PlayerNameToEdit.Words = QEL_GameView.strNickName; // he may be changing it on the card above
-        for (int i = 0; i < friendListTabs.Count; i++)
-            if (friendListTabs[i].Active && friendListTabs[i].Widget("AskTime").Active) getRemainingTimeFor_Ask(i);
+        DisplayRemainsTime();
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
         if (bRemoveFriendEnable) showRemoveIcons();
     }
 
+    public void DisplayRemainsTime()
+    {
+        for (int i = 0; i < friendListTabs.Count; i++)
+            if (friendListTabs[i].Active && friendListTabs[i].Widget("AskTime").Active) getRemainingTimeFor_Ask(i);
+    }
+
     // ---- Rows
 
-    private void AddedFriendsDataSet()
+    public void AddedFriendsDataSet()
     {
         foreach (SceneObject row in friendListTabs) row.Destroy();
         friendListTabs.Clear();
@@ -117,16 +127,16 @@ public sealed partial class FriendListAlert : Component
 
     private static void showAsk(SceneObject row, bool running) => (row.Widget("AskCoinIcon").Active, row.Widget("AskTime").Active) = (!running, running);
 
-    private static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
+    public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
-    private void getRemainingTimeFor_Ask(int place)
+    public void getRemainingTimeFor_Ask(int place)
     {
         string friend = named[place].fbid;
         if (!Hero.AskTime_Update.TryGetValue(friend, out string? text)) return;
         bool known = long.TryParse(text, CultureInfo.InvariantCulture, out long asked);
         long before = asked;
-        double since = StoredMoment.Ago(ref asked, QEL_GameView.currentTimeSecs());
-        if (!known || AskClock.Over(since))
+        gap = StoredMoment.Ago(ref asked, QEL_GameView.currentTimeSecs());
+        if (!known || gap >= AskInterval)
         {
             showAsk(friendListTabs[place], running: false);
             Hero.AskTime_Update.Remove(friend);
@@ -138,7 +148,7 @@ public sealed partial class FriendListAlert : Component
             Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
             Hero.AsktimetoString();
         }
-        friendListTabs[place].Widget<Text>("AskTime").Words = AskClock.Left(since);
+        friendListTabs[place].Widget<Text>("AskTime").Words = AskClock.Left(gap);
     }
 
     // ---- Taps

@@ -11,7 +11,7 @@ public sealed partial class MailBoxCanvasScript
     public SceneObject MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj;
 #nullable restore annotations
 
-    private SceneObject? MultiPlayerTile, luckywheelTile, DailychallengeTile, OffersTile, MissionTile, ChaseTile;
+    public SceneObject? MultiPlayerTile, luckywheelTile, DailychallengeTile, OffersTile, MissionTile, ChaseTile;
 
     private void findTiles()
     {

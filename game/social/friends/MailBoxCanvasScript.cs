@@ -15,20 +15,23 @@ public sealed partial class MailBoxCanvasScript : Component
 #nullable disable annotations
     public Picture AddPic, ClaimPic, SendPic;
 
-    private Text statusText, NoNewMsg;
-    private SceneObject Contents, template;
+    public Text statusText, NoNewMsg, mailBoxHeadingText;
+    public SceneObject Contents;
+    public static QEL_GameView gameViewObj;
+
+    private SceneObject template;
 #nullable restore annotations
 
     /// <summary>The rows in their order: new friends, gifts, requests. The name of each is its place.</summary>
-    private readonly List<SceneObject> listObj = [];
+    public List<SceneObject> listObj = [];
 
     /// <summary>Of whom each row tells. Answers change the lists, the rows stay.</summary>
     private readonly List<string> named = [];
 
-    private int AddList, ClaimList, SendList, AddListCount, TotalListCount;
+    public int AddList, ClaimList, SendList, AddListCount, TotalListCount;
 
     /// <summary>The rows may be made anew once a visit: names of new friends have come.</summary>
-    private bool OneCallonOpen, MailboxNameCall;
+    public bool OneCallonOpen, MailboxNameCall;
 
     /// <summary>The mail that the rows show.</summary>
     private int seen;
@@ -42,6 +45,8 @@ public sealed partial class MailBoxCanvasScript : Component
         Contents = box.Widget("FriendsListScroll/Contents");
         template = Contents.Widget("ObjToBeCloned");
         template.Active = false;
+        mailBoxHeadingText = box.Widget("MailBoxBG").GetBelow<Text>(hidden: true)!;
+        gameViewObj = QEL_GameView.inst;
         findTiles();
     }
 

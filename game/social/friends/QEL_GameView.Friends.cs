@@ -17,6 +17,12 @@ public sealed partial class QEL_GameView
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
+    /// <summary>The card over home may have led here: it goes too.</summary>
+    internal static void closeGreeting(bool sound)
+    {
+        if (StartupAlertCanvas is { Visible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);
+    }
+
     private static void resetFriends()
     {
         (userProfilePicDict, taggableFriendsString) = ([], []);

@@ -6,42 +6,65 @@ namespace Game;
 /// <summary>Four ways to tell others of the game, each with the coins it brings. A way that has paid rests for its interval.</summary>
 public sealed class AllShareScreenManager : Component
 {
-    private static readonly ShareChannel[] channels = [ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail];
-
     public static ClipPlayer? AllSharAnim;
 
-    private SceneObject MasterObj = null!;
+#nullable disable annotations
+    public static QEL_GameView gameViewObj;
+
+    public SceneObject MasterObj, whatsAppHeart, twitterHeart, msgHeart, mailHeart;
+    public Text headingText, whatsAppText, twitterText, msgText, mailText;
+#nullable restore annotations
+
+    /// <summary>How long each way rests, in seconds, and what it pays.</summary>
+    public float whatsAppInterval, twitterInterval, smsInterval, mailInterval;
+    public int whatsAppcoins, twittercoins, smscoins, mailcoins;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public override void Created()
     {
-        MasterObj = Object.Widget("MasterOBJ");
-        AllSharAnim = MasterObj.Get<ClipPlayer>();
+        (gameViewObj, MasterObj) = (QEL_GameView.inst, Object.Widget("MasterOBJ"));
+        (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.Widget<Text>("Heading"));
+        (whatsAppHeart, twitterHeart, msgHeart, mailHeart) = (badge("Whatsapp"), badge("Twitter"), badge("Message"), badge("Mail"));
+        (whatsAppText, twitterText, msgText, mailText) = (status("Whatsapp"), status("Twitter"), status("Message"), status("Mail"));
+
+        SceneObject badge(string button) => MasterObj.Widget(button + "/HeartIMG");
+        Text status(string button) => MasterObj.Widget(button + "/TextBG").GetBelow<Text>(hidden: true)!;
     }
 
     public override void Shown()
     {
-        MasterObj.Widget<Text>("Heading").Words = QEL_Constants.AllShare;
-        foreach (ShareChannel channel in channels) badge(channel).GetBelow<Text>(hidden: true)!.Words = $"+{QEL_GameView.shareCoins(channel)}";
+        headingText.Words = QEL_Constants.AllShare;
+        (whatsAppInterval, whatsAppcoins) = worth(ShareChannel.WhatsApp, whatsAppHeart);
+        (twitterInterval, twittercoins) = worth(ShareChannel.Twitter, twitterHeart);
+        (smsInterval, smscoins) = worth(ShareChannel.Message, msgHeart);
+        (mailInterval, mailcoins) = worth(ShareChannel.Mail, mailHeart);
+
+        static (float, int) worth(ShareChannel channel, SceneObject badge)
+        {
+            int coins = QEL_GameView.shareCoins(channel);
+            badge.GetBelow<Text>(hidden: true)!.Words = $"+{coins}";
+            return (QEL_GameView.shareInterval(channel), coins);
+        }
     }
 
     public override void FrameStep()
     {
-        QEL_GameView.reopenShares(channels);
-        foreach (ShareChannel channel in channels)
-        {
-            bool open = QEL_GameView.shareOpen(channel);
-            QEL_GameView.shareText(channel) = QEL_GameView.sharePends(channel) != 0 ? QEL_Constants.Processing
-                : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", QEL_GameView.shareCoins(channel).ToString(CultureInfo.InvariantCulture));
-            (badge(channel).Active, status(channel).Active) = (open, !open);
-            status(channel).GetBelow<Text>(hidden: true)!.Words = QEL_GameView.shareText(channel);
-        }
+        QEL_GameView.reopenShares(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
+        tell(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
+        tell(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
+        tell(ShareChannel.Message, msgHeart, msgText, smscoins);
+        tell(ShareChannel.Mail, mailHeart, mailText, mailcoins);
     }
 
-    private SceneObject badge(ShareChannel channel) => MasterObj.Widget(button(channel) + "/HeartIMG");
-    private SceneObject status(ShareChannel channel) => MasterObj.Widget(button(channel) + "/TextBG");
-    private static string button(ShareChannel channel) => channel == ShareChannel.WhatsApp ? "Whatsapp" : channel.ToString();
+    private static void tell(ShareChannel channel, SceneObject badge, Text status, int coins)
+    {
+        QEL_GameView.shareText(channel) = QEL_GameView.sharePends(channel) != 0 ? QEL_Constants.Processing
+            : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
+        status.Words = QEL_GameView.shareText(channel);
+        badge.Active = QEL_GameView.shareOpen(channel);
+        status.Object.Parent!.Active = !badge.Active;
+    }
 
     // ---- Buttons
 
@@ -82,7 +105,7 @@ public sealed class AllShareScreenManager : Component
 
     public void CloseAllShare(bool sound)
     {
-        QEL_GameView.show(QEL_GameView.StartupAlertCanvas, false);
+        QEL_GameView.closeGreeting(sound: true);
         if (sound) click();
         AllSharAnim!.Play("AlertDisappearToRight");
         After(1.1f, closeAlertAfterTime);
