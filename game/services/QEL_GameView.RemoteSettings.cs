@@ -65,6 +65,7 @@ public sealed partial class QEL_GameView
     public static void fetchComplete(WebReply fetched)
     {
         if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
+        pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
         NativeAd_FirebaseDataProcess();
     }
 

@@ -65,7 +65,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (strip.Active) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert;
         MP_LeaderBoardBtn.Active = final && Board.isLogInSucess();
-        MP_ReqSignInBtn.Active = final && !Board.isLogInSucess();
 
         void putAway(SceneObject badge, Action hide)
         {

@@ -7,15 +7,16 @@ namespace Game;
 // The lower half of the lobby: Play and its price, or who is in the room.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const int MostLines = 25, RowWidth = 60, RowGap = 10;
-    private const float Leaving = 1, SweepsPerSecond = 0.08f, RoomStart = 310;
+    private const int MostLines = 25, CardsInRow = 4;
+    private const float CardWidth = 77, CardHeight = 44;
+    private const float Leaving = 1, SwaysPerSecond = 0.5f;
 
     private static readonly Color ownName = new(0, 0.55f, 0.65f);
 
     /// <summary>Races that cost nothing; only beginners have some.</summary>
     public int nFreeTrialCnt;
 
-    public float fScr_ContentSource = RoomStart, fScr_ContentDest = -380, scrollMoveTime;
+    public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
     private readonly List<(Widget Line, float Age)> log = [];
@@ -36,6 +37,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         pPlayersCount.Active = pLoadingImage.Active = pWaitingPlayerText.Object.Active = bAnim;
         foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.Widget<Text>(text).Words = "";
         Object.Widget("BackBtn").Active = LeaderBoardBtn.Active = !bAnim;
+        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.Widget(text).Active = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);
         updateCoinValue();
@@ -88,21 +90,19 @@ public sealed partial class MP_LeaderboardCanvasScript
             name.Words = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownName;
             row.Widget<Text>("Stage").Words = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
-            row.Get<Widget>()!.Place = new(RowWidth / 2 + i * (RowWidth + RowGap), 0);
+            int above = Math.Min(players.Count, CardsInRow), below = players.Count - above, inRow = i < CardsInRow ? above : below;
+            row.Get<Widget>()!.Place = new((i % CardsInRow - (inRow - 1) / 2f) * CardWidth, below == 0 ? 0 : i < CardsInRow ? CardHeight / 2 : -CardHeight / 2);
             row.Active = true;
             PlayerListInScroll.Add(row);
         }
-        int seats = Math.Max(QEL_MP_NetworkManager.nRoomLength, 1);
-        (fScr_ContentSource, fScr_ContentDest) = (RoomStart, -(seats * RowWidth + (seats - 1) * RowGap));
     }
 
-    /// <summary>The row passes by, again and again.</summary>
+    /// <summary>The cards of those who wait sway a little.</summary>
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime += Clock.SmoothFrame * SweepsPerSecond;
-        SceneObject content = room.Widget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(fScr_ContentSource, fScr_ContentDest, Math.Min(scrollMoveTime, 1)) };
-        if (scrollMoveTime > 1) scrollMoveTime = 0;
+        scrollMoveTime = (scrollMoveTime + Clock.SmoothFrame * SwaysPerSecond) % 1;
+        for (int i = 0; i < PlayerListInScroll.Count; i++)
+            PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i)));
     }
 
     // ---- "Ana joined"

@@ -67,7 +67,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.Active = false;
         showLeagues();
-        Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
+        Go_SignIn.Active = false; // the server knows him by itself
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
         hand.Active = bCanShowHandOnPlay;
         Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";

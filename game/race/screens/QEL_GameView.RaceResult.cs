@@ -67,37 +67,23 @@ public sealed partial class QEL_GameView
 
     private static void drawRaceResult()
     {
-        if (pMultiplayerManager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing) return;
         if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
+        else if (pMultiplayerManager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing) return;
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { Gone: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>The lines drop into their places, one after the other.</summary>
+    /// <summary>All lines stand at once, and come in with the sheet.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
-        const float Apart = 0.08f;
-
-        if (bSetActivePlayerPre)
-        {
-            bSetActivePlayerPre = false;
-            MP_playerGroupSwapLogic();
-            foreach (playerInfo racer in Racers)
-            {
-                (racer.Player_PrevPos.Y, racer.fMoveAnimTime, racer.bChangeAnim) = (2 * ResultTop, -Apart * (Racers.Count - racer.nPlayerRank), true);
-                pMultiplayerManager.pMP_GameOverScript.Fill(racer);
-            }
-        }
+        bSetActivePlayerPre = bGameOverPlayerListAnim = false;
+        MP_playerGroupSwapLogic();
         foreach (playerInfo racer in Racers)
         {
-            if (!racer.bChangeAnim) continue;
-            racer.fMoveAnimTime += Clock.Frame;
-            racer.bChangeAnim = racer.fMoveAnimTime < racer.fMoveAnimTotTime;
-            racer.Player_CurrPos.Y = racer.bChangeAnim
-                ? QEL_EaseFunction.Bounce_easeOut(Math.Max(0, racer.fMoveAnimTime), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime) : racer.Player_NextPos.Y;
-            if (!racer.bChangeAnim) racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
-            pMultiplayerManager.pMP_GameOverScript.Place(racer, shown: racer.fMoveAnimTime >= 0);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
+            racer.bChangeAnim = false;
+            pMultiplayerManager.pMP_GameOverScript.Fill(racer);
+            pMultiplayerManager.pMP_GameOverScript.Place(racer, shown: true);
         }
-        bGameOverPlayerListAnim = Racers.Exists(static racer => racer.bChangeAnim);
     }
 
     // ---- Once more
