@@ -13,8 +13,10 @@ public sealed class Townspeople : Component
     private const float SecondsBetweenLooks = 0.2f;
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
-    // After the moods that the places give.
+    // After the moods that the places give. Each kind of people wonders in its own way.
     private const int Wonder = 4;
+
+    private const float Neighbours = 1.3f;
 
     // Further away nobody sees whether they breathe.
     private const float MovesFrom = 11, SecondsToSettle = 0.5f;
@@ -43,13 +45,21 @@ public sealed class Townspeople : Component
         // A few at a time, so that no frame has to make them all.
         for (int i = 0; i < FiguresAtOnce && figures.Count < Figures; i++) figures.Add(Make(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
+            if (figure.Spot is null && spots.Free() is { } free && !HasTwin(figure, free)) Stand(figure, free);
+    }
+
+    // Of two neighbours who look alike one is too many: somebody else takes the place.
+    private bool HasTwin(Figure figure, Spots.Spot at)
+    {
+        foreach (Figure other in figures)
+            if (other.Spot is { } there && other.Kind == figure.Kind && Vector3.DistanceSquared(there.At, at.At) < Neighbours * Neighbours) return true;
+        return false;
     }
 
     private Figure Make(int number)
     {
         SceneObject made = Content.Object($"People/Townsperson{number % Kinds + 1}")!.Make(Object);
-        return new(made, made.Get<Animator>()!);
+        return new(made, made.Get<Animator>()!, number % Kinds);
     }
 
     private static void Stand(Figure figure, Spots.Spot spot)
@@ -79,10 +89,10 @@ public sealed class Townspeople : Component
         float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / Space.RadiansPerDegree : spot.Heading;
         float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Frame;
         if (MathF.Abs(way) > 0.1f) figure.Object.Turn(Space.Up, Math.Clamp(way, -most, most));
-        if (wonders != figure.Wonders) figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder : spot.Mood);
+        if (wonders != figure.Wonders) figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Kind : spot.Mood);
     }
 
-    private sealed record Figure(SceneObject Object, Animator Body)
+    private sealed record Figure(SceneObject Object, Animator Body, int Kind)
     {
         internal Spots.Spot? Spot { get; set; }
         internal bool Wonders { get; set; }
