@@ -100,6 +100,12 @@ public sealed partial class ChaseEndManager : Component
         QEL_GameView.mission_ButtonEvents(mission);
     }
 
+    public void AllShareEvent()
+    {
+        Hero.playSound(SoundIdx.Sound_ButtonClick);
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+    }
+
     public void WatchVideoBtnEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
