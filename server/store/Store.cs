@@ -31,6 +31,8 @@ internal sealed class Store : IDisposable
         "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
     ];
 
+    private const int LargestChecked = 32 << 20;
+
     private readonly Lock turn = new();
     private readonly DbConnection connection;
     private readonly Work work;
@@ -95,6 +97,13 @@ internal sealed class Store : IDisposable
             {
                 mode.CommandText = $"pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MostPages}";
                 mode.ExecuteNonQuery();
+            }
+            // A large file would take too long; whoever has one keeps copies of it.
+            if (new FileInfo(file).Length < LargestChecked)
+            {
+                using SqliteCommand check = connection.CreateCommand();
+                check.CommandText = "pragma quick_check(1)";
+                if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("its pages contradict each other", Damaged);
             }
             var store = new Store(connection);
             store.Do(static work =>
