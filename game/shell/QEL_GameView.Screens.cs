@@ -40,6 +40,17 @@ public sealed partial class QEL_GameView
         (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
     }
 
+    /// <summary>A race that waits for nobody: a catch goes on by itself, and the card of a mission comes up.</summary>
+    public static void MP_ScreenInfoUpdates()
+    {
+        if (OnScreen == ScreenModes.Screen_LevelupScreen)
+        {
+            setScreenMode(ScreenModes.Screen_None);
+            pHero.bLevelUpButtonPressed = true;
+        }
+        else if (OnScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
+    }
+
     private static void showAdvert()
     {
         if (pAds is null) return; // still starting
