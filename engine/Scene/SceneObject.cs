@@ -69,9 +69,6 @@ public sealed class SceneObject
     /// <summary>Active with all its parents.</summary>
     public bool Visible => visible;
 
-    /// <summary>The old name of <see cref="Visible"/>; it goes once everybody has landed.</summary>
-    public bool Shown => visible;
-
     private void FollowParent()
     {
         bool now = active && !Gone && (Parent?.visible ?? true);

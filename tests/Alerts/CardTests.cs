@@ -200,7 +200,7 @@ public sealed class CardTests : ScreenGame
             Calendar.Now += TimeSpan.FromHours(hours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject cards = QEL_GameView.GameEndAlertCanvas;
-            string shown = cards.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => cards.Widget($"MasterObj/{kind}").Shown)) : "";
+            string shown = cards.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => cards.Widget($"MasterObj/{kind}").Visible)) : "";
             StepSeconds(0.5);
             if (cards.Visible) Key(Arrow.Back);
             Assert.False(cards.Visible);
