@@ -60,7 +60,9 @@ internal sealed class Racer : IRaceGame
         rooms.Me.Set(RoomKeys.Score, 0);
         rooms.Me.Set(RoomKeys.Playing, true);
         rooms.Me.Set(RoomKeys.Complete, false);
-        return new(rooms, this, league: dice.Next(3), size, new());
+        var next = new RaceEntry(rooms, this, league: dice.Next(3), size, new());
+        next.Seek();
+        return next;
     }
 
     void IRaceGame.ChooseRace()
