@@ -35,16 +35,22 @@ internal static class Kills
 
         using ServerProcess last = ServerProcess.Start(scratch.Path);
         bool good = true;
-        foreach (Pair pair in pairs) good &= await pair.Check(last.Address);
+        foreach (Pair pair in pairs)
+        {
+            good &= await pair.Check(last.Address);
+            pair.Dispose();
+        }
         return good;
     }
 
     /// <summary>Two friends: one asks for coins, the other sends them, and so on. Each gift counts.</summary>
-    private sealed class Pair(int number)
+    private sealed class Pair(int number) : IDisposable
     {
         private readonly string asker = Crowd.Code(number * 2), giver = Crowd.Code(number * 2 + 1);
         private readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10) };
         private int step, score;
+
+        public void Dispose() => web.Dispose();
 
         internal async Task Post(string address, CancellationToken end)
         {
@@ -90,10 +96,10 @@ internal static class Kills
             }
         }
 
-        private Task Score(string address, string player, int points) => Ask(address, player, Paths.Scores,
+        private Task<string> Score(string address, string player, int points) => Ask(address, player, Paths.Scores,
             ("method", "1"), ("uid", player), ("gametype", "0"), ("score", points.ToString(CultureInfo.InvariantCulture)), ("name", "Somebody"), Signed(player, $"0{points}"));
 
-        private Task Lists(string address, string player, int post, PendingLists lists) => Ask(address, player, Paths.Friends, post,
+        private Task<string> Lists(string address, string player, int post, PendingLists lists) => Ask(address, player, Paths.Friends, post,
             ("m", "2"), ("u_id", player), ("req", lists.Write()), Signed(player, lists.Payload));
 
         private Task<string> Ask(string address, string player, string path, params (string Key, string Value)[] form) => Ask(address, player, path, 0, form);

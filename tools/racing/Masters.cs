@@ -16,7 +16,7 @@ internal static partial class Masters
     internal static void Measure()
     {
         Console.WriteLine($"killed {Lose(static (masters, _) => masters.Kill())}");
-        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => Signal(masters.Id, Stop))}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => { if (Signal(masters.Id, Stop) != 0) throw new IOException("the masters cannot be stopped"); })}");
         Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.Cut())}");
     }
 
