@@ -1,7 +1,7 @@
-"""Walls of the brick alleys, and the vaults, in metres. Walls look towards +z and stand on z = 0; vaults run along x."""
+"""The vaults, their mouths, and the signs at closed corners, in metres. Vaults run along x."""
 import math, random
 from greens import crown
-from houses import COLOURS as HOUSE, window
+from houses import COLOURS as HOUSE
 from landmarks import street_arch
 from shapes import Shape
 
@@ -14,41 +14,6 @@ HALF = 0.65 / 0.28
 
 
 def shape(): return Shape(dict(COLOURS))
-
-
-def wall(high, openings=(), face="Brick_wall", ivy=0):
-    """`openings` are (kind, x, y)."""
-    s = shape()
-    a = LENGTH / 2
-    s.plate(face, -a, a, 0, high, 0, [0.82, 0.82, 1, 1])
-    s.plate(face, a, -a, 0, high, -1.2)
-    for side in (-1, 1):
-        corners = [(side * a, 0, 0), (side * a, 0, -1.2), (side * a, high, -1.2), (side * a, high, 0)]
-        s.face(face, corners if side > 0 else corners[::-1])
-    s.box("Stone_coping", 0, high, -0.55, LENGTH, 0.2, 1.5, "fbtlru")
-    s.box("Stone_foot", 0, 0, 0.04, LENGTH, 0.45, 0.08, "ft", [0.75, 0.75, 1, 1])
-    for kind, x, y in openings:
-        if kind in ("window", "flowers"): window(s, x, y, 1.0, 1.4, box=kind == "flowers")
-        if kind == "door":
-            s.box("Stone_coping", x, 0, 0.06, 1.5, 2.5, 0.12, "flr")
-            s.plate("Wood_door", x - 0.55, x + 0.55, 0.05, 2.2, 0.135, [0.75, 0.75, 1, 1])
-        if kind == "lamp":
-            s.box("Metal_post", x, y + 0.5, 0.25, 0.06, 0.06, 0.5, "lrt")
-            s.post("Light_lamp", x, y, 0.5, 0.12, 0.42, 5, 1.4, lid=False)
-            s.post("Metal_post", x, y + 0.42, 0.5, 0.22, 0.18, 5, 0.1)
-    if ivy:
-        curtain(s, -a, a, high + 0.25, high * 0.42)
-        for i in range(ivy): crown(s, "Leaf_ivy", -a + 0.8 + i * 1.3, high + 0.2, -0.2, 1.9, 0.9, i, 0.12, 0, 0.7)
-    return s
-
-
-def curtain(s, left, right, top, deep, z=0.1, wide=0.28):
-    """Ivy that hangs down a wall in strands of many lengths."""
-    chance, count = random.Random(f"{left} {deep}"), round((right - left) / wide)
-    for i in range(count):
-        x0, x1 = (left + (right - left) * v / count for v in (i, i + 1))
-        low = top - deep * (0.62 + 0.28 * math.sin(i * 0.55) * math.sin(i * 0.21 + 1) + chance.uniform(-0.12, 0.16))
-        s.face("Leaf_ivy", [(x0, low + 0.35, z), ((x0 + x1) / 2, low, z), (x1, low + 0.35, z), (x1, top, z), (x0, top, z)], [0.95, 1, 0.95, 0.72, 0.72])
 
 
 def lamps(s):
@@ -211,11 +176,6 @@ def gate():
 
 def pieces():
     return {
-        "alley_01": wall(6.4, [("door", -1.6, 0), ("window", 1.4, 1.2), ("flowers", -1.6, 3.9), ("window", 1.4, 3.9)]),
-        "alley_02": wall(5.4, [("flowers", 0, 2.9), ("lamp", 2.4, 2.6)]),
-        "alley_03": wall(7.2, [("window", -1.9, 1.2), ("flowers", -1.9, 4.2), ("window", 1.2, 4.2)], "Plaster_wall"),
-        "alley_04": wall(4.4, ivy=5),
-        "alley_05": wall(6.6, [("window", -1.4, 3.6), ("window", 1.4, 3.6), ("lamp", 0, 2.6)], "Plaster_wall"),
         "vault_01": vault("plain"), "vault_02": vault("lamp"), "vault_03": vault("well"), "rock_01": rock("plain"),
         "rock_02": rock("lamp"), "rock_03": rock("well"), "vault_mouth": mouth(), "vault_inner": inner_mouth(), "vault_court": court(), "gate": gate(),
         "sign_left": sign(True, False), "sign_right": sign(False, True), "sign_both": sign(True, True)}

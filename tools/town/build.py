@@ -3,13 +3,13 @@
 
     python3 tools/town/build.py            everything, a few seconds. Needs numpy"""
 import glob, os
-import alleys, animals, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
+import alley_walls, alleys, animals, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
 from static import PITS
 from things import JOINTS, METRE, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
 # The modules of the kit, and what their numbers measure.
-KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alleys: METRE, animals: METRE, bridges: METRE, sites: 1, wheel: 1}
+KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alley_walls: METRE, alleys: METRE, animals: METRE, bridges: METRE, sites: 1, wheel: 1}
 
 
 def folder(*names):

@@ -1,14 +1,15 @@
 """Alleys and vaults: one lane between walls."""
-import alleys, looks
+import alleys, alley_walls, looks
 from things import *
 
-WALLS = ["alley_01", "alley_02", "alley_03", "alley_04", "alley_05"]
+WALLS = ["alley_01", "alley_02", "alley_03", "alley_04", "alley_05", "alley_06"]
 
 
 def walls(put, line, side, start, end, look, colours):
-    for s, x, z, turn, stretch in even(line.offset(side * ALLEY_WALL), side, start, end, alleys.LENGTH):
+    for s, x, z, turn, stretch in even(line.offset(side * ALLEY_WALL), side, start, end, alley_walls.LENGTH):
         paint = {"wall": look.pick("colour", colours, 1), "shutter": look.pick("shutter", looks.SHUTTERS),
-                 "door": look.pick("door", looks.DOORS)}
+                 "door": look.pick("door", looks.DOORS), "flower": look.pick("flower", looks.FLOWERS, 1),
+                 "awning": look.pick("awning", looks.AWNINGS)}
         high = look.random.uniform(0.95, 1.15)
         put(s, Thing(look.pick("wall", WALLS), x, z, turn, SURFACE, (stretch, high, 1), paint=paint))
 

@@ -26,7 +26,7 @@ FRONTS = {
     "town_hall": [(-8, 10.6), (8, 10.6)],
     "new_house": [(-4, 8.4), (4, 8.4)],
     # Lower than they are: some sun falls into every alley.
-    **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.4, 3.8, 1.5, 3.3))}}
+    **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.5, 3.8, 1.5, 3.3, 2.7))}}
 
 # Trees: the crown's radius and the height of its middle.
 CROWNS = {
