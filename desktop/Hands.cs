@@ -58,6 +58,9 @@ internal sealed class Hands
                 case KeyboardKey.Backspace: Input.Type('\b'); break;
                 case KeyboardKey.V when Commands: Paste(); break;
                 case KeyboardKey.F11: Window.ToggleFullScreen(); break;
+#if DEBUG
+                case KeyboardKey.F12: TestingScript.Toggle(); break;
+#endif
             }
         }
         if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');

@@ -8,7 +8,7 @@ namespace Game;
 /// Progress and settings. Each value is stored with a checksum, so one that was edited by hand reads as its default.
 /// A name is read with the type it was written with. Nothing is safe before <see cref="_SaveAll"/>.
 /// </summary>
-public sealed class QEL_Preference
+public sealed partial class QEL_Preference
 {
     public static readonly QEL_Preference pQEL_Pref = new();
 

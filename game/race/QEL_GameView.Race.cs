@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static bool bPlayerMoveGOverAnim, bGameOverPlayerListAnim, bSetActivePlayerPre, bLevelProgress, bStageProgress;
     public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, fDecreaseCoinTotTime, nTempCoinCount, nProgressfillSize_Level;
     public static float nProgressfillSize_Stage, waitTime = 5;
-    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1, nLevelnum = 5, nCurrentStage = 1;
+    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1, nCurrentStage = 1;
     public static int[] nArrModeProb = new int[10];
 
     // ---- Set from afar

@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     /// <summary>Who lies already doesn't fall again, and who has the robber or all his hits can't lose any more.</summary>
     private bool CanLose => !bGameOver && !CatchIsOn && !HasHitEnough;
 
-    private bool CanBeHurt => CanLose && !Protected;
+    private bool CanBeHurt => CanLose && !Protected && !Spared;
 
     private bool Protected => Invincible || bInvisibleMode;
 

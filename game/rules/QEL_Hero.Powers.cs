@@ -73,18 +73,18 @@ public sealed partial class QEL_Hero
                 playSound(SoundIdx.Sound_HumanRoll);
                 GameOver_AnimationSelection((int)HeroFalls.Down);
                 break;
-            case SplPowerId.Shield:
+            case SplPowerId.Shield when !Spared:
                 begin(id, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
                     QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
                 bReduceAlpha = true;
                 flyToSlot(Shield_Img, thing);
                 break;
-            case SplPowerId.SpeedUp when !Protected:
+            case SplPowerId.SpeedUp when !(Protected || Spared):
                 changePace(id, FasterBy, ref bSpdInc, ref bSpeedIncCnt, ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd,
                     QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
                 flyToSlot(SpeedInc_Img, thing);
                 break;
-            case SplPowerId.SpeedDown when !Protected:
+            case SplPowerId.SpeedDown when !(Protected || Spared):
                 changePace(id, SlowerBy, ref bSpdDec, ref bSpeedDecCnt, ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd,
                     QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
                 flyToSlot(SpeedDec_Img, thing);

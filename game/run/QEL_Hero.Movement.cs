@@ -248,7 +248,7 @@ public sealed partial class QEL_Hero
     {
         if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
         else if ((Invincible || bInvisibleMode) && bReduceAlpha && Asked == None) nUserInput = selectpathNearToAI();
-        if (bAIMode || bAutoMaticModefrTesting) nUserInput = selectpathNearToAI();
+        if (Spared) nUserInput = selectpathNearToAI();
     }
 
     private void followCaughtRobber()

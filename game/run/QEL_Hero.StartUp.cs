@@ -96,7 +96,6 @@ public sealed partial class QEL_Hero
         bDontShowAdOnAppPause = true;
         post_Analytics_Screen_Button_Datas("GameStart", "", false);
         nLastLoadedLevel = 0;
-        bFpsTest = bAutoMaticModefrTesting = bTestingTeamPurpose = bAnalyticsDisabled = bAIMode = false;
         startFriendLists();
         updateFriendsAndGlobalLBlistsNoInternet();
     }

@@ -63,10 +63,6 @@ public sealed partial class QEL_Hero : Component
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
 
-
-    /// <summary>Switches of the developers' tools.</summary>
-    public bool bAIMode, bAutoMaticModefrTesting, bFpsTest, bTestingTeamPurpose, bAnalyticsDisabled;
-
     /// <summary>Sound effects and music are on at 0.</summary>
     public int nSound, nMusic, nGameNotification;
 
@@ -139,8 +135,9 @@ public sealed partial class QEL_Hero : Component
             if (!SpeedPowerRuns) testCatch();
             if (Catching == ActionState_AI.Caught || bSpdInc && WayToRobber < 1) stayBehindRobber();
         }
-        if (bAIMode) steerByItself();
-        else steer();
+        bool steered = false;
+        steerByItself(ref steered);
+        if (!steered) steer();
 
         if (bReduceAlpha) ReducingPlayerAlphaWhileUsingUseKey(false);
         if (isAIplayerAvailable)

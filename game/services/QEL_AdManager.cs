@@ -6,7 +6,7 @@ namespace Game;
 /// Keeps a picture and a film ready ahead of time, and lets no picture follow too soon on the one before. What the server
 /// says about it counts from now on, or from the next launch.
 /// </summary>
-public sealed class QEL_AdManager
+public sealed partial class QEL_AdManager
 {
     public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
 

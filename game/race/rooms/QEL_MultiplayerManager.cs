@@ -155,11 +155,21 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>The race with these racers, from its first picture on.</summary>
     internal void begin(int seed)
     {
+        setUp(seed);
+        setOff();
+    }
+
+    private void setUp(int seed)
+    {
         QEL_MultiplayerData race = pMultiplyerData;
         (race.MP_PlayerScore, race.nWordFindScore) = (0, 0);
         Array.Clear(race.bFindWordSuess);
         race.bMultiPlayerMode = true;
         SeedStreams(seed);
+    }
+
+    private void setOff()
+    {
         QEL_GameView.show(MP_Leaderboard_canvas, false);
         QEL_MP_CanvasManager.Canvas_Game_Clear();
         createPlayerRaceGroupCanvas();
@@ -170,7 +180,7 @@ public sealed partial class QEL_MultiplayerManager
             rank.Get<Widget>()!.Place = new(0, nBasePos + BarAbove);
             rank.Active = bar == 0;
         }
-        QEL_GameView.rankBar(0).Widget<Text>("score").Words = race.bEndlessRunMode ? "0+" : "0";
+        QEL_GameView.rankBar(0).Widget<Text>("score").Words = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
         nMP_EndlessScoreGap = ScoreBand;
         bGameStartTimer = false;
     }

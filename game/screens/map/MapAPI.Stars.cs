@@ -31,14 +31,6 @@ public sealed partial class MapAPI
 
     private int? stars(int level) => sqlliteConn.Rows<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
 
-    // ---- For developers
-
-    public void deleteMapData()
-    {
-        sqlliteConn.DeleteAll<SQL_LevelStarCount>();
-        sqlliteConn.Drop<SQL_LevelStarCount>();
-    }
-
     /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
     public void getStartAchivements() { }
 

@@ -24,7 +24,10 @@ public sealed partial class MenuScreenManager
     {
         click();
         AboutTab.Active = true;
+        grant();
     }
+
+    partial void grant(); // for developers only
 
     public void HS_CloseAbout(bool sound)
     {

@@ -28,5 +28,8 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bHS_about = true;
+        grant();
     }
+
+    partial void grant(); // for developers only
 }

@@ -7,11 +7,14 @@ public sealed partial class QEL_Hero
 {
     private static void tellBoth(string name, params (string, object)[] values)
     {
-        Services.EngineEvents.Post(name, values);
-        Services.AppEvents.Post(name, values);
+        if (!Silent) Services.EngineEvents.Post(name, values);
+        tellApp(name, values);
     }
 
-    private static void tellApp(string name, params (string, object)[] values) => Services.AppEvents.Post(name, values);
+    private static void tellApp(string name, params (string, object)[] values)
+    {
+        if (!Silent) Services.AppEvents.Post(name, values);
+    }
 
     // ---- Screens
 

@@ -3,13 +3,15 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// For the developers' tools: the hero runs by himself.
+// The hero runs by himself.
 public sealed partial class QEL_Hero
 {
     private const float LooksAhead = 1.2f, RoomBeforeVehicle = 2;
 
-    private void steerByItself()
+    partial void steerByItself(ref bool steered)
     {
+        if (!bAIMode) return;
+        steered = true;
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         Movement();
         QEL_PathInfo p = PlayerObj;

@@ -1,0 +1,74 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+// Painted over the game while the developers' tools are open.
+public sealed partial class QEL_GameView
+{
+    private static readonly LabelStyle toolText = new() { Align = Align.Centre, Color = Color.White };
+    private static readonly Color toolBack = new(0.1f, 0.1f, 0.2f, 0.8f);
+
+    private static string typedLevel = "5";
+    private static bool typesLevel;
+
+    public override void Overlay()
+    {
+        if (!TestingScript.Open) return;
+        toolText.Font = Content.Font(QEL_Constants.Font_Nunito_Bold);
+        toolText.Size = (int)QEL_UIcommonFunc.ScaleY(9);
+        drawDebugMsg();
+        draw_MultiPlayerScreen();
+    }
+
+    private void drawDebugMsg()
+    {
+        switch (OnScreen)
+        {
+            case ScreenModes.Screen_GameScreen:
+                IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
+                for (int i = 0; i < players.Count; i++) Gui.Label(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolText);
+                Action[] scores = [PlayerAnim1, PlayerAnim2, PlayerAnim3, PlayerAnim4, PlayerAnim5, PlayerAnim6];
+                for (int k = 1; k <= scores.Length; k++)
+                    if (pressed(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
+                break;
+            case ScreenModes.Screen_HomeScreen:
+                typeLevel(Scaled(75, 45, 65, 24));
+                if (pressed(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
+                if (pressed(20, 160, 65, 30, "Clear Data")) clearData();
+                break;
+            case ScreenModes.Screen_MultiPlayer:
+                pressed(110, 45, 80, 36, "level increase");
+                break;
+        }
+    }
+
+    public void draw_MultiPlayerScreen()
+    {
+        Rooms rooms = QEL_MP_NetworkManager.Rooms;
+        Gui.Label(new(10, 10, 120, 30), "Room : " + (rooms.InRoom ? $"{rooms.Players.Count}/{rooms.Size} {rooms.Region}" : ""), toolText);
+        if (pressed(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
+        if (pressed(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
+    }
+
+    private static Rect Scaled(float x, float y, float width, float height) =>
+        new(QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
+
+    private static bool pressed(float x, float y, float width, float height, string words)
+    {
+        Rect at = Scaled(x, y, width, height);
+        Gui.Fill(at, toolBack);
+        return Gui.Button(at, null, words, toolText);
+    }
+
+    // What is no whole number leaves the level as it is.
+    private static void typeLevel(Rect at)
+    {
+        Gui.Fill(at, typesLevel ? Color.Black : toolBack);
+        if (Gui.Button(at, null, typedLevel, toolText)) typesLevel = true;
+        if (!typesLevel) return;
+        foreach (char letter in Input.Letters) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
+        if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
+        if (Input.Pressed(Key.Enter)) typesLevel = false;
+    }
+}

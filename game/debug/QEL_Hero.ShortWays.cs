@@ -1,0 +1,32 @@
+using Engine;
+
+namespace Game;
+
+// Straight to the place that a picture or a test wants to see.
+public sealed partial class QEL_Hero
+{
+    /// <summary>Begins a mission without the robbery and the card before it.</summary>
+    internal void beginAtOnce(int level)
+    {
+        nGameMode = (int)GameModeType.GMT_Missions;
+        bRobbingSceneFinished = bAIplayerStart = true;
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        setLevelData(level);
+        setStarted(true);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // from here on a run brings its own music
+        beginMission();
+    }
+
+    /// <summary>Sets the runner down where a street begins for him, or so many waypoints on.</summary>
+    internal void standOn(int street, bool reversed, int waypoints = 0)
+    {
+        QEL_PathInfo p = PlayerObj;
+        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] - waypoints : waypoints);
+        standAtStart(reversed);
+        fDistBw2Points = 0;
+        nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
+        QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
+        showStart();
+        pQelCamControl.pCamFollow?.StandBehind(player);
+    }
+}

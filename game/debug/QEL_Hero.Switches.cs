@@ -1,0 +1,53 @@
+namespace Game;
+
+// Switches of the developers' tools. They are off when the game starts, and nothing stores them.
+public sealed partial class QEL_Hero
+{
+    /// <summary>The hero runs by himself: he takes the streets that lead to the robber, jumps, slides, and nothing hurts him.</summary>
+    public bool bAIMode;
+
+    /// <summary>Nothing hurts him and he finds his way, but he jumps and slides only when he is asked to.</summary>
+    public bool bAutoMaticModefrTesting;
+
+    /// <summary>The buttons that lead to "About" also give coins, keys and lives.</summary>
+    public bool bTestingTeamPurpose;
+
+    /// <summary>Nobody hears what the player does.</summary>
+    public bool bAnalyticsDisabled;
+
+    public bool bFpsTest;
+
+    partial void spare(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
+
+    static partial void silence(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+}
+
+public sealed partial class QEL_GameView
+{
+    internal const int GrantedCoins = 1_000_000, GrantedKeys = 100, GrantedLives = 100;
+
+    partial void grant()
+    {
+        if (!pHero.bTestingTeamPurpose) return;
+        grantMoney();
+        openShop(ShopScreenTab.BOOSTTAB, 30, 0);
+        pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddCoin", true);
+    }
+
+    internal static void grantMoney()
+    {
+        Purse.Give(Currency.Coin, GrantedCoins);
+        Purse.Give(Currency.Key, GrantedKeys);
+        QEL_Preference.getInstance()._SaveAll();
+    }
+}
+
+public sealed partial class MenuScreenManager
+{
+    partial void grant()
+    {
+        if (!Hero.bTestingTeamPurpose) return;
+        QEL_GameView.grantMoney();
+        Purse.Give(Currency.Life, QEL_GameView.GrantedLives);
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+// One thing each, tried by hand.
+
+public sealed partial class QEL_Preference
+{
+    /// <summary>The third line of the log must say what the first one says.</summary>
+    public void _checkEndecode()
+    {
+        const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";
+
+        string encoded = _Encode_String(text);
+        Log.Info("String : " + text);
+        Log.Info("encoded string : " + encoded);
+        Log.Info("decoded str: " + _Decode_String(encoded));
+    }
+}
+
+public sealed partial class QEL_Hero
+{
+    public List<QEL_FriendsList.SendingData> s_Data = [];
+
+    /// <summary>Friends for the boards and the mail box, some of whom ask for coins or have sent some.</summary>
+    public void addingTestFriends()
+    {
+        for (int i = 0; i <= 20; i++)
+        {
+            (int asks, int sends) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
+            var friend = new QEL_FriendsList { fbid = $"{i}", name = $"Guest{i}", score = $"{1000 * i}", coin_req = asks, coin_recived = sends };
+            FriendsList_Mission.Add(friend);
+            FriendsList_Chase.Add(friend);
+            s_Data.Add(new() { fbid = friend.fbid, coin_req = asks, coin_recived = sends });
+            Log.Info($"Count{FriendsList_Mission.Count}");
+        }
+        DataCoinRequest.AddRange(FriendsList_Mission.Where(static friend => friend.coin_req == 1));
+        DataClaimList.AddRange(FriendsList_Mission.Where(static friend => friend.coin_recived == 1));
+    }
+}
+
+public sealed partial class QEL_AdManager
+{
+    /// <summary>Shows an advert whenever one is ready.</summary>
+    public void testShowInterstial()
+    {
+        bool ready = isInterstitialAdAvailable();
+        Engine.Log.Info(ready ? "Interstitial available showing" : "Interstitial not available requesting");
+        if (ready) interstitial!.Show();
+        else RequestInterstitial();
+    }
+}
+
+public sealed partial class ChaseEndManager
+{
+    internal void testfunc() => QEL_GameView.start_AchievementAlert(QEL_Hero.pQelTranslator!.getString("Catch_tenthRobber"));
+}

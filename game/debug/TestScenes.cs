@@ -1,0 +1,57 @@
+using Engine;
+
+namespace Game;
+
+// For scenes in which one thing is tried.
+
+/// <summary>A camera that goes along beside somebody, always at the same height.</summary>
+public abstract class FollowsFromAside : Component
+{
+    public SceneObject? Player;
+    public float cameraHeight = 10, cameraDistance = 5;
+
+    public override void FrameStep()
+    {
+        if (Player is not { Gone: false, Position: var at }) return;
+        Log.Info($"{at.X}");
+        Object.Position = new(at.X + cameraDistance, cameraHeight, at.Z);
+    }
+}
+
+public sealed class gestures_mocap_01_follow_player : FollowsFromAside;
+
+public sealed class gestures_mocap_02_follow_player : FollowsFromAside;
+
+/// <summary>Plays the pictures of a sheet, side by side in one row, twice a second.</summary>
+public sealed class spriteTesting : Component
+{
+    private const int Frames = 8;
+
+    public static string goblin = "Images/goblin_joy_256";
+
+    public QEL_Textures pQel_Textures = null!;
+    public float imgX, imgY, imgWidth, imgHeigth, cropX, cropY, cropWidth, cropHeight, frameTime;
+    public int framenumber = 1, TotalFrames = Frames;
+
+    public override void Started()
+    {
+        pQel_Textures = new();
+        pQel_Textures.LoadTexture(goblin);
+        (imgX, imgY) = (QEL_UIcommonFunc.ScaleX(10), QEL_UIcommonFunc.ScaleY(240));
+        (imgWidth, imgHeigth) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
+        (cropX, cropY, cropWidth, cropHeight) = (0, 0, 1f / TotalFrames, 1);
+        (framenumber, TotalFrames) = (0, Frames);
+    }
+
+    public override void FrameStep()
+    {
+        frameTime += Clock.Frame * 2 * TotalFrames;
+        framenumber = (int)frameTime;
+        if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
+        cropX = (float)framenumber / TotalFrames;
+        Log.Info($"rameTime: {frameTime} frame  {framenumber} cropX: {cropX} cropwid: {cropWidth}");
+    }
+
+    public override void Overlay() =>
+        Gui.Draw(pQel_Textures.GetTexture(goblin), new(imgX, imgY, imgWidth, imgHeigth), new(cropX, cropY, cropWidth, cropHeight));
+}

@@ -1,0 +1,195 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Game;
+
+/// <summary>The panel of the developers' tools: figures of the game, and a button for each thing that is tried or given by hand.</summary>
+public sealed class TestingScript : Component
+{
+    private const int Tries = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
+
+    // In the order in which they are listed.
+    private static readonly string[] numbersFirst =
+    [
+        "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
+        "shop_mail_coins", "shop_mail_interval", "shop_msg_coins", "shop_msg_interval", "shop_twitter_coins", "shop_twitter_interval",
+        "shop_moregames_coins", "shop_moregames_interval", "fps_low", "fps_medium",
+    ];
+    private static readonly string[] texts =
+    [
+        "mp_room_prob", "mp_leag_coin", "mp_room_wait", "mp_mode_prob", "mp_master_check", "mp_version", "mp_scrbtn_prob", "mp_game_time_prob",
+        "mp_game_time", "notify_mission_time", "notify_chase_time", "notify_luckywheel_time", "notify_dailychallenge_time",
+        "notify_multiplayer_time", "share_link", "mission_difficulty",
+    ];
+
+    private static SceneObject? panel;
+
+    public Text? fps, AISpeed, ServerHit;
+
+    /// <summary>Codes that have come up. Each is in one of the two maps; the third counts how often one came again, less once.</summary>
+    public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
+    public readonly Dictionary<string, int> duplicatemap = [];
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+
+    internal static bool Open => panel is { Gone: false, Visible: true };
+
+    /// <summary>Shows the tools, or puts them away.</summary>
+    public static void Toggle()
+    {
+        if (!QEL_GameView.Ready) return;
+        if (panel is not { Gone: false })
+        {
+            panel = Panel.Load("TestingCanvas");
+            Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas).Name = "forTesting";
+        }
+        panel.Active = !panel.Active;
+        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting").Active = panel.Active;
+    }
+
+    public override void Created() => (fps, AISpeed, ServerHit) = (label("FpsText"), label("AISpeed"), label("ServerHit"));
+
+    private Text? label(string name) => Object.Child(name)?.Get<Text>();
+
+    public override void FrameStep()
+    {
+        write(fps, QEL_GameView.pFps + QEL_GameView.pSpdParams);
+        write(AISpeed, Hero._MainCam_Component.Far.ToString(CultureInfo.InvariantCulture));
+        write(ServerHit, $"Lb {QEL_ServerStatus.nLBHits}\nFrnd {QEL_ServerStatus.nFbHits}\nMG {QEL_ServerStatus.MoreGames}\nPP {QEL_ServerStatus.PrivacyPol}");
+
+        static void write(Text? label, string words)
+        {
+            if (label is not null) label.Words = words;
+        }
+    }
+
+    // ---- Switches
+
+    public static void switchAutoPlay() => tell("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
+    public static void switchUnhurt() => tell("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
+    public static void switchGrants() => tell("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
+    public static void switchSilent() => tell("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
+
+    private static void tell(string button, bool on) => panel!.Widget<Image>(button).Color = on ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
+
+    /// <summary>Opens or closes the two gates in the streets.</summary>
+    public void fpsMode()
+    {
+        foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.gate1, Hero.gate2])
+            if (gate is not null) gate.Active = !gate.Visible;
+    }
+
+    // ---- Do friend codes collide?
+
+    /// <summary>Holds the game until twenty million codes have been drawn.</summary>
+    public void IdCheck()
+    {
+        for (int i = 0; i < Tries; i++) generateShareID();
+        getCount();
+    }
+
+    /// <summary>Draws a code as a new player gets it.</summary>
+    public void generateShareID()
+    {
+        const int half = 10, second = 11, shortest = 11;
+
+        string digits = Guid.NewGuid().ToString("N");
+        string first = number(digits.AsSpan(0, half)), last = number(digits.AsSpan(second, half));
+        if (first.Length < shortest || last.Length < shortest) return;
+
+        string code = letters(first) + letters(last);
+        bool one = new Random(Environment.TickCount).Next(10) >= 6;
+        if (codemap1.ContainsKey(code) || codemap2.ContainsKey(code))
+        {
+            ref int more = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool known);
+            if (known) more++;
+        }
+        else (one ? codemap1 : codemap2)[code] = code;
+
+        static string number(ReadOnlySpan<char> digits) => long.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+        static string letters(string number) => getShareCode(5, long.Parse(number.AsSpan(0, half), CultureInfo.InvariantCulture));
+    }
+
+    public static string getShareCode(int digits, long number) => QEL_GameView.getShareCode(digits, number);
+
+    public void getCount()
+    {
+        Log.Info($"codemap1 count{codemap1.Count}");
+        Log.Info($"codemap2 count{codemap2.Count}");
+        Log.Info($"dup count{duplicatemap.Count}");
+    }
+
+    // ---- Given, and ended at once
+
+    public void HS_AddCoins()
+    {
+        Purse.Give(Currency.Key, ManyKeys - QEL_Constants.nTotKeysCount);
+        Purse.Give(Currency.Coin, ManyCoins - QEL_Constants.nTotNoOfCoins);
+        Purse.Give(Currency.Life, ManyLives);
+    }
+
+    public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
+
+    /// <summary>Wins the mission; in the lobby a level of the races; in a chase the hero only plays his grasp.</summary>
+    public void LevelUp()
+    {
+        if (QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer)
+        {
+            QEL_GameView.Race.nCurrLevel++;
+            QEL_GameView.MP_updateGameOverLevelData();
+        }
+        else if (Hero.OnMission) Hero.setData_MissionCompleted();
+        else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit");
+    }
+
+    public void OnlineLead()
+    {
+        LeaderBoardData();
+        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
+    }
+
+    public void LeaderBoardData() => QEL_GameView.Leaderboard_FetchData();
+
+    public void ClearData() => QEL_GameView.inst.clearData();
+
+    // ---- Others score in the race
+
+    public void addPlayerScore() => scoreFor(1);
+    public void addPlayerscore2() => scoreFor(2);
+    public void addPlayerscore3() => scoreFor(3);
+    public void addPlayerscore4() => scoreFor(4);
+    public void addPlayerscore5() => scoreFor(5);
+    public void addPlayerscore6() => scoreFor(6);
+    public void addPlayerscore7() => scoreFor(7);
+
+    private static void scoreFor(int seat)
+    {
+        if (QEL_MP_NetworkManager.players.ElementAtOrDefault(seat - 1) is not { } racer) return;
+        int step = Hero.pMissionData?.nMissionType == (int)MissionTypes.MP_MT_EndlessRun ? 1000 : 1;
+        if (racer.bChangeAnim) racer.nNextScore += step;
+        else racer.nNextScore = racer.score += step;
+        QEL_GameView.MP_playerGroupSwapLogic();
+    }
+
+    // ---- Single services
+
+    public static void checkEncoding() => QEL_Preference.getInstance()._checkEndecode();
+    public static void addFriends() => Hero.addingTestFriends();
+    public static void showAdvert() => QEL_GameView.pAds.testShowInterstial();
+    public static void showBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
+
+    /// <summary>Lists what is set from afar.</summary>
+    public void printRemoteSettings()
+    {
+        foreach (string key in numbersFirst) number(key);
+        foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) text(key);
+        number("mp_button");
+        foreach (string key in texts) text(key);
+        number("mp_freetrial");
+        number("ad_native_type");
+
+        static void number(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetIntValue(key)}");
+        static void text(string key) => Log.Info($"{key} = {QEL_GameView.FireBaseGetStringValue(key)}");
+    }
+}

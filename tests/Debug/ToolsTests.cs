@@ -1,0 +1,108 @@
+using Engine;
+using Game;
+
+namespace Tests.Debug;
+
+public sealed class ToolsTests : ScreenGame
+{
+    private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
+
+    private static void Toolbox()
+    {
+        ComeHome();
+        TestingScript.Toggle();
+        Step();
+    }
+
+    [Theory]
+    [InlineData("3", 6)]
+    [InlineData("", 6)]
+    [InlineData("fast", 6)]
+    [InlineData("7", 7)]
+    public void A_race_alone_runs_beside_invented_racers_and_costs_nothing(string typed, int level)
+    {
+        Toolbox();
+        int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
+        QEL_GameView.MultiplayerButtonEvent();
+        Race.MP_Leaderboard_canvas.Widget<InputField>("forTesting/InputField").Words = typed;
+        QEL_GameView.canvas_MP_testing();
+
+        Assert.Equal(level, Race._nLevelNum);
+        Assert.Equal([6], QEL_MP_NetworkManager.players.Where(static racer => racer.isLocalPlayer).Select(static racer => racer.nPlayerIndex));
+        var player = new GoodPlayer(Hero);
+        for (int frame = 0; frame < 1500; frame++)
+        {
+            player.Play();
+            Step();
+        }
+        Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.OnScreen);
+        QEL_GameView.PlayerAnim2();
+        Assert.Equal(Hero.Chasing ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
+        Assert.Equal((coins, trials), (QEL_Constants.nTotNoOfCoins, Race.pMP_LeaderboardScript.nFreeTrialCnt));
+    }
+
+    [Fact]
+    public void Each_race_alone_is_the_same_one()
+    {
+        ComeHome();
+        QEL_GameView.nLevelnum = -1; // it only makes ready
+        (int, int)[] draws = [.. Enumerable.Range(0, 2).Select(static _ =>
+        {
+            Race.testing();
+            return (Race.sysRandomWithSeed!.Next(0, 1000), Race.sysRandomWithSeed_Hero!.Next(0, 1000));
+        })];
+        Assert.Equal(draws[0], draws[1]);
+        Assert.Equal(new Dice(123450).Next(0, 1000), draws[0].Item2);
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen);
+    }
+
+    [Fact]
+    public void The_result_shows_invented_racers()
+    {
+        Toolbox();
+        QEL_GameView.testingGameoverevent();
+        StepSeconds(3);
+        Assert.Equal(8, Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.Visible));
+    }
+
+    [Fact]
+    public void Forgetting_the_player_leaves_other_files_alone()
+    {
+        ComeHome();
+        string own = Path.Combine(Store.Folder, "preferences.json"), other = Path.Combine(Store.Folder, "thesis.txt");
+        QEL_GameView.pMapObj.insertLevelStarData(1, 3);
+        QEL_Preference.getInstance()._SaveAll();
+        File.WriteAllText(other, "mine");
+        Assert.True(File.Exists(own));
+        QEL_GameView.forgetPlayer();
+        Assert.Equal([other], Directory.GetFileSystemEntries(Store.Folder));
+
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal(0, QEL_GameView.pMapObj.getLevelStarDetails(1));
+    }
+
+    [Fact]
+    public void Testers_get_coins_and_keys_at_About()
+    {
+        ComeHome();
+        (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
+        QEL_GameView.inst.HS_MenuAboutBtn();
+        Assert.Equal((coins, keys), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+        Hero.bTestingTeamPurpose = true;
+        QEL_GameView.inst.HS_MenuAboutBtn();
+        QEL_GameView.inst.HS_MenuAboutBtn();
+        Assert.Equal((coins + 2_000_000, keys + 200), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+    }
+
+    [Fact]
+    public void Every_code_of_a_friend_has_ten_letters()
+    {
+        ComeHome();
+        var tools = Add<TestingScript>();
+        for (int i = 0; i < 1000; i++) tools.generateShareID();
+        string[] codes = [.. tools.codemap1.Keys, .. tools.codemap2.Keys];
+        Assert.NotEmpty(codes);
+        Assert.All(codes, static code => Assert.Matches("^[1-9A-NP-Z]{10}$", code));
+    }
+}
