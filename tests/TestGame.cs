@@ -108,4 +108,4 @@ public sealed class SettableTime : TimeProvider
 
 /// <summary>The game's state is shared, so its tests run one after another.</summary>
 [CollectionDefinition("game", DisableParallelization = true)]
-public sealed class GameTests : ICollectionFixture<AwaitedMembers>;
+public sealed class GameTests;
