@@ -42,7 +42,9 @@ public sealed class TestingScript : Component
         if (panel is not { Gone: false })
         {
             panel = Panel.Load("TestingCanvas");
-            Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas).Name = "forTesting";
+            SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas);
+            lobby.Name = "forTesting";
+            lobby.Get<Widget>()!.Place = new(50, 60);
         }
         panel.Active = !panel.Active;
         QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting").Active = panel.Active;

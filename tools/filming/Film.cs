@@ -134,6 +134,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["until", var thing, "near"]: Await(() => MeshView.All.Any(view => LiesAhead(view.Object, thing)), line); break;
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
+            case ["tools"]: TestingScript.Toggle(); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
