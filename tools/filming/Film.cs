@@ -197,7 +197,8 @@ internal sealed unsafe class Film(Wishes wishes)
         var here = new RoomsHere(static () => 1000 + Clock.Running);
         Server.RoomsStandIn = here;
         Server.Use("http://localhost", "", onlyHere: true);
-        QEL_GameView.Race.nMaxPlayerProb = [100, 0, 0];
+        QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the settings from afar come in
+        QEL_GameView.Race.MP_League_RemoteConfigData();
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
         rivals = [.. Enumerable.Range(0, count).Select(i => new Rival(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, Step = chase ? 900 : 1 })];
     }
