@@ -68,6 +68,7 @@ public sealed class PlayedRaceTests : ScreenGame
 
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
+        Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.Active));
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);

@@ -100,6 +100,44 @@ def street():
     return p.flat(ellipse(720, 352, 132, 24), "#2A1204", 0.45)
 
 
+def start_line():
+    """The street where races begin: three lanes that run to the houses, and the chequered line across them."""
+    wide, high, eye = 1720, 560, -120  # the lanes meet above the picture
+    p = Picture("UI/race_start", wide, high)
+    p.definitions.append('<linearGradient id="start" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#B5607A"/><stop offset="0.35" stop-color="#7F4372"/>'
+                         '<stop offset="1" stop-color="#43245C"/></linearGradient>')
+    p.definitions.append('<radialGradient id="lamp"><stop offset="0" stop-color="#FFE39B" stop-opacity="0.75"/><stop offset="0.5" stop-color="#FFB765" stop-opacity="0.3"/>'
+                         '<stop offset="1" stop-color="#FFB765" stop-opacity="0"/></radialGradient>')
+    p.add(f'<rect width="{wide}" height="{high}" fill="url(#start)"/>')
+
+    def x_at(lane, y):
+        return wide / 2 + lane * (y - eye)
+
+    dice, y, row = random.Random(4), 0.0, 0
+    while y < high:
+        deep, stone = 9 + y * .055, .088
+        for k in range(-34, 35):
+            left, right = k + (.5 if row % 2 else 0), 0
+            left, right = (left - .46) * stone, (left + .46) * stone
+            if x_at(right, y) < 0 or x_at(left, y) > wide:
+                continue
+            light = dice.choice(("#FFC9A0", "#E79A8C", "#C97A86", "#FFB38A", "#B58BD0"))
+            p.flat(polygon([(round(x_at(left, y), 1), round(y, 1)), (round(x_at(right, y), 1), round(y, 1)),
+                            (round(x_at(right, y + deep * .86), 1), round(y + deep * .86, 1)), (round(x_at(left, y + deep * .86), 1), round(y + deep * .86, 1))]),
+                   light, round(dice.uniform(.10, .24), 2))
+        y += deep
+        row += 1
+    for lane in (-1.32, -.44, .44, 1.32):
+        p.flat(polygon([(x_at(lane - .012, 0), 0), (x_at(lane + .012, 0), 0), (x_at(lane + .012, high), high), (x_at(lane - .012, high), high)]), "#FFF3D6", .5)
+    top, deep = 250, 17
+    for line in range(3):
+        y0, y1 = top + line * deep, top + (line + 1) * deep + line
+        for k in range(-24, 24):
+            a, b = k * .11, (k + 1) * .11
+            p.flat(polygon([(x_at(a, y0), y0), (x_at(b, y0), y0), (x_at(b, y1), y1), (x_at(a, y1), y1)]), "#FFF6DF" if (k + line) % 2 else "#2F1B45", .92)
+    return p.add(f'<ellipse cx="{wide / 2}" cy="330" rx="620" ry="190" fill="url(#lamp)"/>')
+
+
 def cloud():
     """It hangs over whoever has lost."""
     p = Picture("UI/evening_cloud", 512, 256)
@@ -116,5 +154,5 @@ def confetti():
 
 
 def pictures():
-    for picture in (sky(), rays(), roofs(), street(), cloud(), confetti()):
+    for picture in (sky(), rays(), roofs(), street(), start_line(), cloud(), confetti()):
         yield picture, None

@@ -201,6 +201,7 @@ def pictures():
     yield pill("UI/pill")
     yield tint("UI/tint")
     yield tint("UI/toast", "#2E1506", 0.85)
+    yield tint("UI/tint_night", "#221245", 0.86)
     yield header("UI/header")
     for colour, shades in BUTTONS.items():
         yield round_button(f"UI/btn_round_{colour}", shades)

@@ -43,6 +43,7 @@ public sealed partial class QEL_MP_NetworkManager
             int score = racer.GetScore();
             if (!player.bChangeAnim || OnResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
+            player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
             player.nGlobalRank = Math.Max(0, racer.GetMP_PlayersRank());
         }
     }

@@ -35,6 +35,9 @@ public sealed class playerInfo
 
     /// <summary>Who he is in the room, also after he has left.</summary>
     internal RoomPlayer? Racer { get; init; }
+
+    /// <summary>He went before he had come in. His last score counts.</summary>
+    internal bool Left { get; set; }
 }
 
 /// <summary>Racers who are level: names by seat.</summary>

@@ -9,6 +9,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideOdds = "30~10~60";
     private const float BadgeStays = 2, Leaving = 1, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
+    private const float BoardTop = 38, BoardEdges = 27; // above and below its lines
+    private const float BannerHeight = 32, BannerOnList = 250, TallestFigure = 150, LeastFigure = 70, StateHeight = 0.23f, StateEdge = 24;
     private const int StripEntries = 8;
 
     private static readonly Color others = new(0.98f, 1, 0.427f);
@@ -22,6 +24,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private readonly Dictionary<int, ResultRow> rows = [];
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!;
     private Text rewarded = null!;
+    private Widget board = null!, figure = null!;
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -36,6 +39,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         (banner, added, strip, notEnough) = (Object.Widget("WinnerBg"), Object.Widget("AddReward"), Object.Widget("Scroll View"), Object.Widget("NotEnoughAlert"));
         (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
         list = Object.Widget("MasterObj/playerscorelist_Gameover");
+        (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
     }
 
     public override void Shown()
@@ -56,12 +60,18 @@ public sealed partial class MP_GameOverCanvasScript : Component
         LeaderBoardAssigningDatas();
     }
 
-    public override void Hidden() => Object.Get<QEL_CollectionAnim>()?.HideCanvas();
+    public override void Hidden()
+    {
+        Object.Get<QEL_CollectionAnim>()?.HideCanvas();
+        figureIsUp = false;
+        if (QEL_GameView.Ready) standBehindCards();
+    }
 
     public override void FrameStep()
     {
         putAway(banner, DisableWineerAlert);
         putAway(added, DisableAddReward);
+        standBehindCards();
         if (strip.Active) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert;
         MP_LeaderBoardBtn.Active = final && Board.isLogInSucess();
@@ -103,8 +113,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
     internal void ShowBanner(string words, int place)
     {
         banner.Widget<Text>("WinnerTxt").Words = words;
-        banner.Widget("Crown").Active = place > 0;
-        if (place > 0) banner.Widget<Image>("Crown").Picture = Content.Picture($"UI/rank_{place}");
+        SceneObject crown = figureIsUp ? figure.Object.Widget("Crown") : banner.Widget("Crown");
+        crown.Active = place > 0;
+        if (place > 0) crown.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
+        banner.Get<Widget>()!.Place = figureIsUp ? figure.Place + new Vector2(0, BannerHeight / 2) : new(0, -BannerOnList);
         banner.Active = true;
     }
 
@@ -116,7 +128,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>A line for a racer, named after his seat. It stays hidden until the list comes in.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
-        if (index == 1 || list.Children.Count == 0) rows.Clear();
+        if (list.Children.Count == 0) rows.Clear();
         float shape = (float)Screen.Width / Screen.Height, height = shape <= 0.66f ? 32 : shape <= 0.75f ? 30 : 28;
         (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (height, height + 2);
         SceneObject row = playerScoreEntryPrefab_GOver = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
@@ -126,6 +138,32 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.Active = false;
         rows[index] = new(row);
         rows[index].Write(player, Manager);
+        board.Size = board.Size with { Y = BoardEdges + Manager.fGameOverGapVal * (QEL_MP_NetworkManager.players.Count + 0.5f) };
+    }
+
+    // ---- His figure
+
+    private bool figureIsUp, figureIsSeen;
+
+    /// <summary>Below a short list there is a place for him. Who has come in among the first half is proud.</summary>
+    internal void ShowFigure()
+    {
+        float below = BoardTop + board.Size.Y + BannerHeight, height = Math.Min(TallestFigure, Object.Get<Widget>()!.Size.Y * (1 - StateHeight) - StateEdge - below);
+        figure.Object.Active = figureIsUp = height >= LeastFigure;
+        if (!figureIsUp) return;
+        figure.Size = figure.Size with { Y = height };
+        figure.Place = new(0, -below);
+        standBehindCards();
+    }
+
+    private void standBehindCards()
+    {
+        bool shown = figureIsUp && !notEnough.Active && (Cards.Top is not { } top || top.Within(Object));
+        if (shown == figureIsSeen) return;
+        figureIsSeen = shown;
+        playerInfo? me = QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer);
+        if (shown) QEL_GameView.showRacer(Object, tired: me?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2);
+        else QEL_GameView.hideRacer();
     }
 
     internal void Fill(playerInfo player)
@@ -145,11 +183,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
             }
     }
 
-    internal void Place(playerInfo player, bool shown)
+    internal void Show(playerInfo player, float alpha)
     {
-        if (!rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
-        row.Move(player.Player_CurrPos.Y);
-        row.Show(shown);
+        if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.Show(alpha);
     }
 
     // ---- The world's board, passing by
@@ -219,22 +255,26 @@ internal sealed class ResultRow(SceneObject row)
     private readonly Text position = row.Widget<Text>("Position"), name = row.Widget<Text>("PlayerName"), world = row.Widget<Text>("GlobalRank");
     private readonly Text score = row.Widget<Text>("Score"), status = row.Widget<Text>("Status"), points = row.Widget<Text>("Points"), coins = row.Widget<Text>("coin_count");
 
-    private (int, int, int, float, float, int, bool, bool) last;
+    private (int, int, int, float, float, int, bool, bool, bool) last;
 
     public void Move(float height) => place.Place = new(0, height);
 
-    public void Show(bool shown) => row.Active = shown;
+    public void Show(float alpha)
+    {
+        row.Active = alpha > 0;
+        place.Alpha = Math.Clamp(alpha, 0, 1);
+    }
 
     /// <summary>Says how he stands, where that has changed.</summary>
     public void Write(playerInfo racer, QEL_MultiplayerManager race)
     {
-        var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted);
+        var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.Left);
         if (now == last) return;
         last = now;
         bool plays = racer.bIsPlaying;
         position.Words = plays ? $"{racer.playerGroupRank}" : "#";
         score.Words = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
-        status.Words = plays && !racer.bIsGameCompleted ? QEL_Constants.Playing : "";
+        status.Words = racer.Left ? QEL_Constants.MP_Left : plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
         points.Words = plays ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
         coins.Words = plays ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
         name.Words = racer.name.ToUpper(CultureInfo.CurrentCulture);

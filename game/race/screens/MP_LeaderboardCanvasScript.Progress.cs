@@ -6,7 +6,7 @@ namespace Game;
 // What a race has brought, before his eyes: the bar of his level, the stair of the leagues, and the feast of a league won.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 11;
+    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10;
 
     private static readonly Vector2 coinsRest = new(0.4804021f, 0.431f), coinsGo = new(0.742598f, 0.983f);
     private static readonly Color reached = new(0, 1, 0), next = new(1, 0.92f, 0.016f), ahead = new(0.5f, 0.5f, 0.5f);

@@ -219,7 +219,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private void showFigure(bool shown)
     {
-        if (figureIsUp != shown) QEL_GameView.showRacer(figureIsUp = shown);
+        if (figureIsUp == shown) return;
+        figureIsUp = shown;
+        if (shown) QEL_GameView.showRacer(Object);
+        else QEL_GameView.hideRacer();
     }
 
     // He stands before the whole panel, cards included. So he steps aside for them.

@@ -3,41 +3,45 @@ using Engine;
 
 namespace Game;
 
-// The player's own character in the lobby of the races.
+// The player's own character before the lobby of the races, and before their results.
 public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
 
     private static (Vector3 Position, Vector3 Scale)? figureBefore;
 
-    /// <summary>Puts him before the lobby, where its panel keeps a place free, or back to where he stood.</summary>
-    internal static void showRacer(bool shown)
+    /// <summary>He stands before a panel, where its widget "Figure" keeps a place free.</summary>
+    internal static void showRacer(SceneObject panel, bool tired = false)
     {
-        if (!is3dObjNeeded || pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) is not { } figure) return;
+        if (RacersFigure is not { } figure) return;
 
-        show(pOnGUI_3dObj_Camera, shown);
-        if (shown)
-        {
-            SceneObject lobby = pMultiplayerManager.MP_Leaderboard_canvas;
-            hangBeforeFigureCamera(lobby);
-            figureBefore ??= (figure.Position, figure.LocalScale);
-            Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
-            Vector2 feet = lobby.Widget<Widget>("Figure/Feet").OnScreen(), head = lobby.Widget<Widget>("Figure/Head").OnScreen();
-            Ray ray = eye.RayThrough(feet);
-            figure.Position = ray.From + FigureDistance * ray.Direction;
-            figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
-        }
-        else if (figureBefore is var (position, scale))
-        {
-            (figure.Position, figure.LocalScale) = (position, scale);
-            figureBefore = null;
-        }
-        show(figure, shown);
-        if (!shown || figure.Get<Animator>() is not { } body) return;
+        show(pOnGUI_3dObj_Camera, true);
+        hangBeforeFigureCamera(panel);
+        figureBefore ??= (figure.Position, figure.LocalScale);
+        Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
+        Vector2 feet = panel.Widget<Widget>("Figure/Feet").OnScreen(), head = panel.Widget<Widget>("Figure/Head").OnScreen();
+        Ray ray = eye.RayThrough(feet);
+        figure.Position = ray.From + FigureDistance * ray.Direction;
+        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
+        show(figure, true);
+        if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
-        body.Set("Isgameover", false);
-        body.Play("Proud");
+        body.Set("Isgameover", tired);
+        body.Play(tired ? "Tired" : "Proud");
     }
+
+    /// <summary>Back to where he stood, for the other screens that show him.</summary>
+    internal static void hideRacer()
+    {
+        if (RacersFigure is not { } figure) return;
+
+        show(pOnGUI_3dObj_Camera, false);
+        show(figure, false);
+        if (figureBefore is var (position, scale)) (figure.Position, figure.LocalScale) = (position, scale);
+        figureBefore = null;
+    }
+
+    private static SceneObject? RacersFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
     /// <summary>The world's board of race points.</summary>
     internal static void showRaceBoard()

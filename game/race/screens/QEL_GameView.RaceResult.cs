@@ -9,6 +9,7 @@ public sealed partial class QEL_GameView
 {
     private const int RewardCoins = 6;
     private const float FirstCoin = 0.1f, NextCoin = 0.065f, LastScoreIsBack = 2;
+    private const float SheetComes = 0.35f, NextLine = 0.12f, DropHeight = 44, FadesIn = 0.25f;
 
     /// <summary>The one end of a race, whatever has ended it. The score is −1 where there is none to tell.</summary>
     public static void MultiplayerGameoverEvent(int nScore, int type)
@@ -46,6 +47,7 @@ public sealed partial class QEL_GameView
 
         Race.bMultiPlayerMode = Race.bEndlessRunMode = Race.bEndlessRunModeGameover = false;
         resetHeroAndAIPlayer();
+        race.pMP_GameOverScript.ShowFigure();
         pHero.nTot_ThrowCount = 0;
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
         race.bGameOverPlayBtnClick = false;
@@ -72,18 +74,42 @@ public sealed partial class QEL_GameView
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { Gone: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>All lines stand at once, and come in with the sheet.</summary>
+    /// <summary>The lines drop onto the sheet one by one, the last place first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
+        if (bSetActivePlayerPre) liftLines();
         bSetActivePlayerPre = bGameOverPlayerListAnim = false;
+        foreach (playerInfo racer in Racers)
+        {
+            if (racer.bChangeAnim) drop(racer);
+            bGameOverPlayerListAnim |= racer.bChangeAnim;
+            pMultiplayerManager.pMP_GameOverScript.Fill(racer);
+            pMultiplayerManager.pMP_GameOverScript.Show(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadesIn : 1);
+        }
+    }
+
+    private static void liftLines()
+    {
         MP_playerGroupSwapLogic();
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
-            racer.bChangeAnim = false;
-            pMultiplayerManager.pMP_GameOverScript.Fill(racer);
-            pMultiplayerManager.pMP_GameOverScript.Place(racer, shown: true);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y + DropHeight;
+            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -SheetComes - NextLine * (Racers.Count - racer.nPlayerRank), MoveSeconds);
         }
+    }
+
+    private static void drop(playerInfo racer)
+    {
+        bool above = racer.fMoveAnimTime < 0;
+        racer.fMoveAnimTime += Clock.Frame;
+        if (above && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
+        if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
+        {
+            racer.Player_CurrPos.Y = QEL_EaseFunction.Bounce_easeOut(Math.Max(0, racer.fMoveAnimTime), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
+            return;
+        }
+        racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
+        (racer.bChangeAnim, racer.fMoveAnimTime) = (false, 0);
     }
 
     // ---- Once more
