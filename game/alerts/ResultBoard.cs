@@ -79,7 +79,8 @@ public sealed class ResultBoard : Component
         loading.Active = empty && busy;
         retry.Active = empty && !busy && !alone;
         message.On = empty && !busy;
-        message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt : QEL_Constants.ConnectedInternet;
+        message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt
+            : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // nobody is on it yet
         invite.Active = (alone || tab.OfFriends && !empty) && count <= FewFriends;
     }
 

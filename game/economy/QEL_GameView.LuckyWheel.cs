@@ -45,15 +45,26 @@ public sealed partial class QEL_GameView
 
     internal static void holdPrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
 
-    internal static void payHeldPrize()
+    /// <summary>Null: he has had it already.</summary>
+    internal static Prize? payHeldPrize()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         int field = store._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
-        if (field < 0 || field >= Wheel.Prizes.Length) return;
+        if (field < 0 || field >= Wheel.Prizes.Length) return null;
         store.SaveTogether(() =>
         {
             store._Set(QEL_Constants.playerPref_WheelPrize, 0);
             Purse.Give(Wheel.Prizes[field].Of, Wheel.Prizes[field].Count);
         });
+        return Wheel.Prizes[field];
+    }
+
+    /// <summary>Paid at the start, because the game ended while the wheel was turning. The home screen tells it.</summary>
+    internal static Prize? prizeFromBefore;
+
+    /// <summary>Where nobody saw the wheel stop, words tell what it has paid.</summary>
+    internal static void tellPrize(Prize? won)
+    {
+        if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.inWords(prize)}");
     }
 }

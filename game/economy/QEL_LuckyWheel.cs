@@ -82,7 +82,7 @@ public sealed class QEL_LuckyWheel : Component
         for (int i = 0; i < value_str.Length; i++) value_str[i] = inWords(Wheel.Prizes[i]);
     }
 
-    private static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} ") + prize.Of switch
+    internal static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} ") + prize.Of switch
     {
         Currency.Coin => QEL_Constants.Coins?.ToUpperInvariant(),
         Currency.Key => QEL_Constants.Keys,
@@ -267,7 +267,7 @@ public sealed class QEL_LuckyWheel : Component
     // Nobody sees it stop.
     private void endAtOnce()
     {
-        if (spin.State == WHEEL_STATE.correct) QEL_GameView.payHeldPrize();
+        if (spin.State == WHEEL_STATE.correct) QEL_GameView.tellPrize(QEL_GameView.payHeldPrize());
         spin = new(WHEEL_STATE.none, spin.Angle, 0);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
         AIPlayerDataSelfrmFile();
         Load_ZoneDatas();
         getSavedDatas();
-        QEL_GameView.payHeldPrize();
+        QEL_GameView.prizeFromBefore = QEL_GameView.payHeldPrize();
         PurchaseItemsDataSelectionFromFile();
         loadAudios();
         Game_Notification();

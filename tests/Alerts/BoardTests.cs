@@ -5,7 +5,7 @@ namespace Tests.Alerts;
 
 public sealed class BoardTests : ScreenGame
 {
-    private const int MissionWorld = 1, Failed = 2;
+    private const int MissionWorld = 1, Done = 0, Failed = 2;
 
     private static QEL_FriendsList Friend(string id, int score) => new() { fbid = id, name = id, score = $"{score}" };
 
@@ -46,6 +46,22 @@ public sealed class BoardTests : ScreenGame
         Assert.Equal("1 Zoe 9000, 2 PLAYER_2 8000, 1742 Me 700", Shown(result));
         TapOn(result, "FriendsTab");
         Assert.Equal("1 Anna 900, 2 Me 700, 3 Ben 600, 4 Cem 600", Shown(result));
+    }
+
+    [Theory]
+    [InlineData(false, Failed, "NO INTERNET")]
+    [InlineData(true, Failed, "CONNECTION FAILED")]
+    [InlineData(true, Done, "GO FOR IT!")]
+    public void An_empty_board_says_why_it_is_empty(bool online, int status, string why)
+    {
+        if (online) Web.StandIn = static (_, _, _) => null;
+        End(ScreenModes.Screen_MissionCompleted);
+        SceneObject result = QEL_GameView.MissionEndCanvas;
+        if (result.Widget<Button>("WorldTab").Usable) TapOn(result, "WorldTab");
+        QEL_ServerStatus.setStatus(MissionWorld, status);
+        Step();
+        Text message = result.Widget<Text>("Board/ResultBoard/Connection");
+        Assert.Equal((true, why), (message.On, message.Words.ToUpperInvariant()));
     }
 
     [Fact]

@@ -230,6 +230,19 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
+    public void A_card_that_led_elsewhere_keeps_no_hand_off_the_offers()
+    {
+        ComeHome();
+        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        QEL_GameView.pMapObj.levUnlockPoints(3);
+        (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
+        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)GameOverAlert.MultiplayerAlert);
+        Hero.nMpNewBadge = 1;
+        StepSeconds(6);
+        Assert.True(HomeScreenManager.OfferbtnHandTap.Visible);
+    }
+
+    [Fact]
     public void Out_of_breath_again_he_is_sent_to_the_shop_twice_a_day_at_the_most_and_comes_back_to_his_result()
     {
         ComeHome();

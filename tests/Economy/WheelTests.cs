@@ -119,7 +119,12 @@ public sealed class WheelTests : TownGame
         Prize won = Wheel.Prizes[field];
         int before = Worth(won.Of);
 
-        if (goes == "leaves") Key(Arrow.Back);
+        if (goes == "leaves")
+        {
+            Key(Arrow.Back);
+            Assert.True(QEL_GameView.ToastCanvas.Visible, "he isn't told what he has won");
+            Assert.Contains(QEL_LuckyWheel.inWords(won), QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
+        }
         else
         {
             App.Quit();
@@ -130,11 +135,12 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void Whose_game_is_killed_meanwhile_has_it_at_the_next_start()
+    public void Whose_game_is_killed_meanwhile_has_it_at_the_next_start_and_is_told_so()
     {
         QEL_GameView.holdPrize(7);
-        Open("Game");
-        Step(2);
+        ComeHome();
         Assert.Equal((100 + 2000, 0), (Worth(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
+        Assert.True(QEL_GameView.ToastCanvas.Visible);
+        Assert.Contains("2000", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
     }
 }

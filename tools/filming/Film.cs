@@ -121,6 +121,7 @@ internal sealed unsafe class Film(Wishes wishes)
                 StartUpAlerts.ChooseAlert(int.Parse(card, CultureInfo.InvariantCulture));
                 QEL_GameView.StartupAlertCanvas.Active = true;
                 break;
+            case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.Active = true; break;
             case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
             case ["knows", var count]: Know(int.Parse(count, CultureInfo.InvariantCulture)); break;
             case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;

@@ -123,6 +123,7 @@ public sealed partial class HomeScreenManager : Component
         bool waits = QEL_Hero.Now - AnimStartTime > HandWaits && Cards.Top == Object;
         Hint hint = waits ? News.Hand : Hint.None;
         for (int i = 0; i < hands.Length; i++) hands[i].Active = i + 1 == (int)hint;
+        if (OffersNowBtn.Active) QEL_Hero.nOfferBtnHandTap = 0; // a card that led elsewhere has kept the hand off it until now
     }
 
     // Whoever has come by a reminder finds the hand on what it spoke of, unless he is still being shown something else.
