@@ -53,7 +53,9 @@ public static class Web
     public static bool Connected =>
         StandIn is not null || Server.Address is not null && (Server.OnlyHere || NetworkInterface.GetIsNetworkAvailable());
 
-    public static WebReply Get(string address, double seconds = 20) => Ask(address, null, none, seconds);
+    /// <param name="language">In which one the answer is wanted, such as "de".</param>
+    public static WebReply Get(string address, double seconds = 20, string? language = null) =>
+        Ask(address, null, language is null ? none : new Dictionary<string, string> { ["Accept-Language"] = language }, seconds);
 
     /// <summary>Sends a form, as a web page does.</summary>
     public static WebReply Post(

@@ -1,15 +1,19 @@
 using System.Net;
 using System.Text;
+using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 
 namespace Serve;
 
 /// <summary>
 /// A page for people: a file NAME.html beside this one, put into frame.html. What stands in it as {{value}} is filled in, always as text.
+/// Of its sections with a language only those in the reader's own are sent.
 /// The game shows headings, paragraphs, lists and links of it, browsers the rest too.
 /// </summary>
-internal static class Page
+internal static partial class Page
 {
+    private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
+
     private static readonly string frame = Read("frame");
 
     internal static RequestDelegate Of(string name)
@@ -24,12 +28,23 @@ internal static class Page
 
     private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
     {
-        var text = new StringBuilder(page);
+        string language = LanguageOf(call.Request);
+        var text = new StringBuilder(Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : ""));
         foreach ((string name, string value) in values) text.Replace($"{{{{{name}}}}}", WebUtility.HtmlEncode(value));
         call.Response.ContentType = "text/html; charset=utf-8";
         call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
-        return call.Response.WriteAsync(frame.Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
+        call.Response.Headers.Vary = "Accept-Language";
+        return call.Response.WriteAsync(frame.Replace("{{language}}", language, StringComparison.Ordinal).Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
     }
+
+    // The first of the reader's languages that the pages speak.
+    private static string LanguageOf(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
+        .OrderByDescending(static wish => wish.Quality ?? 1)
+        .Select(static wish => languages.FirstOrDefault(language => wish.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
+        .FirstOrDefault(static language => language is not null) ?? languages[0];
+
+    [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
+    private static partial Regex Section();
 
     private static string Read(string name)
     {

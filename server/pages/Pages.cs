@@ -59,7 +59,7 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return Page.Show(call, "missing");
         }
-        string name = player.Name.Length > 0 ? player.Name : "A friend";
+        string name = player.Name.Length > 0 ? player.Name : code;
         return Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
     }
 

@@ -12,6 +12,8 @@ public sealed class SiteTests : IAsyncLifetime
 
     private static readonly Dictionary<string, Value> plan = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
 
+    private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
+
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
     private Site site = null!;
 
@@ -61,6 +63,30 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.Equal("", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
         File.WriteAllBytes(Path.Combine(folder, "picture.png"), [1, 2, 3]);
         Assert.Equal("AQID", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
+    }
+
+    [Theory]
+    [InlineData("de", "Mehr Spiele")]
+    [InlineData("fi, pt-BR;q=0.7, es;q=0.2", "Mais jogos")]
+    [InlineData("fi", "More games")]
+    [InlineData(null, "More games")]
+    public void A_page_speaks_the_readers_language_alone(string? wanted, string title)
+    {
+        string page = Arrived(Web.Get(Server.Address + Paths.MoreGames, language: wanted)).Text;
+        Assert.Contains($"<h1>{title}</h1>", page);
+        Assert.Equal(2, page.Split("<h1>").Length);
+    }
+
+    [Fact]
+    public void Every_page_speaks_all_languages()
+    {
+        foreach (string page in typeof(Site).Assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html"))
+        {
+            using var reader = new StreamReader(typeof(Site).Assembly.GetManifestResourceStream(page)!);
+            string text = reader.ReadToEnd();
+            int[] sections = [.. languages.Select(language => text.Split($"<section lang=\"{language}\">").Length - 1)];
+            Assert.True(sections[0] > 0 && sections.Distinct().Count() == 1, $"{page}: {string.Join(' ', sections)}");
+        }
     }
 
     [Fact]

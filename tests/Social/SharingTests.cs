@@ -98,6 +98,8 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<h1>Hi &amp; bye</h1><p>one\n two <b>three</b></p><ul><li>a<li>b</ul>", "Heading:Hi & bye|Text:one two three|Item:a|Item:b")]
     [InlineData("<head><title>x</title><style>p{}</style></head><p>see <a href='/l/A'>this</a> page<script>alert(1)</script>", "Text:see|Link:this=https://town/l/A|Text:page")]
     [InlineData("<a href='javascript:alert(1)'>no</a>", "Text:no")]
+    [InlineData("<p>https://a-long-name-of-a-server.example", "Text:https://a-long-name-of-a-server.ex ample")]
+    [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
     public void A_page_is_read(string html, string lines) => Assert.Equal(lines,
         string.Join('|', PageText.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Words}{(line.Address is { } to ? "=" + to : "")}")));

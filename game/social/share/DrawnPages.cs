@@ -60,7 +60,7 @@ public sealed class DrawnPage : Component, IPage
         int load = ++loads;
         Clear();
         state.Words = QEL_Constants.Loading;
-        WebReply reply = Web.Get(address);
+        WebReply reply = Web.Get(address, language: Device.CodeOf(QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]));
         yield return reply.Arrival;
         if (Gone || load != loads) yield break;
 

@@ -63,10 +63,13 @@ internal static class PageText
         public void EndLine(PageLine kind, string? link = null)
         {
             string words = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-                .SelectMany(static word => word.Chunk(LongestWord), static (_, piece) => new string(piece)));
+                .SelectMany(static word => BreaksAnywhere(word) ? [word] : word.Chunk(LongestWord).Select(static piece => new string(piece))));
             line.Clear();
             if (words.Length > 0) Blocks.Add(new(kind, words, link));
         }
+
+        // Japanese stands without blanks and needs none.
+        private static bool BreaksAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? Target(HtmlNode link) =>
             Uri.TryCreate(page, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
