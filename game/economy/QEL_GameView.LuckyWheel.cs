@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
         pHero._MainCam.Active = !bShow;
         stage.Active = bShow;
         if (!bShow) show(terrianObj, true);
-        else if (pHero.PlayerObj is { } p && p.currentPathIndex < QEL_Constants.singleLanePathStartID) show(terrianObj, false);
+        else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
     }
 
     /// <summary>Opens the wheel from another screen, which puts itself away.</summary>

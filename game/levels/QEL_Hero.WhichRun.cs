@@ -32,6 +32,15 @@ public sealed partial class QEL_Hero
     /// <summary>Coins are what this mission collects: they count as items.</summary>
     internal bool CollectsCoins => Doing(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
+    /// <summary>All this as one value, for what is thought out beside the hero.</summary>
+    internal RunKind Kind => new()
+    {
+        Chasing = Chasing, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,
+        Mission = Mission, Challenge = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
+        Item = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
+        Level = nMissionID, Failures = pMissionData.nRetryCount, Robber = nAIPlayerIndex,
+    };
+
     /// <summary>Nobody comes for the bag after this one.</summary>
     internal bool ChasesLastRobber => Chasing && nAIPlayerIndex == LastRobber;
 

@@ -4,16 +4,19 @@ namespace Game;
 
 /// <summary>
 /// Lays the coins of a street: arcs over what he jumps, lines under what he slides below, and free rows between that lead
-/// around the obstacles. Every draw counts, for racers make the same ones.
+/// around the obstacles.
 /// </summary>
 internal sealed class CoinWalk
 {
     private const float EndsBefore = 3, SideReach = 1.5f, LateReach = 1, ChangeSeconds = 0.1f, ArcHeight = 0.295f;
     private const int LongestRow = 8, MostRows = 8, ArcCoins = 7;
 
-    private readonly QEL_PathInfo streets;
-    private readonly Standpoint at;
+    private readonly Filling filling;
+    private readonly StreetMap map;
+    private readonly RunKind run;
+    private readonly Draw draw;
     private readonly bool mission;
+    private readonly float[] given;
     private readonly ThingRow coin;
     private readonly int chance;
     private readonly float step;
@@ -30,56 +33,59 @@ internal sealed class CoinWalk
     private float old, time;
     private QEL_ObjInfo[] things = [];
 
-    public CoinWalk(QEL_PathInfo streets, in Standpoint at, bool mission)
+    /// <param name="mission">The coins are what a mission collects.</param>
+    /// <param name="given">When each street was last given some of those.</param>
+    public CoinWalk(Filling filling, ThingRow coin, bool mission, float[] given)
     {
-        (this.streets, this.at, this.mission) = (streets, at, mission);
-        coin = ThingTable.Town.Rows[streets.pObj.CoinObjIndexBasedProbability[0, 0]];
+        (this.filling, this.coin, this.mission, this.given) = (filling, coin, mission, given);
+        (map, run, draw) = (filling.Map, filling.Run, filling.Things);
         step = coin.Gap + coin.Width / 2;
-        chance = Chance();
-        laid = mission ? streets.pObj.missionObj_PlacedDetails : streets.pObj.pCoinDatas;
+        chance = Chance(run, filling.Coins);
+        laid = mission ? filling.Placed.missionObj_PlacedDetails : filling.Placed.pCoinDatas;
     }
 
-    private static bool ChaseAlone => QEL_GameView.pHero.Chasing && !QEL_Hero.Racing;
+    /// <summary>Whether the row that was laid last rose over an obstacle, and whether it changed its lane at once.</summary>
+    public bool Rises { get; private set; }
+    public bool ChangesAtOnce { get; private set; }
 
-    private static int Chance()
+    /// <summary>How likely coins over an obstacle or in a row are, in percent.</summary>
+    public static int Chance(in RunKind run, int percent)
     {
-        QEL_Hero hero = QEL_GameView.pHero;
-        int percent = QEL_Constants.nCoin_PlacingProb;
-        if (ChaseAlone) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
-        if (QEL_PathInfo.CollectsCoins) return QEL_Hero.Racing ? 45 : 90;
-        if (QEL_Hero.Racing) return (int)(percent * QEL_Constants.MP_CoinProbFactor);
-        if (hero.OnMission && QEL_Hero.InDailyChallenge) return (int)(percent * QEL_Constants.DailyChallenge_CoinProbFactor);
-        return hero.InLesson ? 200 : (int)(percent * QEL_Constants.Mission_CoinProbFactor);
+        if (run.ChasingAlone) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
+        if (run.CollectsCoins) return run.Racing ? 45 : 90;
+        if (run.Racing) return (int)(percent * QEL_Constants.MP_CoinProbFactor);
+        if (run is { OnMission: true, InDailyChallenge: true }) return (int)(percent * QEL_Constants.DailyChallenge_CoinProbFactor);
+        return run.InLesson ? 200 : (int)(percent * QEL_Constants.Mission_CoinProbFactor);
     }
 
     public void Lay(int street)
     {
         path = street;
-        int first = Draws.Things(1, 100);
-        if (mission ? !streets.giveItems(path, 30, at, Draws.Things(1, 100) < QEL_Constants.nCollItemPlacingProb)
-            : laid.Exists(coin => coin.nPathId == path) || QEL_GameView.pHero.OnMission && first >= QEL_Constants.nCoin_PlacingProb) return;
+        int first = draw(1, 100);
+        if (mission ? draw(1, 100) >= filling.Items || !Filling.Replenish(given, path, ItemWalk.Seconds, filling.At.Now)
+            : laid.Exists(coin => coin.nPathId == path) || run.OnMission && first >= filling.Coins) return;
 
-        alley = path >= QEL_Constants.singleLanePathStartID;
-        end = streets.pathLength[path] - EndsBefore;
-        float side = alley ? 0 : streets.pathWidth[path] * 0.2f;
+        alley = StreetMap.Alley(path);
+        end = map.Lengths[path] - EndsBefore;
+        float side = alley ? 0 : map.Widths[path] * 0.2f;
         lanes = [-side, 0, side];
         lane = DrawLane();
         chooseSizes();
-        things = [.. streets.pObj.On(path).OrderBy(static thing => thing.fDistFrmStrtPnt)];
+        things = [.. filling.Placed.On(path).OrderBy(static thing => thing.fDistFrmStrtPnt)];
         arcs.Clear();
         foreach (QEL_ObjInfo thing in things) layArc(thing);
         layFreeRows();
     }
 
-    private float DrawLane() => lanes[Draws.Things(0, 3)];
+    private float DrawLane() => lanes[draw(0, 3)];
 
     private void chooseSizes()
     {
-        float length = streets.pathLength[path];
-        if (QEL_Hero.Racing)
+        float length = map.Lengths[path];
+        if (run.Racing)
         {
-            rowSize = Draws.Things(0, 90) < 42 ? 3 : 4;
-            _ = Draws.Places(rowSize, rowSize + 1); // racers count it
+            rowSize = draw(0, 90) < 42 ? 3 : 4;
+            _ = filling.Places(rowSize, rowSize + 1); // racers count it
             (arcSize, gap) = (6, length);
         }
         else
@@ -103,9 +109,9 @@ internal sealed class CoinWalk
 
         float from = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
         lane = lanes[Math.Sign(thing.fOffset) + 1];
-        float span = coin.Gap * arcSize, apart = span + (ChaseAlone ? gap : 0);
+        float span = coin.Gap * arcSize, apart = span + (run.ChasingAlone ? gap : 0);
         bool blocked = arcs.Exists(other => other <= from && from <= other + apart);
-        if (Draws.Things(0, 100) >= chance || from + span > end || blocked) return;
+        if (draw(0, 100) >= chance || from + span > end || blocked) return;
 
         arcs.Add(from);
         for (int i = 0; i < arcSize && from < end; i++) lay(from += step, jump ? Lift(i) : 0);
@@ -118,21 +124,21 @@ internal sealed class CoinWalk
 
     private void layFreeRows()
     {
-        float at = 3 + Draws.Things.Real(1, 2), span = coin.Gap * rowSize;
-        if (Draws.Things(0, 100) >= chance) return;
+        float at = 3 + draw.Real(1, 2), span = coin.Gap * rowSize;
+        if (draw(0, 100) >= chance) return;
 
         for (int row = 0; row < MostRows && at + span < end; row++)
         {
-            if (ArcWithin(at) is { } arc) at = arc + span + gap + Draws.Things.Real(1, 2);
+            if (ArcWithin(at) is { } arc) at = arc + span + gap + draw.Real(1, 2);
             else
             {
-                if (Draws.Things(0, 100) <= 49)
-                    at = arcs.Count == 0 ? at + span + gap + Draws.Things.Real(7, 10)
-                        : Math.Max(at, arcs[^1] + span + gap + Draws.Things.Real(5, 8));
-                at = layRow(at) + gap + Draws.Things.Real(1, 2);
+                if (draw(0, 100) <= 49)
+                    at = arcs.Count == 0 ? at + span + gap + draw.Real(7, 10)
+                        : Math.Max(at, arcs[^1] + span + gap + draw.Real(5, 8));
+                at = layRow(at) + gap + draw.Real(1, 2);
             }
             lane = DrawLane();
-            if (ChaseAlone) gap = 12;
+            if (run.ChasingAlone) gap = 12;
         }
     }
 
@@ -150,15 +156,15 @@ internal sealed class CoinWalk
         float along = from;
         int lifted = 0;
         target = null;
-        streets.bCreateJumpPatrn = false;
+        Rises = false;
         for (int i = 0; i < Math.Min(rowSize, LongestRow) && along < end; i++)
         {
             along += step;
-            streets.bChgFirstCoinOff = false;
+            ChangesAtOnce = false;
             int met = Array.FindIndex(things, thing => LeadsOver(thing, along) || LeadsAside(thing, along, first: i == 0));
-            if (i == 0 && streets.bCreateJumpPatrn) along = things[met].fDistFrmStrtPnt - Reach(things[met]);
+            if (i == 0 && Rises) along = things[met].fDistFrmStrtPnt - Reach(things[met]);
             changeLane(met, along);
-            lay(along, streets.bCreateJumpPatrn ? Lift(lifted++) : 0);
+            lay(along, Rises ? Lift(lifted++) : 0);
         }
         return along;
     }
@@ -168,7 +174,7 @@ internal sealed class CoinWalk
     private bool LeadsOver(QEL_ObjInfo thing, float along)
     {
         if (!Closes(thing) || MathF.Abs(along - thing.fDistFrmStrtPnt) > Reach(thing)) return false;
-        return streets.bCreateJumpPatrn = true;
+        return Rises = true;
     }
 
     private bool LeadsAside(QEL_ObjInfo thing, float along, bool first)
@@ -176,9 +182,9 @@ internal sealed class CoinWalk
         float away = MathF.Abs(along - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
         if (target is not null || away > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
             || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
-        target = alley ? 0 : QEL_GameView.pHero.FindAImodeDestinationOffsetCoin(lane, thing.fOffset, thing.fLength / 2, thing.bTravRev);
+        target = alley ? 0 : FreeLane.Past(thing.fOffset, thing.fLength / 2, thing.bTravRev);
         (old, time) = (lane, 0);
-        streets.bChgFirstCoinOff = first || away <= LateReach;
+        ChangesAtOnce = first || away <= LateReach;
         return true;
     }
 
@@ -191,10 +197,10 @@ internal sealed class CoinWalk
             return;
         }
         float between = old + (wanted - old) * time / ChangeSeconds;
-        time += 2 * at.Frame;
-        bool done = streets.bChgFirstCoinOff || time >= ChangeSeconds;
+        time += 2 * filling.At.Frame;
+        bool done = ChangesAtOnce || time >= ChangeSeconds;
         if (done) target = null;
-        lane = !done || !streets.bChgFirstCoinOff && StaysBetween(met, along, wanted) ? between : wanted;
+        lane = !done || !ChangesAtOnce && StaysBetween(met, along, wanted) ? between : wanted;
     }
 
     /// <summary>Only a jump leads past it.</summary>
@@ -208,12 +214,19 @@ internal sealed class CoinWalk
 
     private void lay(float distance, float lift)
     {
-        (Vector3 place, Vector3 turn) = streets.Spot(path, distance, lane);
+        (Vector3 place, Vector3 turn) = map.Spot(path, distance, lane);
         place.Y += lift;
-        if (streets.isCoinAlreadyPlaced(laid, path, place)) return;
+        if (Lies(laid, path, place)) return;
 
-        QEL_ObjInfo record = coin.Lie(path, distance, lane, (place, turn), coin.Gap, (float)at.Now);
+        QEL_ObjInfo record = coin.Lie(path, distance, lane, (place, turn), coin.Gap, (float)filling.At.Now);
         if (mission) (record.objID, record.objType, record.fWidth, record.fHeight) = ((int)CollectionItemTypes.Coins, -1, 1, 2 * coin.Height);
         laid.Add(record);
+    }
+
+    public static bool Lies(List<QEL_ObjInfo> coins, int street, Vector3 place)
+    {
+        foreach (QEL_ObjInfo coin in coins)
+            if (coin.nPathId == street && Vector3.DistanceSquared(coin.ObjPos, place) < 1e-10f) return true;
+        return false;
     }
 }

@@ -20,6 +20,15 @@ internal static class FreeLane
     public static float Beyond(int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (Near(items, path, distance) ?? Near(coins, path, distance)) is { } near ? near.fDistFrmStrtPnt + FartherOn : distance;
 
+    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
+    public static float Past(float offset, float half, bool reversed)
+    {
+        float lane = offset == 0 ? Side
+            : offset < 0 ? offset + half < 0 ? 0 : Side
+            : offset - half > 0 ? 0 : -Side;
+        return reversed ? -lane : lane;
+    }
+
     /// <summary>A lane for an obstacle, so that it stays within the street.</summary>
     public static float AtRandom(Collision_Based_Anim_Type kind, float length, float width, Draw draw)
     {

@@ -3,24 +3,27 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Lays what a mission wants collected: in gaps, over hurdles, under bars, now and then a few in a row.</summary>
-internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
+internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] given)
 {
+    /// <summary>So long a street stays as it is before it is given something again.</summary>
+    public const float Seconds = 30;
+
     private const float Size = 0.25f, HighUp = 0.75f, Floating = 0.3f, EndsBefore = 3;
     private const int MostSteps = 100, ClusterPercent = 9, ObstaclePercent = 20;
 
-    private readonly QEL_Missions mission = QEL_GameView.pHero.pMissionData;
-    private int kind = 1, chance = QEL_Constants.nCollItemPlacingProb, next;
-    private float apart = QEL_Constants.fMinDistBtwCollectionItems, lane;
+    private readonly QEL_Objects placed = filling.Placed;
+    private readonly Draw draw = filling.Things;
+    private int kind = 1, chance = filling.Items, next;
+    private float apart = filling.ItemGap, lane;
 
-    public void Lay(int path)
+    /// <param name="porter">Where the last people stand who pass boxes in an alley.</param>
+    public void Lay(int path, Vector3? porter)
     {
-        streets.patternBased_TrapItems_Placement(path, (int)PatternTrapIDx.PTI_Collection);
-        if (!streets.giveItems(path, 30, at)) return;
-        streets.objDetInCurPath(path);
+        if (!Filling.Replenish(given, path, Seconds, filling.At.Now)) return;
+        placed.List(path);
 
-        bool alley = path >= QEL_Constants.singleLanePathStartID, clustered = false;
-        float end = streets.pathLength[path] - EndsBefore, from = 4, reached = 4, last = 0;
-        Vector3? porter = alley ? streets.LastPorter(path) : null;
+        bool alley = StreetMap.Alley(path), clustered = false;
+        float end = filling.Map.Lengths[path] - EndsBefore, from = 4, reached = 4, last = 0;
         for (int steps = 0; steps < MostSteps && reached < end;)
         {
             if (Near(porter, reached, QEL_Constants.singleLaneDistBtwPassingObj + 3))
@@ -29,15 +32,15 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
                 continue;
             }
             chooseKind();
-            Ahead ahead = streets.NextThing(from, end, 0);
-            float spread = Spread(Draws.Things);
+            Ahead ahead = placed.NextThing(from, end, 0);
+            float spread = Spread(draw, filling.Spread);
             if (Near(porter, last, QEL_Constants.singleLaneDistBtwPassingObj))
             {
                 reached++;
                 continue;
             }
 
-            int first = Draws.Things(0, 100), second = Draws.Things(0, 100);
+            int first = draw(0, 100), second = draw(0, 100);
             if (first < chance && !clustered && ahead.At - ahead.Width / 2 - reached > 6 && second <= ClusterPercent)
             {
                 clustered = true;
@@ -49,7 +52,7 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
             Place place = choosePlace(ahead, from, spread);
             if (place.Free)
             {
-                if (place.At < end && Draws.Things(0, 100) < chance) lay(place);
+                if (place.At < end && draw(0, 100) < chance) lay(place);
                 last = place.At;
             }
             next = (next + 1) % 3;
@@ -58,13 +61,13 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
         }
 
         bool Near(Vector3? person, float distance, float reach) =>
-            person is { } there && Vector3.Distance(streets.findPos(path, distance, lane), there) < reach;
+            person is { } there && Vector3.Distance(filling.Map.Place(path, distance, lane), there) < reach;
 
         // A few in one lane; the answer is where the next one would lie.
         float layCluster(float first)
         {
-            lane = alley ? 0 : streets.offset_Adjustment_fr_Splpowers(FreeLane.Lanes[Draws.Things(0, 3)], path, first);
-            int count = Draws.Things(2, 4);
+            lane = alley ? 0 : Beside(FreeLane.Lanes[draw(0, 3)], first);
+            int count = draw(2, 4);
             float spot = first, free = first + Size / 2;
             for (int item = 0; item < count; item++)
             {
@@ -78,18 +81,21 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
 
         void lay(in Place place)
         {
-            lane = alley ? 0 : streets.offset_Adjustment_fr_Splpowers(place.Lane, path, place.At);
+            lane = alley ? 0 : Beside(place.Lane, place.At);
             add(place.At, place.Height);
         }
 
-        void add(float spot, float height) => streets.layItem(path, spot, lane, kind, new(Size, Size, height, Size, 2, apart), at);
+        float Beside(float wanted, float spot) => FreeLane.Beside(wanted, path, spot, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+
+        void add(float spot, float height) => placed.missionObj_PlacedDetails.Add(
+            new ItemSize(Size, Size, height, Size, 2, apart).Lie(path, spot, lane, filling.Map.Spot(path, spot, lane), kind, (float)filling.At.Now));
     }
 
     // Over or under the thing ahead, or in the gap before it, if that is wide enough.
     private Place choosePlace(in Ahead ahead, float from, float spread)
     {
-        int over = Draws.Things(0, 100);
-        _ = Draws.Things(0, 100); // racers count it
+        int over = draw(0, 100);
+        _ = draw(0, 100); // racers count it
         if (over < ObstaclePercent && over < chance && ahead.Passable && ahead.At - from < apart + Size + ahead.Gap + ahead.Width / 2)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0;
@@ -102,20 +108,19 @@ internal sealed class ItemWalk(QEL_PathInfo streets, Standpoint at)
     }
 
     /// <summary>A little more than the least distance.</summary>
-    public static float Spread(Draw draw) =>
-        draw.Real(0.1f * QEL_Constants.fRandValFrObjPlacing, 0.3f * QEL_Constants.fRandValFrObjPlacing);
+    public static float Spread(Draw draw, float most) => draw.Real(0.1f * most, 0.3f * most);
 
     private void chooseKind()
     {
         if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) kind = mission.nCollectionInnerItemType;
-        else if (DrawKind(mission) is var (drawn, gap, percent)) (kind, apart, chance) = (drawn, gap, percent);
+        else if (DrawKind(mission, draw) is var (drawn, gap, percent)) (kind, apart, chance) = (drawn, gap, percent);
     }
 
     /// <summary>One of several kinds, by their shares.</summary>
-    public static (int Kind, float Gap, int Chance)? DrawKind(QEL_Missions mission)
+    public static (int Kind, float Gap, int Chance)? DrawKind(QEL_Missions mission, Draw draw)
     {
         int[,] kinds = mission.nMultipleCollectionDatas;
-        int drawn = Draws.Things(0, 100), sum = 0;
+        int drawn = draw(0, 100), sum = 0;
         for (int row = 0; row < mission.nNumOfMultipleCollection; row++)
         {
             sum += kinds[row, (int)MultipleCollectionDetails.MCD_ObjProb];

@@ -5,9 +5,11 @@ namespace Game;
 
 /// <summary>
 /// Fills the streets ahead with obstacles, balls, bottles, medicine and patterns: it goes along each of them as the hero
-/// will, a unit a step, and decides what lies there. Every draw counts, for racers make the same ones.
+/// will, a unit a step, and decides what lies there.
 /// </summary>
-internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing spacing)
+/// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where.</param>
+internal sealed class ObstacleWalk(
+    Filling filling, Spacing spacing, ObstacleChoice obstacles, PatternChoice patterns, Func<int, Vector3, List<Vector3>> letPortersStand)
 {
     /// <summary>Things that lie so far apart can be passed at every speed.</summary>
     public const int Passable = 3;
@@ -19,10 +21,14 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     private const int MostStepsBack = 101;
 
-    private readonly QEL_Hero hero = QEL_GameView.pHero;
-    private readonly ThingTable table = ThingTable.Town;
-    private readonly QEL_Objects placed = streets.pObj;
+    private readonly StreetMap map = filling.Map;
+    private readonly QEL_Objects placed = filling.Placed;
+    private readonly RunKind run = filling.Run;
+    private readonly Draw draw = filling.Things;
     private readonly List<int> avoid = [];
+
+    /// <summary>A row for each pattern that found room, as the table of patterns holds it.</summary>
+    public List<int[]> Patterns { get; } = [];
 
     /// <summary>Where across the street the last thing lies.</summary>
     private float offset;
@@ -37,7 +43,7 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     private bool reversed, alley;
     private Collision_Based_Anim_Type previous;
-    private readonly List<Vector3> porters = [];
+    private List<Vector3> porters = [];
 
     public void Fill(List<int> ahead)
     {
@@ -51,28 +57,25 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     private void enter(int next, int street)
     {
-        (path, length) = (next, streets.pathLength[next]);
-        alley = path >= QEL_Constants.singleLanePathStartID;
+        (path, length, alley) = (next, map.Lengths[next], StreetMap.Alley(next));
         margin = alley ? 1 : 4;
-        streets.objDetInCurPath(path);
+        placed.List(path);
 
-        Vector3 start = streets.findPos(path, 0, 0), end = streets.findPos(path, streets.pointCount[path], 0);
-        reversed = Vector3.Distance(at.Hero, start) > Vector3.Distance(at.Hero, end);
+        Vector3 hero = filling.At.Hero, start = map.Place(path, 0), further = map.Place(path, map.Counts[path]);
+        reversed = Vector3.Distance(hero, start) > Vector3.Distance(hero, further);
         walked = edge = margin;
         candidate = 0;
         density = drawDensity();
         spacing.Enter(path, street, reversed);
         previous = 0;
-        porters.Clear();
-        if (alley && streets.placePorters(path, at, spacing.LastHealth, porters)) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
+        porters = alley ? letPortersStand(path, spacing.LastHealth) : [];
+        if (porters.Count > 0) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
     }
 
     private float drawDensity()
     {
-        int chase = Draws.Things(0, 100), mission = Draws.Things(0, 100);
-        bool dense = hero.Chasing
-            ? !QEL_Hero.Racing && chase < 10 + 10 * hero.nAIPlayerIndex
-            : mission < QEL_Constants.nValfrStaticObjEnablingInPath;
+        int chase = draw(0, 100), mission = draw(0, 100);
+        bool dense = run.Chasing ? !run.Racing && chase < 10 + 10 * run.Robber : mission < filling.Dense;
         return dense ? 0.75f : 1;
     }
 
@@ -88,7 +91,7 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     {
         avoid.Clear();
         walked++;
-        Vector3 point = streets.findPos(path, Turned(walked), 0);
+        Vector3 point = map.Place(path, Turned(walked));
         if (NearPorters(point)) return;
 
         bool health = spacing.Decide(point, Turned(walked), walked, margin, avoid);
@@ -97,36 +100,36 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     private bool WantsPattern(bool health)
     {
-        int race = Draws.Things(0, 100), challenge = Draws.Things(0, 100), catching = Draws.Things(0, 100);
+        int race = draw(0, 100), challenge = draw(0, 100), catching = draw(0, 100);
         if (alley) return false;
-        if (QEL_Hero.Racing && !health && hero.Chasing && race > 75) return false;
-        if (hero.Doing(MissionTypes.MT_Challenges) && challenge > 30) return false;
+        if (run.Racing && !health && run.Chasing && race > 75) return false;
+        if (run.Doing(MissionTypes.MT_Challenges) && challenge > 30) return false;
         // The last mission's kind counts in a chase too.
-        if (hero.Mission == MissionTypes.MT_Catching && catching > 30) return false;
-        return Draws.Things(0, 100) < QEL_Constants.nDynamicObj_PlacingProb || health;
+        if (run.Mission == MissionTypes.MT_Catching && catching > 30) return false;
+        return draw(0, 100) < filling.Obstacles || health;
     }
 
-    private bool MoreAfterPattern => hero.OnMission && (hero.nMissionID == 4
-        || hero.pMissionData.nRetryCount >= 3 && hero.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Catching);
+    private bool MoreAfterPattern => run.OnMission && (run.Level == Lesson.Coins
+        || run.Failures >= 3 && run.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Catching);
 
     // ---- A pattern
 
     private bool layPattern(Vector3 point, bool health)
     {
         Paced extra = spacing.InPattern(point, health);
-        int pattern = streets.patternIDselectionMethod(path, false);
-        if (extra == Paced.Bottle && !QEL_GameView.bChooseMissionBasedBottleType) pattern = Pattern.OfBottles;
-        if (health) pattern = Draws.Things(Pattern.FirstOfHealth, Pattern.LastOfHealth + 1);
+        int pattern = patterns.Choose(map.Shapes[path], atStart: false);
+        if (extra == Paced.Bottle && !patterns.NoneOfBottles) pattern = Pattern.OfBottles;
+        if (health) pattern = draw(Pattern.FirstOfHealth, Pattern.LastOfHealth + 1);
 
-        int[] about = streets.pQEL_PatternDataLoading.nPatternParams[pattern];
+        int[] about = patterns.About[pattern];
         int room = about[(int)PatternDetails.PD_MinDistBtwPatterns], way = reversed ? -1 : 1;
         int start = (int)Turned(walked) + way * (health ? room : room + Passable);
         int end = start + way * about[(int)PatternDetails.PD_MaxDist], after = end + way * (room + Passable);
         if (Turned(end) >= length - margin
-            || streets.isSelectedPatternColllidedWithAlreadyPlacedObjects(path, start - way * Passable, after, reversed)) return false;
+            || placed.Within(path, start - way * Passable, after)) return false;
 
-        (int id, int run, int last) = spacing.Take(extra, streets.findPos(path, start, offset));
-        streets.notePattern([path, pattern, about[(int)PatternDetails.PD_MaxDist], start, end, id, run, last]);
+        (int id, int run, int last) = spacing.Take(extra, map.Place(path, start, offset));
+        Patterns.Add([path, pattern, about[(int)PatternDetails.PD_MaxDist], start, end, id, run, last]);
         walked = edge = Turned(after);
         return true;
     }
@@ -137,24 +140,24 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     {
         int number = spacing.Due switch
         {
-            Paced.Health => spacing.Medicine,
-            Paced.Ball => Draws.Things(ThingTable.FirstBall, ThingTable.FirstBottle),
-            Paced.Bottle => Draws.Things(ThingTable.FirstBottle, ThingTable.LastBottle),
-            _ => streets.DynObjSeletion(path, avoid),
+            Paced.Health => spacing.MedicineRow,
+            Paced.Ball => draw(ThingTable.FirstBall, ThingTable.FirstBottle),
+            Paced.Bottle => draw(ThingTable.FirstBottle, ThingTable.LastBottle),
+            _ => obstacles.Choose(path, map.Places[path], avoid),
         };
         if (number < 0) return;
 
-        ThingRow thing = table.Rows[number];
+        ThingRow thing = filling.Table.Rows[number];
         float gap = GapBefore(thing);
-        float spread = density * Draws.Things.Real(0.3f * QEL_Constants.fRandValFrObjPlacing, QEL_Constants.fRandValFrObjPlacing);
+        float spread = density * draw.Real(0.3f * filling.Spread, filling.Spread);
         bool bottle = thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
         bool fits = findRoom(gap + spread, thing.Width, bottle ? GapAfterBottle : 0);
         if (fits) candidate = Turned(walked);
-        if (NearPorters(streets.findPos(path, candidate, offset), bottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
+        if (NearPorters(map.Place(path, candidate, offset), bottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
 
-        int backwards = Draws.Things(0, 100), forwards = Draws.Things(0, 100);
-        if (!fits || streets.isSelectedPatternColllidedWithAlreadyPlacedObjects(path, candidate - 1, candidate + 1, reversed)) return;
-        if (walked >= length - margin && (walked <= margin || (reversed ? backwards : forwards) >= QEL_Constants.nDynamicObj_PlacingProb)) return;
+        int backwards = draw(0, 100), forwards = draw(0, 100);
+        if (!fits || placed.Within(path, candidate - 1, candidate + 1)) return;
+        if (walked >= length - margin && (walked <= margin || (reversed ? backwards : forwards) >= filling.Obstacles)) return;
 
         spacing.Place();
         lie(thing, candidate, gap);
@@ -171,7 +174,7 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     private bool findRoom(float gap, float width, float after)
     {
         float from = Turned(edge);
-        int next = reversed ? streets.findNxtObjIdBasedDistinRevPath(from) : streets.findNxtObjIdBasedDistinFrwdPath(from);
+        int next = reversed ? placed.Before(from) : placed.Beyond(from);
         (float there, float half, float free) = next >= 0 && placed.obj[next] is { } ahead
             ? (Turned(ahead.fDistFrmStrtPnt), ahead.fWidth / 2, density * ahead.fMinDstBwObj) : (length - margin, 0, 0);
         if (edge + gap >= there - half - Math.Max(free, after))
@@ -186,23 +189,23 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
 
     private void lie(ThingRow thing, float distance, float gap)
     {
-        bool heals = (SplPowerId)thing.Id is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+        bool heals = Medicine.Is(thing.Id);
         float lane;
         if (heals)
         {
-            lane = FreeLane.Lanes[Draws.Things(0, 3)];
-            lane = streets.offset_Adjustment_fr_Splpowers(lane, path, distance);
-            if (alley) distance = streets.distance_Adjustment_fr_Splpowers_singleLane(0, path, distance);
+            lane = FreeLane.Lanes[draw(0, 3)];
+            lane = FreeLane.Beside(lane, path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+            if (alley) distance = FreeLane.Beyond(path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
         }
         else
         {
-            lane = streets.fndRandOffset((int)thing.Kind, thing.Length, path);
+            lane = FreeLane.AtRandom(thing.Kind, thing.Length, map.Widths[path], draw);
             // A ball after a bottle, or the other way round, lies on the other side.
             if (Chances.Throwable(thing.Kind) && Chances.Throwable(previous) && thing.Kind != previous && offset != 0) lane = -offset;
         }
         if (alley) lane = 0;
 
-        QEL_ObjInfo record = thing.Lie(path, distance, lane, streets.Spot(path, distance, lane), gap, (float)at.Now);
+        QEL_ObjInfo record = thing.Lie(path, distance, lane, map.Spot(path, distance, lane), gap, (float)filling.At.Now);
         if (!heals && Superfluous(record)) return;
         (heals ? placed.splPowersObj_PlacedDetails : placed.objFrDraw).Add(record);
         spacing.Lie(thing.At, record.ObjPos);
@@ -212,5 +215,5 @@ internal sealed class ObstacleWalk(QEL_PathInfo streets, Standpoint at, Spacing 
     // It lies there already; or it is a second ball or bottle in the alleys.
     private bool Superfluous(QEL_ObjInfo thing) => placed.objFrDraw.Exists(other =>
         other.nPathId == path && other.objID == thing.objID && other.fOffset == thing.fOffset && other.ObjPos.Same(thing.ObjPos)
-        || alley && Chances.Throwable(thing.Kind) && Chances.Throwable(other.Kind) && other.nPathId >= QEL_Constants.singleLanePathStartID);
+        || alley && Chances.Throwable(thing.Kind) && Chances.Throwable(other.Kind) && StreetMap.Alley(other.nPathId));
 }

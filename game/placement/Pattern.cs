@@ -8,7 +8,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
 
     public static readonly int[] Easy = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
 
-    private const int Empty = -1, AnyBottle = 999, KickBall = 502, Special = (int)PatternTrapIDx.PTI_Special;
+    private const int Empty = -1, BottleMark = 999, KickBall = 502, Special = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>The objects and marks, each with its lane from the left and its distance from the street's start.</summary>
     public List<(int Cell, int Lane, float Distance)> Cells(bool balls, bool health, Draw draw)
@@ -25,7 +25,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                 int cell = Rows[row][lane];
                 if (ballDue && cell == Special) (cell, ballDue) = (KickBall, false);
                 else if (healthDue && HasRoomForHealth(cell)) (cell, healthDue) = (Extra, false);
-                if (Number == OfBottles && cell == AnyBottle) cell = draw(700, 706);
+                if (Number == OfBottles && cell == BottleMark) cell = draw(700, 706);
 
                 // Equal neighbours are one object over both lanes; bottles lie one to a lane.
                 if (cell != Empty && (cell != before || cell is >= 700 and <= 706)) found.Add((cell, lane, Start + row * step));
@@ -34,6 +34,18 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         }
         return found;
     }
+
+    /// <summary>The bottle that a pattern takes along.</summary>
+    public static int AnyBottle(Draw draw) => draw(0, 100) switch
+    {
+        < 30 => 700,
+        < 35 => 701,
+        < 42 => 702,
+        < 62 => 703,
+        < 72 => 704,
+        < 92 => 705,
+        _ => 706,
+    };
 
     private bool HasRoomForHealth(int cell) => Number > 11 ? cell == Special : cell is not (100 or 101 or >= 200 and <= 203);
 }

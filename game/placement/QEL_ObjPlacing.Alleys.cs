@@ -206,7 +206,7 @@ public static partial class QEL_ObjPlacing
     public static void HideSingleLaneObstacles()
     {
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
-        if (hero.currentPathIndex < QEL_Constants.singleLanePathStartID) return;
+        if (!hero.InAlley) return;
         foreach (SceneObject carrier in hero.pStreets[hero.currentPathIndex].Children)
             if (carrier.Tag is QEL_Constants.Tag_SingleLaneAIObj or QEL_Constants.Tag_SingleLanePassingObj) carrier.Active = false;
     }

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     private const double RampSeconds = 20;
-    private const int FullestPercent = 100, BallOffPercent = 3;
+    private const int FullestPercent = 100;
 
     /// <summary>Builds the tables of chances anew, after their settings have changed.</summary>
     public void CumulativeProbCalc()
@@ -81,45 +81,10 @@ public sealed partial class QEL_PathInfo
         return (drawn % 89 + drawn % 9349 + drawn % 98179) % maxRange;
     }
 
+    private ObstacleChoice Obstacles => new(
+        pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, QEL_Constants.nSumOfProb_DynamicObj,
+        ThingTable.Town, QEL_GameView.pHero.Kind, Draws.Things);
+
     /// <summary>The row of an obstacle that may lie on the street, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList)
-    {
-        if (pathId >= QEL_Constants.singleLanePathStartID) return -1;
-
-        ThingTable table = ThingTable.Town;
-        int[,] chances = pObj.DynamicObjIndexBasedProbability;
-        int entries = QEL_Constants.nNoOfDynamicObj, range = QEL_Constants.nSumOfProb_DynamicObj;
-        for (int entry = 0; entry < entries; entry++)
-            if (neverPlaceList.Contains(chances[entry, 0])) range -= chances[entry, 3];
-        for (int draw = 0; draw < Chances.Draws && range > 0; draw++)
-        {
-            int picked = Chances.Reach(chances, entries, Draws.Things(0, range), neverPlaceList.Contains);
-            if (picked < 0) continue;
-            ThingRow row = table.Rows[chances[picked, 0]];
-            // These streets are narrow or short: a ball there would mostly be lost. The draw is made in any case.
-            bool rare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && pathId is 4 or 5 or 25;
-            bool lost = rare && Draws.Things(0, 100) >= BallOffPercent;
-            if (!lost && row.Suits(pathLocation[pathId]) && allowed(row.Kind)) return row.At;
-        }
-        return -1;
-    }
-
-    // Missions in which nobody is hit have no balls and bottles.
-    private static bool allowed(Collision_Based_Anim_Type kind)
-    {
-        QEL_Hero hero = QEL_GameView.pHero;
-        if (!hero.OnMission || !Chances.Throwable(kind)) return true;
-        return hero.Mission switch
-        {
-            MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere or MissionTypes.MT_MultipleCollection => false,
-            MissionTypes.MT_Challenges => (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType switch
-            {
-                ChallengesTypes.CT_Kick => kind == Collision_Based_Anim_Type.Collision_Type_Kick,
-                ChallengesTypes.CT_Throw => kind == Collision_Based_Anim_Type.Collision_Type_Throw,
-                ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide => false,
-                _ => true,
-            },
-            _ => true,
-        };
-    }
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Obstacles.Choose(pathId, pathLocation[pathId], neverPlaceList);
 }

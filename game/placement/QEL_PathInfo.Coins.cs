@@ -5,13 +5,15 @@ namespace Game;
 // Coins, which in some missions are what is to be collected.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>The row that is being laid changes its lane at once, or rises over an obstacle.</summary>
+    /// <summary>The row that was laid last changed its lane at once, or rose over an obstacle.</summary>
     public bool bChgFirstCoinOff, bCreateJumpPatrn;
 
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
-        var walk = new CoinWalk(this, Standpoint, bCoinMission);
+        ThingRow coin = ThingTable.Town.Rows[pObj.CoinObjIndexBasedProbability[0, 0]];
+        var walk = new CoinWalk(Filling, coin, bCoinMission, collItemPlacdTimeInPath);
         foreach (int street in PIDx) walk.Lay(street);
+        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce);
     }
 
     /// <summary>Fills one street at once, when a run begins.</summary>
@@ -23,12 +25,7 @@ public sealed partial class QEL_PathInfo
         else showCoins();
     }
 
-    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position)
-    {
-        foreach (QEL_ObjInfo coin in datas)
-            if (coin.nPathId == pid && Vector3.DistanceSquared(coin.ObjPos, position) < 1e-10f) return true;
-        return false;
-    }
+    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinWalk.Lies(datas, pid, position);
 
     private bool coinsWait;
 
@@ -68,11 +65,5 @@ public sealed partial class QEL_PathInfo
 public sealed partial class QEL_Hero
 {
     /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
-    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev)
-    {
-        float lane = objOff == 0 ? FreeLane.Side
-            : objOff < 0 ? objOff + objLen < 0 ? 0 : FreeLane.Side
-            : objOff - objLen > 0 ? 0 : -FreeLane.Side;
-        return TravRev ? -lane : lane;
-    }
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => FreeLane.Past(objOff, objLen, TravRev);
 }

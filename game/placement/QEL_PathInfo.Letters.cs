@@ -18,18 +18,18 @@ public sealed partial class QEL_PathInfo
     private void layLetters(int street, int lettersPer20, in Standpoint at)
     {
         int room = (int)(pathLength[street] * lettersPer20 / 20);
-        if (!giveItems(street, 20, at)) return;
+        if (!Filling.Replenish(collItemPlacdTimeInPath, street, 20, at.Now)) return;
         objDetInCurPath(street);
 
-        bool alley = street >= QEL_Constants.singleLanePathStartID, ofWord = false;
+        bool alley = StreetMap.Alley(street), ofWord = false;
         int laid = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
         float end = pathLength[street] - 3, cursor = laid > 0 ? 6 + LetterWidth : 4;
         if (street == currentPathIndex && !bTraverseReverse) cursor += fGameStrtDist; // he starts here: none behind him
         int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
         for (int steps = 0; laid < room && steps < LetterSteps && cursor < end; steps++)
         {
-            Ahead ahead = NextThing(cursor, end, 0.5f);
-            float spread = ItemWalk.Spread(Draws.Letters), spot = cursor, lane = FreeLane.Lanes[steps % 3], height = 0.3f;
+            Ahead ahead = pObj.NextThing(cursor, end, 0.5f);
+            float spread = ItemWalk.Spread(Draws.Letters, QEL_Constants.fRandValFrObjPlacing), spot = cursor, lane = FreeLane.Lanes[steps % 3], height = 0.3f;
             if (Draws.Letters(0, 100) < obstaclePercent && ahead.Passable && ahead.At - cursor < ahead.Gap + 2 + ahead.Width / 2)
             {
                 (spot, lane, height) = (ahead.At, ahead.Lane, ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? 0.75f : 0);
@@ -45,7 +45,7 @@ public sealed partial class QEL_PathInfo
             else
             {
                 cursor += 7 + spread + ahead.Gap;
-                if (LetterNear(street, spot) || findNxtObjIdBasedDistinRevPath(spot) is >= 0 and int behind && spot - At(behind) < 1) continue;
+                if (LetterNear(street, spot) || findNxtObjIdBasedDistinRevPath(spot) is >= 0 and int behind && spot - pObj.obj[behind]!.fDistFrmStrtPnt < 1) continue;
             }
             if (spot >= end) continue;
 

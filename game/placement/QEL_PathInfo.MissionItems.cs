@@ -4,7 +4,13 @@ using Engine;
 namespace Game;
 
 /// <summary>Measures of a thing to collect: how large it is, how long it stays, what it keeps free.</summary>
-internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap);
+internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
+{
+    /// <summary>One of that size at a spot of a street.</summary>
+    public QEL_ObjInfo Lie(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, int id, float now) => new(
+        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, spot.Place, spot.Turn, id, -1, "null",
+        Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
+}
 
 // What a mission wants collected or brought back.
 public sealed partial class QEL_PathInfo
@@ -47,29 +53,19 @@ public sealed partial class QEL_PathInfo
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
     {
-        var walk = new ItemWalk(this, Standpoint);
-        foreach (int street in PIDx) walk.Lay(street);
+        var walk = new ItemWalk(Filling, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
+        foreach (int street in PIDx)
+        {
+            patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
+            walk.Lay(street, StreetMap.Alley(street) ? LastPorter(street) : null);
+        }
     }
 
-    /// <summary>Whether a street may be given things to collect again; if so, it counts from now.</summary>
-    internal bool giveItems(int path, float seconds, in Standpoint at, bool wanted = true)
-    {
-        float last = collItemPlacdTimeInPath[path];
-        if (!wanted || last != 0 && at.Now - last < seconds) return false;
-        collItemPlacdTimeInPath[path] = (float)at.Now;
-        return true;
-    }
-
-    internal void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint at)
-    {
-        (Vector3 place, Vector3 turn) = Spot(path, distance, offset);
-        pObj.missionObj_PlacedDetails.Add(new(
-            (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, place, turn, id, -1, "null",
-            size.Length, size.Width, size.Height, size.Height1, false, (float)at.Now, size.LifeTime, size.Gap, false, 0));
-    }
+    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint at) =>
+        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)at.Now));
 
     /// <summary>Where the last people of an alley stand who pass boxes.</summary>
-    internal Vector3? LastPorter(int path)
+    private Vector3? LastPorter(int path)
     {
         if (path >= pStreets.Length) return null;
         Vector3? place = null;
@@ -97,7 +93,7 @@ public sealed partial class QEL_PathInfo
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission) is var (drawn, apart, percent))
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Draws.Things) is var (drawn, apart, percent))
             (kind, gap, chance) = (drawn, apart, percent);
         if (Draws.Things(0, 100) < chance)
             layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), at);
@@ -173,11 +169,11 @@ public sealed partial class QEL_PathInfo
             int street = selectRandom_StartPath(curPathID);
             objDetInCurPath(street);
             float end = pathLength[street] - 3, from = Draws.Things.Real(2, 4) + 5;
-            Ahead ahead = NextThing(from, end, 0);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemWalk.Spread(Draws.Things);
+            Ahead ahead = pObj.NextThing(from, end, 0);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemWalk.Spread(Draws.Things, QEL_Constants.fRandValFrObjPlacing);
             if (!ahead.Leaves(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
             float offset = FreeLane.Lanes[Draws.Things(0, 3)];
-            if (distance < end) return layLostThing(street, distance, street >= QEL_Constants.singleLanePathStartID ? 0 : offset, 0.5f, 0.25f);
+            if (distance < end) return layLostThing(street, distance, StreetMap.Alley(street) ? 0 : offset, 0.5f, 0.25f);
         }
         int farthest = Farthest(curPathID);
         return layLostThing(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);

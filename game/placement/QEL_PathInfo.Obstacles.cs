@@ -10,8 +10,44 @@ public sealed partial class QEL_PathInfo
     public void DynamicObjInfoSelection(List<int> PIDx)
     {
         clearPatterns();
-        Standpoint at = Standpoint;
-        new ObstacleWalk(this, at, new(this, at)).Fill(PIDx);
+        Filling filling = Filling;
+        (Pace balls, Pace bottles, Pace health, Medicine medicine) = paces(filling.Run);
+        var spacing = new Spacing(filling, balls, bottles, health, medicine);
+        var walk = new ObstacleWalk(filling, spacing, Obstacles, Patterns, (alley, away) => placePorters(alley, filling.At, away));
+        walk.Fill(PIDx);
+        walk.Patterns.ForEach(pattern => notePattern(pattern));
+
+        (totalPlacedBallCount, totalPlacedBottleCount, totalPlacedHealthCount) = (balls.Laid, bottles.Laid, health.Laid);
+        (lastPlacedBallDist, lastPlacedBottleDist, lastPlacedHealthDist) = (balls.LastRun, bottles.LastRun, health.LastRun);
+        (totalPlacedSmallHealthCount, totalPlacedNormalHealthCount) = (medicine.Small, medicine.Kits);
+        (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
+    }
+
+    // How far apart balls, bottles and medicine lie in this run, and how many there have been.
+    private (Pace Balls, Pace Bottles, Pace Health, Medicine Medicine) paces(in RunKind run)
+    {
+        int[] level = QEL_Constants.nUpgrade_CurState;
+        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : 1;
+        return (
+            new()
+            {
+                Allowed = run.Has(ChallengesTypes.CT_Kick), InAlleys = 0.4f,
+                Gap = run.Racing ? Pace.Upgraded(QEL_Constants.MP_BallDistance, 0) : Pace.Upgraded(QEL_Constants.BallDistance, level[1]) * factor,
+                Laid = totalPlacedBallCount, LastRun = lastPlacedBallDist, Missed = didntPlacedBallList,
+            },
+            new()
+            {
+                Allowed = run.Has(ChallengesTypes.CT_Throw), InAlleys = 0.9f,
+                Gap = run.Racing ? Pace.Upgraded(QEL_Constants.MP_BottleDistance, 0) : Pace.Upgraded(QEL_Constants.BottleDistance, level[0]) * factor,
+                Laid = totalPlacedBottleCount, LastRun = lastPlacedBottleDist, Missed = didntPlacedBottleList,
+            },
+            new() { Allowed = !run.Racing && run.Heals, Laid = totalPlacedHealthCount, LastRun = lastPlacedHealthDist, Missed = didntPlacedHealthList },
+            new()
+            {
+                SmallGap = Pace.UpgradedMedicine(QEL_Constants.SmallHealthDistance, level[3]),
+                KitGap = Pace.UpgradedMedicine(QEL_Constants.NormalHealthDistance, level[2]),
+                Small = totalPlacedSmallHealthCount, Kits = totalPlacedNormalHealthCount, Last = (SplPowerId)prevPlacedHealthID,
+            });
     }
 
     /// <summary>Forgets what has lain long enough and is far from the hero.</summary>
@@ -57,10 +93,11 @@ public sealed partial class QEL_PathInfo
     // ---- People who pass boxes
 
     /// <summary>Lets them stand in an alley where there is room, and tells where.</summary>
-    internal bool placePorters(int path, in Standpoint at, Vector3 reference, List<Vector3> porters)
+    private List<Vector3> placePorters(int path, in Standpoint at, Vector3 reference)
     {
         bool chase = QEL_GameView.pHero.Chasing;
-        if (path >= pStreets.Length || chase && (at.RobberEnergy < 0.1f || at.Energy <= 0.12f)) return false;
+        List<Vector3> porters = [];
+        if (path >= pStreets.Length || chase && (at.RobberEnergy < 0.1f || at.Energy <= 0.12f)) return porters;
 
         foreach (SceneObject carrier in pStreets[path].Children)
         {
@@ -78,7 +115,7 @@ public sealed partial class QEL_PathInfo
                 if (carrier.Child("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
             }
         }
-        return porters.Count > 0;
+        return porters;
 
         bool farFrom(Vector3 place) => Vector3.Distance(place, reference) > QEL_Constants.singleLaneDistBtwPassingObj
             && !pObj.missionObj_PlacedDetails.Exists(item =>

@@ -3,8 +3,6 @@ namespace Game;
 // Small layouts that designers have made, in place of single obstacles.
 public sealed partial class QEL_PathInfo
 {
-    private const int MostRedraws = 10;
-
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
     /// <summary>A row for each placed pattern: street, pattern, length, start, end, what it takes along, two distances.</summary>
@@ -33,23 +31,15 @@ public sealed partial class QEL_PathInfo
 
     private int PatternNumber(int pattern, PatternDetails what) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)what];
 
-    public int patternIDselectionMethod(int pathid, bool isStartPath)
-    {
-        QEL_Hero hero = QEL_GameView.pHero;
-        if (hero.OnMission && hero.pMissionData.nRetryCount > 5)
-        {
-            int[] easy = hero.pMissionData.nRetryCount > 10 ? Pattern.EasyAfterManyTries : Pattern.Easy;
-            return easy[Draws.Things(0, easy.Length)];
-        }
-        int below = pQEL_PatternDataLoading.nTotalPatternCount - (isStartPath ? Pattern.NotAtStart : 1);
-        int drawn = Draws.Things(0, below);
-        for (int redraw = 0; redraw < MostRedraws && !isSelectedPatternCanPlace(pathid, drawn); redraw++) drawn = Draws.Things(0, below);
-        return drawn == Pattern.OfBottles && QEL_GameView.bChooseMissionBasedBottleType ? Draws.Things(0, 10) : drawn;
-    }
+    private PatternChoice Patterns => new(
+        pQEL_PatternDataLoading.nPatternParams, pQEL_PatternDataLoading.nPatternDatas,
+        QEL_GameView.pHero.Kind, QEL_GameView.bChooseMissionBasedBottleType, Draws.Things);
+
+    public int patternIDselectionMethod(int pathid, bool isStartPath) => Patterns.Choose(path_Shape_Type[pathid], isStartPath);
 
     /// <summary>Vehicles need a straight street.</summary>
-    public bool isSelectedPatternCanPlace(int pathId, int patternID) => path_Shape_Type[pathId] == (int)Path_Shape.PS_Straight
-        || !Array.Exists(pQEL_PatternDataLoading.nPatternDatas[patternID], static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
+    public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
+        PatternChoice.Fits(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
 
     /// <summary>Fills the street on which a run begins, before or behind the hero.</summary>
     public void placingObjAtStartPah(int pathID)
@@ -76,13 +66,14 @@ public sealed partial class QEL_PathInfo
     /// <summary>Turns the noted patterns into things on the streets.</summary>
     public void patternBasedDynamicObjPlacement()
     {
-        bool balls = Spacing.Has(ChallengesTypes.CT_Kick), health = Spacing.Heals;
+        RunKind run = QEL_GameView.pHero.Kind;
+        bool balls = run.Has(ChallengesTypes.CT_Kick);
         for (int row = 0; row < nPatternPlacedCount; row++)
         {
             int[,] table = nPatternPlacementDetails;
             int street = table[row, 0], number = table[row, 1];
             var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
-            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), health, Draws.Things))
+            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), run.Heals, Draws.Things))
             {
                 if (cell is > 9 and < 100) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, lane));
                 else if (cell is > 99 and < 1000) layCell(cell, street, lane, distance);
@@ -118,22 +109,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Whether anything lies within a stretch of a street, whichever way it is run.</summary>
-    public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse)
-    {
-        (float from, float to) = (Math.Min(strtDist, endDist), Math.Max(strtDist, endDist));
-        foreach (QEL_ObjInfo thing in pObj.On(pathID))
-            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > from && thing.fDistFrmStrtPnt - thing.fWidth / 2 < to) return true;
-        return false;
-    }
+    public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
+        pObj.Within(pathID, strtDist, endDist);
 
-    public int RandomBottleTypeSelection() => Draws.Things(0, 100) switch
-    {
-        < 30 => 700,
-        < 35 => 701,
-        < 42 => 702,
-        < 62 => 703,
-        < 72 => 704,
-        < 92 => 705,
-        _ => 706,
-    };
+    public int RandomBottleTypeSelection() => Pattern.AnyBottle(Draws.Things);
 }

@@ -201,10 +201,11 @@ public sealed partial class QEL_PathInfo
             {
                 float way = presentStreet * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
                 float distance = bTraverseReverse ? pathLength[currentPathIndex] - way : way;
-                return Standpoint.OfRacer(findPos(currentPathIndex, distance, 0), finishedStreets + way);
+                return Standpoint.OfRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedStreets + way);
             }
             return new()
             {
+                Street = currentPathIndex, Reversed = bTraverseReverse,
                 Hero = QEL_GameView.pHero.player.Position, Middle = _curPos, Run = fTotDistTraveled,
                 Now = Clock.Now, Running = Clock.Running, Frame = Clock.Frame,
                 Energy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
@@ -212,10 +213,15 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    /// <summary>A spot on a street and the heading there. Who runs in the lane beside it must get past, in bends too.</summary>
-    internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset)
+    private Filling Filling => new()
     {
-        (Vector3 place, Vector3 ahead) = OnRunnersLine(path, distance, offset);
-        return (place, findRotation(place, place - ahead));
-    }
+        Map = map, Table = ThingTable.Town, Placed = pObj, Run = QEL_GameView.pHero.Kind, At = Standpoint,
+        Things = Draws.Things, Places = Draws.Places,
+        Obstacles = QEL_Constants.nDynamicObj_PlacingProb, Dense = QEL_Constants.nValfrStaticObjEnablingInPath,
+        Coins = QEL_Constants.nCoin_PlacingProb, Items = QEL_Constants.nCollItemPlacingProb,
+        Spread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
+    };
+
+    /// <summary>Where a thing lies and how it is turned.</summary>
+    internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset) => map.Spot(path, distance, offset);
 }

@@ -32,7 +32,7 @@ public sealed partial class QEL_PathInfo
         get
         {
             double since = fTotDistTraveled - lastPlacedHealthDist;
-            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && Spacing.Heals;
+            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && QEL_GameView.pHero.Kind.Heals;
         }
     }
 
@@ -78,7 +78,7 @@ public sealed partial class QEL_PathInfo
         float lane = 0;
         foreach (int street in PIDx)
         {
-            if (street >= QEL_Constants.singleLanePathStartID) continue;
+            if (StreetMap.Alley(street)) continue;
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Special);
             if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == street)
                 || Draws.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
@@ -92,7 +92,7 @@ public sealed partial class QEL_PathInfo
         float end = pathLength[street] - 3, from = 4, reached = 4;
         for (int steps = 0; steps < PowerSteps && reached < end;)
         {
-            Ahead ahead = NextThing(from, end - 0.5f, 0);
+            Ahead ahead = pObj.NextThing(from, end - 0.5f, 0);
             float spot = from + 2.5f;
             if (!ahead.Leaves(spot))
             {
@@ -137,13 +137,13 @@ public sealed partial class QEL_PathInfo
     {
         objDetInCurPath(givenPathId);
         int row = specialPowerObjIndexSeletion_Chase();
-        if (row < 0 || givenPathId >= QEL_Constants.singleLanePathStartID) return;
+        if (row < 0 || StreetMap.Alley(givenPathId)) return;
 
         ThingRow kind = ThingTable.Town.Rows[row];
         float end = pathLength[givenPathId] - 3, from = 4, reached = 4, gap = kind.Gap + 0.5f;
         for (int steps = 0; steps < ChasePowerSteps && reached < end; steps++)
         {
-            Ahead ahead = NextThing(from, end - 0.5f, 0);
+            Ahead ahead = pObj.NextThing(from, end - 0.5f, 0);
             float spot = from + gap;
             if (!ahead.Leaves(spot))
             {

@@ -14,12 +14,11 @@ internal sealed class Spacing
     private const float TooNear = 0.3f, NearlyDue = 0.8f, LowEnergy = 0.25f, EnoughEnergy = 0.23f;
     private const int KickBallInPattern = 502;
 
-    private readonly QEL_PathInfo streets;
+    private readonly Filling filling;
     private readonly Standpoint at;
-    private readonly QEL_Hero hero = QEL_GameView.pHero;
     private readonly Pace balls, bottles, health;
-    private readonly float kitGap, smallGap;
-    private readonly SplPowerId medicine;
+    private readonly Medicine medicine;
+    private readonly SplPowerId next;
 
     private int path, street;
     private float length;
@@ -27,76 +26,15 @@ internal sealed class Spacing
     private double run;
     private Vector3 lastLaid;
 
-    public Spacing(QEL_PathInfo streets, in Standpoint at)
+    public Spacing(Filling filling, Pace balls, Pace bottles, Pace health, Medicine medicine)
     {
-        (this.streets, this.at) = (streets, at);
-        float chase = hero.Chasing ? QEL_GameView.chaseBallBottleDistFactor : 1;
-        balls = new()
-        {
-            Allowed = Has(ChallengesTypes.CT_Kick),
-            Gap = QEL_Hero.Racing ? QEL_Constants.MP_BallDistance * 0.8f : QEL_Constants.BallDistance * Upgraded(1) * chase,
-        };
-        bottles = new()
-        {
-            Allowed = Has(ChallengesTypes.CT_Throw),
-            Gap = QEL_Hero.Racing ? QEL_Constants.MP_BottleDistance * 0.8f : QEL_Constants.BottleDistance * Upgraded(0) * chase,
-        };
-        health = new() { Allowed = !QEL_Hero.Racing && Heals };
-        kitGap = HealthGap(QEL_Constants.NormalHealthDistance, 2);
-        smallGap = HealthGap(QEL_Constants.SmallHealthDistance, 3);
-        medicine = smallGap * (QEL_PathInfo.totalPlacedSmallHealthCount + 1) < kitGap * (QEL_PathInfo.totalPlacedNormalHealthCount + 1)
-            ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
-        QEL_PathInfo.DistFromPrevHealth = GapAfter((SplPowerId)QEL_PathInfo.prevPlacedHealthID);
-        carryOver();
+        (this.filling, at) = (filling, filling.At);
+        (this.balls, this.bottles, this.health, this.medicine) = (balls, bottles, health, medicine);
+        next = medicine.Next;
+        bottles.CarryOver(at.Street, bottles.GapOn(at.Street));
+        balls.CarryOver(at.Street, balls.GapOn(at.Street));
+        health.CarryOver(at.Street, medicine.SmallGap);
     }
-
-    private static float Upgraded(int upgrade) => 0.8f - 0.05f * QEL_Constants.nUpgrade_CurState[upgrade];
-
-    // The better the medicine, the farther apart it lies.
-    private static float HealthGap(float gap, int upgrade) => (gap / Upgraded(upgrade) + gap / 0.8f) / 2;
-
-    private float GapAfter(SplPowerId last) => last == SplPowerId.SmallHealth ? smallGap : kitGap;
-
-    /// <summary>Whether this kind of run has balls to kick, or bottles to throw.</summary>
-    public static bool Has(ChallengesTypes throwable)
-    {
-        QEL_Hero hero = QEL_GameView.pHero;
-        return hero.Chasing || hero.Doing(MissionTypes.MT_Catching)
-            || hero.Doing(MissionTypes.MT_Challenges) && hero.pMissionData.nChallengesInnerItemType == (int)throwable;
-    }
-
-    /// <summary>Whether this kind of run has medicine.</summary>
-    public static bool Heals
-    {
-        get
-        {
-            QEL_Hero hero = QEL_GameView.pHero;
-            if (hero.Chasing) return true;
-            return hero.Mission switch
-            {
-                MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection => false,
-                MissionTypes.MT_Challenges => (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide),
-                _ => true,
-            };
-        }
-    }
-
-    // What found no room on the street on which he is now comes the sooner.
-    private void carryOver()
-    {
-        int here = streets.currentPathIndex;
-        bool narrow = here >= QEL_Constants.singleLanePathStartID;
-        if (streets.didntPlacedBottleList.Contains(here)) QEL_PathInfo.lastPlacedBottleDist -= bottles.Gap * BottleFactor(narrow);
-        if (streets.didntPlacedBallList.Contains(here)) QEL_PathInfo.lastPlacedBallDist -= balls.Gap * BallFactor(narrow);
-        if (streets.didntPlacedHealthList.Contains(here)) QEL_PathInfo.lastPlacedHealthDist -= smallGap;
-        streets.didntPlacedBottleList.Clear();
-        streets.didntPlacedBallList.Clear();
-        streets.didntPlacedHealthList.Clear();
-    }
-
-    private static float BottleFactor(bool alley) => alley ? 0.9f : 1;
-
-    private static float BallFactor(bool alley) => alley ? 0.4f : 1;
 
     // ---- One street
 
@@ -106,13 +44,12 @@ internal sealed class Spacing
     /// <summary>Counts what lies on a street already.</summary>
     public void Enter(int path, int street, bool reversed)
     {
-        (this.path, this.street, length) = (path, street, streets.pathLength[path]);
-        alley = path >= QEL_Constants.singleLanePathStartID;
-        balls.Enter(BallFactor(alley), default);
-        bottles.Enter(BottleFactor(alley), default);
-        health.Enter(1, at.Middle);
-        scan(streets.pObj.objFrDraw, reversed);
-        scan(streets.pObj.splPowersObj_PlacedDetails, reversed);
+        (this.path, this.street, length, alley) = (path, street, filling.Map.Lengths[path], StreetMap.Alley(path));
+        balls.Enter(path, default);
+        bottles.Enter(path, default);
+        health.Enter(path, at.Middle);
+        scan(filling.Placed.objFrDraw, reversed);
+        scan(filling.Placed.splPowersObj_PlacedDetails, reversed);
     }
 
     private void scan(List<QEL_ObjInfo> things, bool reversed)
@@ -123,11 +60,10 @@ internal sealed class Spacing
             if (thing.nPathId != path) continue;
             if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottles.Meet(thing.ObjPos);
             else if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) balls.Meet(thing.ObjPos);
-            else if ((SplPowerId)thing.objID is SplPowerId.SmallHealth or SplPowerId.HealthKit)
+            else if (Medicine.Is(thing.objID))
             {
                 health.Meet(thing.ObjPos);
-                QEL_PathInfo.DistFromPrevHealth = GapAfter((SplPowerId)thing.objID);
-                QEL_PathInfo.prevPlacedHealthID = thing.objID;
+                medicine.Last = (SplPowerId)thing.objID;
             }
         }
     }
@@ -143,39 +79,39 @@ internal sealed class Spacing
     /// <param name="margin">What stays free at its ends.</param>
     public bool Decide(Vector3 point, float distance, float along, float margin, List<int> avoid)
     {
-        float before = at.Run + 0.4f * streets.pathLength[streets.pObj.nPathID];
+        float before = at.Run + 0.4f * filling.Map.Lengths[at.Street];
         low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, before + distance, length - margin);
         run = before + along;
 
-        bool ballDue = IsDue(balls, QEL_PathInfo.lastPlacedBallDist, point, ThingTable.FirstBall, ThingTable.FirstBottle, avoid);
+        bool ballDue = IsDue(balls, point, ThingTable.FirstBall, ThingTable.FirstBottle, avoid);
         if (ballDue)
         {
             // At a street's end there is no room to kick.
             float left = length - distance;
-            balls.Pending = streets.bTraverseReverse ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
+            balls.Pending = at.Reversed ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (IsDue(bottles, QEL_PathInfo.lastPlacedBottleDist, point, ThingTable.FirstBottle, ThingTable.LastBottle + 1, avoid)) bottles.Pending = true;
+        if (IsDue(bottles, point, ThingTable.FirstBottle, ThingTable.LastBottle + 1, avoid)) bottles.Pending = true;
         if (HealthDue(point)) health.Pending = true;
 
         choose(avoid);
-        return hero.Chasing && !QEL_Hero.Racing && path != StreetMap.HomeStreet && !alley && (health.Pending || low)
-            && health is { OnStreet: 0, Allowed: true } && SinceHealth >= NearlyDue * QEL_PathInfo.DistFromPrevHealth;
+        return filling.Run.ChasingAlone && path != StreetMap.HomeStreet && !alley && (health.Pending || low)
+            && health is { OnStreet: 0, Allowed: true } && SinceHealth >= NearlyDue * medicine.Gap;
     }
 
-    private double SinceHealth => run - QEL_PathInfo.lastPlacedHealthDist;
+    private double SinceHealth => run - health.LastRun;
 
     private bool NeedsHealth(Vector3 point, float reached, float end)
     {
-        int gap = QEL_PathInfo.prevPlacedHealthID == (int)SplPowerId.SmallHealth
+        int gap = medicine.Last == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
         return health.OnStreet > 0
             ? Vector3.Distance(health.Last, point) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.OnStreet + 1)
-            : Math.Max(reached, end) - QEL_PathInfo.lastPlacedHealthDist >= gap;
+            : Math.Max(reached, end) - health.LastRun >= gap;
     }
 
-    private bool IsDue(Pace kind, double last, Vector3 point, int firstRow, int belowRow, List<int> avoid)
+    private bool IsDue(Pace kind, Vector3 point, int firstRow, int belowRow, List<int> avoid)
     {
-        float since = kind.Since(point, run - last);
+        float since = kind.Since(point, run);
         bool first = kind.OnStreet == 0;
         if (since < TooNear * kind.StreetGap && !(first && low))
         {
@@ -187,8 +123,8 @@ internal sealed class Spacing
 
     private bool HealthDue(Vector3 point)
     {
-        if (health.OnStreet > 0) return Vector3.Distance(health.Last, point) >= QEL_PathInfo.DistFromPrevHealth;
-        return health.Allowed && !low && at.Energy > EnoughEnergy && SinceHealth >= QEL_PathInfo.DistFromPrevHealth;
+        if (health.OnStreet > 0) return Vector3.Distance(health.Last, point) >= medicine.Gap;
+        return health.Allowed && !low && at.Energy > EnoughEnergy && SinceHealth >= medicine.Gap;
     }
 
     // Only one of them at a time. Medicine wins when there has been less of it than of the other.
@@ -197,12 +133,12 @@ internal sealed class Spacing
         bool wins = false;
         if (balls.Pending && bottles.Pending)
         {
-            balls.Pending = Draws.Places(0, 100) > 50;
+            balls.Pending = filling.Places(0, 100) > 50;
             bottles.Pending = !balls.Pending;
         }
         else if (health.Pending && (bottles.Pending || balls.Pending))
         {
-            wins = (bottles.Pending ? BottlesSoFar : BallsSoFar) > HealthSoFar;
+            wins = (bottles.Pending ? bottles : balls).SoFar > medicine.SoFar;
             health.Pending = false;
         }
 
@@ -222,17 +158,12 @@ internal sealed class Spacing
         low = false;
     }
 
-    private float BottlesSoFar => bottles.StreetGap * (QEL_PathInfo.totalPlacedBottleCount + 1);
-    private float BallsSoFar => balls.StreetGap * (QEL_PathInfo.totalPlacedBallCount + 1);
-    private float HealthSoFar =>
-        smallGap * (QEL_PathInfo.totalPlacedSmallHealthCount + 1) + kitGap * (QEL_PathInfo.totalPlacedNormalHealthCount + 1);
-
     /// <summary>What is due and not laid yet.</summary>
     public Paced Due => low || health is { Pending: true, OnStreet: 0 } ? Paced.Health
         : balls.Pending ? Paced.Ball : bottles.Pending ? Paced.Bottle : Paced.None;
 
     /// <summary>The row of the medicine that is next.</summary>
-    public int Medicine => ThingTable.RowOf(medicine);
+    public int MedicineRow => ThingTable.RowOf(next);
 
     /// <summary>What a ball keeps from the ball before it, and a bottle from the bottle.</summary>
     public float GapToNext(Collision_Based_Anim_Type kind)
@@ -257,43 +188,28 @@ internal sealed class Spacing
     {
         lastLaid = point;
         health.Pending = false;
-        if (row is >= ThingTable.FirstBottle and <= ThingTable.LastBottle)
-        {
-            QEL_PathInfo.totalPlacedBottleCount++;
-            bottles.Meet(point);
-        }
-        else if (row is >= ThingTable.FirstBall and < ThingTable.FirstBottle)
-        {
-            QEL_PathInfo.totalPlacedBallCount++;
-            balls.Meet(point);
-        }
+        if (row is >= ThingTable.FirstBottle and <= ThingTable.LastBottle) bottles.Add(point);
+        else if (row is >= ThingTable.FirstBall and < ThingTable.FirstBottle) balls.Add(point);
         else if (row == ThingTable.RowOf(SplPowerId.SmallHealth) || row == ThingTable.RowOf(SplPowerId.HealthKit))
         {
-            QEL_PathInfo.totalPlacedHealthCount++;
-            countHealth(row == ThingTable.RowOf(SplPowerId.SmallHealth) ? SplPowerId.SmallHealth : SplPowerId.HealthKit);
-            health.Meet(point);
+            health.Add(point);
+            medicine.Count(row == ThingTable.RowOf(SplPowerId.SmallHealth) ? SplPowerId.SmallHealth : SplPowerId.HealthKit);
         }
-    }
-
-    private static void countHealth(SplPowerId kind)
-    {
-        if (kind == SplPowerId.SmallHealth) QEL_PathInfo.totalPlacedSmallHealthCount++;
-        else QEL_PathInfo.totalPlacedNormalHealthCount++;
     }
 
     // ---- Patterns carry one of them along
 
     public Paced InPattern(Vector3 point, bool healthPattern)
     {
-        if (healthPattern || health is { OnStreet: 0, Allowed: true } && !low && SinceHealth >= NearlyDue * QEL_PathInfo.DistFromPrevHealth)
+        if (healthPattern || health is { OnStreet: 0, Allowed: true } && !low && SinceHealth >= NearlyDue * medicine.Gap)
             return Paced.Health;
 
-        double sinceBottle = run - QEL_PathInfo.lastPlacedBottleDist;
+        double sinceBottle = run - bottles.LastRun;
         bool ball = balls is { Allowed: true, Pending: true }
-            && balls.Since(point, run - QEL_PathInfo.lastPlacedBallDist) >= balls.StreetGap * (balls.OnStreet > 0 ? 1 : NearlyDue);
+            && balls.Since(point, run) >= balls.StreetGap * (balls.OnStreet > 0 ? 1 : NearlyDue);
         bool bottle = bottles is { OnStreet: 0, Allowed: true, Pending: true }
             && sinceBottle >= NearlyDue * bottles.StreetGap && sinceBottle <= bottles.StreetGap;
-        if (ball && bottle) return BottlesSoFar <= BallsSoFar ? Paced.Bottle : Paced.Ball;
+        if (ball && bottle) return bottles.SoFar <= balls.SoFar ? Paced.Bottle : Paced.Ball;
         return ball ? Paced.Ball : bottle ? Paced.Bottle : Paced.None;
     }
 
@@ -303,35 +219,28 @@ internal sealed class Spacing
         switch (extra)
         {
             case Paced.Health:
-                countHealth(medicine);
+                medicine.Count(next);
                 health.BePlaced(street);
                 health.Meet(lastLaid = patternStart);
                 health.Pending = low = false;
-                return ((int)medicine, (int)run, (int)QEL_PathInfo.lastPlacedHealthDist);
-            case Paced.Ball:
-                QEL_PathInfo.totalPlacedBallCount++;
-                balls.BePlaced(street);
-                balls.Meet(lastLaid);
-                balls.Pending = false;
-                return (KickBallInPattern, (int)run, (int)QEL_PathInfo.lastPlacedBallDist);
-            case Paced.Bottle:
-                QEL_PathInfo.totalPlacedBottleCount++;
-                bottles.BePlaced(street);
-                bottles.Meet(lastLaid);
-                bottles.Pending = false;
-                return (streets.RandomBottleTypeSelection(), (int)run, (int)QEL_PathInfo.lastPlacedBottleDist);
+                return ((int)next, (int)run, (int)health.LastRun);
+            case Paced.Ball: return take(balls, KickBallInPattern);
+            case Paced.Bottle: return take(bottles, Pattern.AnyBottle(filling.Things));
             default: return (0, -1, -1);
         }
+    }
+
+    private (int Id, int Run, int Last) take(Pace kind, int id)
+    {
+        kind.BePlaced(street);
+        kind.Add(lastLaid);
+        kind.Pending = false;
+        return (id, (int)run, (int)kind.LastRun);
     }
 
     /// <summary>After the last street: remembers what was due and found no room.</summary>
     public void Close(List<int> filled)
     {
-        streets.didntPlacedBottleList.AddRange(bottles.Missed(filled));
-        streets.didntPlacedBallList.AddRange(balls.Missed(filled));
-        streets.didntPlacedHealthList.AddRange(health.Missed(filled));
-        if (bottles.Chosen) QEL_PathInfo.lastPlacedBottleDist = at.Run;
-        if (balls.Chosen) QEL_PathInfo.lastPlacedBallDist = at.Run;
-        if (health.Chosen) QEL_PathInfo.lastPlacedHealthDist = at.Run;
+        foreach (Pace kind in (Pace[])[bottles, balls, health]) kind.Close(filled, at.Run);
     }
 }

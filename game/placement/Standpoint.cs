@@ -15,6 +15,10 @@ internal readonly record struct Standpoint
     /// <summary>His point on the middle of the street.</summary>
     public required Vector3 Middle { get; init; }
 
+    /// <summary>The street on which he is, and whether he runs it backwards.</summary>
+    public required int Street { get; init; }
+    public required bool Reversed { get; init; }
+
     /// <summary>How far he has run.</summary>
     public required float Run { get; init; }
 
@@ -26,9 +30,9 @@ internal readonly record struct Standpoint
     public required float Energy { get; init; }
     public required float RobberEnergy { get; init; }
 
-    public static Standpoint OfRacer(Vector3 middle, float run) => new()
+    public static Standpoint OfRacer(int street, bool reversed, Vector3 middle, float run) => new()
     {
-        Hero = middle, Middle = middle, Run = run, Now = run / RacePace, Running = run / RacePace,
+        Street = street, Reversed = reversed, Hero = middle, Middle = middle, Run = run, Now = run / RacePace, Running = run / RacePace,
         Frame = RaceFrame, Energy = 1, RobberEnergy = 1,
     };
 }

@@ -63,7 +63,7 @@ internal sealed class ThingTable
 
     private readonly string[] lines;
 
-    private ThingTable(string[] lines)
+    public ThingTable(string[] lines)
     {
         this.lines = lines;
         Rows = [.. lines.Select(static (line, at) => new ThingRow(at, line))];

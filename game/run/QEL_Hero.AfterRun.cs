@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
     {
         if (nHeroAdjPath[0] == -1) Asked = nHeroAdjPath[1] != -1 ? Touch_Swipe_Action.Swipe_Left
             : nHeroAdjPath[2] != -1 ? Touch_Swipe_Action.Swipe_Right : Asked;
-        bool intoAlley = AsksAside && nHeroAdjPath[nUserInput] >= QEL_Constants.singleLanePathStartID;
+        bool intoAlley = AsksAside && StreetMap.Alley(nHeroAdjPath[nUserInput]);
         if (intoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) goToLane(centerOffset);
     }
 

@@ -10,47 +10,10 @@ public sealed partial class QEL_PathInfo
     /// <summary>The point at a distance along a street, moved to the right by the offset.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
-        if (PointAlong(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
+        if (map.Along(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         posFrFndngRot = point + RightOf(point - start) * offset;
         prevPosFrFndngRot = start + RightOf(end - start) * offset;
         return posFrFndngRot;
-    }
-
-    /// <summary>The same on the line that runners take, and its direction there. In a bend it swings out of the chords between the waypoints.</summary>
-    internal (Vector3 Place, Vector3 Ahead) OnRunnersLine(int path, float distance, float offset)
-    {
-        int at = 0;
-        while (at < pointCount[path] - 2 && Vector3.Distance(Waypoint(path, at), Waypoint(path, at + 1)) is var chord && distance > chord)
-        {
-            distance -= chord;
-            at++;
-        }
-        (Vector3 start, Vector3 end) = (Waypoint(path, at), Waypoint(path, at + 1));
-        var stretch = new Curve(
-            at > 0 ? Waypoint(path, at - 1) : beyond(path, true) ?? 2 * start - end, start, end,
-            On(path, at + 2) ? Waypoint(path, at + 2) : beyond(path, false) ?? 2 * end - start);
-        distance = Math.Clamp(distance, 0, stretch.Length);
-        Vector3 ahead = (stretch.At(distance + Beside) - stretch.At(Math.Max(0, distance - Beside))).Normalized();
-        return (stretch.At(distance) + RightOf(ahead) * offset, ahead);
-    }
-
-    private const float Beside = 0.05f;
-
-    // The point at a distance along a street's line, and the waypoints before and behind it.
-    private (Vector3 Point, Vector3 Start, Vector3 End)? PointAlong(int path, float distance)
-    {
-        distance = Math.Min(distance, pathLength[path]);
-        if (distance < 0) distance = 0.05f;
-
-        float walked = 0;
-        for (int i = 0; i + 1 < pointCount[path]; i++)
-        {
-            Vector3 start = Waypoint(path, i), end = Waypoint(path, i + 1);
-            float segment = Vector3.Distance(start, end);
-            if (walked + segment >= distance) return (start + (end - start).Normalized() * (distance - walked), start, end);
-            walked += segment;
-        }
-        return null;
     }
 
     /// <summary>The heading from one point to another: z is the turn about the vertical axis.</summary>
@@ -99,7 +62,7 @@ public sealed partial class QEL_PathInfo
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
         int side = userIp is 1 or 2 ? userIp : 0;
-        if (curPathID >= QEL_Constants.singleLanePathStartID) side = SideInAlley(curPathID, side, bTraverseReverse);
+        if (StreetMap.Alley(curPathID)) side = SideInAlley(curPathID, side, bTraverseReverse);
 
         (Successor next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
         if (!next.Exists || side == 0 && fMinAngle > 10) return false;
@@ -134,7 +97,7 @@ public sealed partial class QEL_PathInfo
     public void find_CurPos_PrevPos_BasedGivenDist(
         int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
     {
-        if (PointAlong(Pid, dist) is not var (point, start, end)) return;
+        if (map.Along(Pid, dist) is not var (point, start, end)) return;
         Vector3 aside = RightOf(point - start) * offset;
         (curPos, prevWaypointPos) = (point + aside, start + aside);
         nextWaypointPos = end + RightOf(end - point) * offset;

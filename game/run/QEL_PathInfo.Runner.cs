@@ -34,9 +34,9 @@ public sealed partial class QEL_PathInfo
         int path = currentPathIndex;
         (Vector3 start, Vector3 end) = (Waypoint(path, next - Ahead), Waypoint(path, next));
         return new(
-            On(path, next - 2 * Ahead) ? Waypoint(path, next - 2 * Ahead) : beyond(path, !bTraverseReverse) ?? 2 * start - end,
+            On(path, next - 2 * Ahead) ? Waypoint(path, next - 2 * Ahead) : map.Beyond(path, !bTraverseReverse) ?? 2 * start - end,
             start, end,
-            On(path, next + Ahead) ? Waypoint(path, next + Ahead) : beyond(path, bTraverseReverse) ?? 2 * end - start);
+            On(path, next + Ahead) ? Waypoint(path, next + Ahead) : map.Beyond(path, bTraverseReverse) ?? 2 * end - start);
     }
 
     private int Ahead => bTraverseReverse ? -1 : 1;

@@ -137,7 +137,7 @@ public sealed partial class QEL_PathInfo
         {
             bool mayHide = forceDisable || street != pathid && street != left && street != right;
             bool emptied = forceDisable
-                || street >= QEL_Constants.singleLanePathStartID && pStreets[street].Visible && !flag;
+                || StreetMap.Alley(street) && pStreets[street].Visible && !flag;
             if (emptied && mayHide) emptyAlley(pStreets[street]);
             if (mayHide && !flag) pStreets[street].Active = false;
         }
@@ -180,7 +180,7 @@ public sealed partial class QEL_PathInfo
         if (pathid >= pStreets.Length || pStreets[pathid].Visible) return;
 
         pStreets[pathid].Active = true;
-        if (pathid < QEL_Constants.singleLanePathStartID || !canplace) return;
+        if (!StreetMap.Alley(pathid) || !canplace) return;
         foreach (SceneObject carrier in pStreets[pathid].Children.ToArray())
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
     }
@@ -195,7 +195,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Holds the people who pass boxes in the alleys, or lets them go on.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
-        if (QEL_GameView.pHero.PlayerObj.currentPathIndex < QEL_Constants.singleLanePathStartID) return;
+        if (!QEL_GameView.pHero.PlayerObj.InAlley) return;
 
         for (int street = QEL_Constants.singleLanePathStartID; street < pStreets.Length; street++)
         {

@@ -46,7 +46,7 @@ public sealed partial class QEL_PathInfo
                     (into[0], into[2], into[3]) = (start + ahead * left, start, end);
                     into[1] = Before(path, at, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
                     into[4] = On(path, next + step) ? Waypoint(path, next + step)
-                        : Touching(map.After(path, reversed, side)) ?? end + ahead * (2 * left);
+                        : map.Touching(map.After(path, reversed, side)) ?? end + ahead * (2 * left);
                     return true;
                 }
                 walked += length;
@@ -84,21 +84,16 @@ public sealed partial class QEL_PathInfo
     private Vector3 Before(int path, int at, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
     {
         // In the alleys a throw looks back over the corner even where the street itself has a waypoint there.
-        bool inAlley = aimed && !reversed && currentPathIndex >= QEL_Constants.singleLanePathStartID;
+        bool inAlley = aimed && !reversed && InAlley;
         int before = reversed ? at + 1 : at - 1;
         if (!inAlley && On(path, before)) return Waypoint(path, before);
-        return Touching(map.After(path, !reversed, side)) ?? (inAlley ? start : start - twice);
+        return map.Touching(map.After(path, !reversed, side)) ?? (inAlley ? start : start - twice);
     }
 
     private bool On(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
 
     /// <summary>What goes on at the runner's end of the street, whatever the gates say.</summary>
     internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
-
-    /// <summary>The first point of the street that goes straight on beyond an end.</summary>
-    internal Vector3? beyond(int path, bool reversed) => Touching(map.After(path, reversed, 0));
-
-    private Vector3? Touching(Successor next) => next.Exists ? Waypoint(next.Path, next.Touching) : null;
 
     /// <summary>
     /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them.
@@ -169,19 +164,19 @@ public sealed partial class QEL_PathInfo
     {
         Vector3 start = Waypoint(path, at), end = Waypoint(path, at + 1), stretch = end - start;
         return at == 0
-            ? (Touching(map.After(path, true, 0)) ?? start - stretch, start, end, Waypoint(path, 2))
+            ? (map.Beyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2))
             : (Waypoint(path, at - 1), start, end, On(path, at + 2) ? Waypoint(path, at + 2)
-                : Touching(map.After(path, false, 0)) ?? end + stretch);
+                : map.Beyond(path, false) ?? end + stretch);
     }
 
     private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int at)
     {
         Vector3 start = Waypoint(path, at - 1), end = Waypoint(path, at - 2), stretch = end - start;
         bool first = at == pointCount[path];
-        Vector3 before = !first ? Waypoint(path, at) : Touching(map.After(path, false, 0)) ?? start - stretch;
+        Vector3 before = !first ? Waypoint(path, at) : map.Beyond(path, false) ?? start - stretch;
         // The first waypoint of a street is never an outer control point: the one beyond the junction is.
         Vector3 after = first || at - 3 >= 1 ? Waypoint(path, at - 3)
-            : Touching(map.After(path, true, 0)) ?? end + 2 * stretch;
+            : map.Beyond(path, true) ?? end + 2 * stretch;
         return (before, start, end, after);
     }
 }

@@ -107,15 +107,14 @@ public sealed partial class QEL_PathInfo
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
         int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
-        return next >= QEL_Constants.singleLanePathStartID && GatesShut ? -1 : next;
+        return StreetMap.Alley(next) && GatesShut ? -1 : next;
     }
 
     /// <summary>Whether one of the gates before the single-lane quarter is shown.</summary>
     public static bool GatesShut =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { Visible: true } || hero.gate2 is { Visible: true });
 
-    /// <summary>An alley has one lane, every other street three.</summary>
-    public bool InAlley => currentPathIndex >= QEL_Constants.singleLanePathStartID;
+    public bool InAlley => StreetMap.Alley(currentPathIndex);
 
     /// <summary>Whether one of three lanes lies on that side of who runs so far to the right of the street's line.</summary>
     public bool LaneBeside(float offset, Touch_Swipe_Action side) => side switch

@@ -20,7 +20,7 @@ public readonly record struct Successor(int Path, int Entry, int Second, int Thi
 }
 
 /// <summary>The town's streets as a graph. It is worked out once and never changes; all runners share it.</summary>
-public sealed class StreetMap
+public sealed partial class StreetMap
 {
     public const int MostStreets = 50, MostWaypoints = 100;
 
@@ -61,6 +61,9 @@ public sealed class StreetMap
     public float[] Lengths { get; } = new float[MostStreets];
     public int[] Places { get; } = new int[MostStreets];
     public int[] Shapes { get; } = new int[MostStreets];
+
+    /// <summary>An alley has one lane, every other street three.</summary>
+    internal static bool Alley(int path) => path >= QEL_Constants.singleLanePathStartID;
 
     public Vector3 Point(int path, int waypoint) =>
         new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);

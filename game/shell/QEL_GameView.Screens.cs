@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
     private static void showTown()
     {
         if (!Sheet.CoversTown) show(terrianObj, true);
-        else if (pHero.PlayerObj is { } p && p.currentPathIndex < QEL_Constants.singleLanePathStartID) show(terrianObj, false);
+        else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
     }
 
     private static void showPickUps(ScreenModes now)

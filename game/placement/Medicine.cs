@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The two kinds of medicine. The better one lies farther apart, and both come evenly.</summary>
+internal sealed record Medicine
+{
+    public required float SmallGap { get; init; }
+    public required float KitGap { get; init; }
+
+    /// <summary>How many of each there have been in this run, and which came last.</summary>
+    public int Small { get; set; }
+    public int Kits { get; set; }
+    public SplPowerId Last { get; set; } = SplPowerId.HealthKit;
+
+    /// <summary>The way to the next one.</summary>
+    public double Gap => Last == SplPowerId.SmallHealth ? SmallGap : KitGap;
+
+    public SplPowerId Next => SmallGap * (Small + 1) < KitGap * (Kits + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
+
+    public float SoFar => SmallGap * (Small + 1) + KitGap * (Kits + 1);
+
+    public void Count(SplPowerId kind)
+    {
+        if (kind == SplPowerId.SmallHealth) Small++;
+        else Kits++;
+    }
+
+    public static bool Is(int id) => (SplPowerId)id is SplPowerId.SmallHealth or SplPowerId.HealthKit;
+}

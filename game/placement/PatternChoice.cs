@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Draws which of the designers' layouts comes. Who has failed often gets easy ones.</summary>
+/// <param name="noneOfBottles">Where bottles are what the mission is about, they lie by themselves.</param>
+internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run, bool noneOfBottles, Draw draw)
+{
+    private const int MostRedraws = 10;
+
+    /// <summary>Each pattern's numbers, in the order of <see cref="PatternDetails"/>.</summary>
+    public int[][] About => about;
+
+    public bool NoneOfBottles => noneOfBottles;
+
+    /// <param name="shape">The street's <see cref="Path_Shape"/>.</param>
+    public int Choose(int shape, bool atStart)
+    {
+        if (run is { OnMission: true, Failures: > 5 })
+        {
+            int[] easy = run.Failures > 10 ? Pattern.EasyAfterManyTries : Pattern.Easy;
+            return easy[draw(0, easy.Length)];
+        }
+        int below = cells.Length - (atStart ? Pattern.NotAtStart : 1), drawn = draw(0, below);
+        for (int redraw = 0; redraw < MostRedraws && !Fits(cells[drawn], shape); redraw++) drawn = draw(0, below);
+        return drawn == Pattern.OfBottles && noneOfBottles ? draw(0, 10) : drawn;
+    }
+
+    /// <summary>Vehicles need a straight street.</summary>
+    public static bool Fits(int[][] rows, int shape) => shape == (int)Path_Shape.PS_Straight
+        || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Engine;
+using Game;
+using static Game.Collision_Based_Anim_Type;
+
+namespace Tests.Placement;
+
+/// <summary>How single streets are filled: plain numbers, no game.</summary>
+public sealed class WalkTests
+{
+    private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607;
+
+    private static readonly ThingTable table = new([.. ObjectTable.Sections[0].Select(static row => string.Join('~', row))]);
+    private static readonly RunKind chase = new() { Chasing = true, Mission = (MissionTypes)(-1) };
+
+    private static RunKind Run(string kind) => kind switch
+    {
+        "chase" => chase,
+        "race" => new() { OnMission = true, Racing = true, Mission = MissionTypes.MT_Collection, Item = CollectionItemTypes.Coins },
+        "chase in a race" => chase with { Racing = true },
+        "coins" => new() { OnMission = true, Mission = MissionTypes.MT_Collection, Item = CollectionItemTypes.Coins },
+        "day" => new() { OnMission = true, InDailyChallenge = true, Mission = MissionTypes.MT_BringBackHere },
+        "lesson" => new() { OnMission = true, InLesson = true, Mission = (MissionTypes)(-1) },
+        "throw" => new() { OnMission = true, Mission = MissionTypes.MT_Challenges, Challenge = ChallengesTypes.CT_Throw },
+        "jump" => new() { OnMission = true, Mission = MissionTypes.MT_Challenges, Challenge = ChallengesTypes.CT_Jump },
+        _ => new() { OnMission = true, Mission = MissionTypes.MT_BringBackHere },
+    };
+
+    /// <summary>He stands where the street begins, and has run 1000 units. All streets lead north, far from each other.</summary>
+    private static Filling On(int street, float length, RunKind run, Draw draw, float energy = 1, bool backwards = false) => new()
+    {
+        Map = new([.. Enumerable.Range(0, street + 1).Select(number =>
+            new StreetLine($"Path_{number}_2.0_0_1", [new(1000 * number, 0, 0), new(1000 * number, 0, number == street ? length : 1)]))]),
+        Table = table, Placed = new(), Run = run, Things = draw, Places = draw,
+        Obstacles = 50, Coins = 100, Items = 100, Spread = 1, ItemGap = 1,
+        At = new()
+        {
+            Hero = new(1000 * street, 0, backwards ? length : 0), Middle = new(1000 * street, 0, 0), Run = 1000, Now = 100, Running = 100,
+            Frame = 1 / 60f, Energy = energy, RobberEnergy = 1, Street = 0, Reversed = false,
+        },
+    };
+
+    private static Draw Seeded(int seed) => new Dice(seed).Next;
+
+    private static QEL_ObjInfo Put(Filling filling, int id, int street, float distance)
+    {
+        ThingRow thing = table.Find(id)!;
+        QEL_ObjInfo record = thing.Lie(street, distance, 0, filling.Map.Spot(street, distance, 0), thing.Gap, 0);
+        filling.Placed.objFrDraw.Add(record);
+        return record;
+    }
+
+    // ---- Balls, bottles and medicine. Balls come after 80 units, bottles after 104, medicine after 112.5.
+
+    private static (Pace Balls, Pace Bottles, Pace Health, Medicine Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
+        new() { Allowed = run.Has(ChallengesTypes.CT_Kick), Gap = 80, InAlleys = 0.4f, LastRun = balls },
+        new() { Allowed = run.Has(ChallengesTypes.CT_Throw), Gap = 104, InAlleys = 0.9f, LastRun = bottles },
+        new() { Allowed = run.Heals && !run.Racing, LastRun = health },
+        new() { SmallGap = 75, KitGap = 112.5f });
+
+    [Theory]
+    [InlineData("chase", 79, 0, 0, 1, 0, "None")]
+    [InlineData("chase", 81, 0, 0, 1, 0, "Ball")]
+    [InlineData("chase", 0, 105, 0, 1, 0, "Bottle")]
+    [InlineData("chase", 81, 105, 0, 1, 50, "Bottle")] // one draw decides
+    [InlineData("chase", 81, 105, 0, 1, 51, "Ball")]
+    [InlineData("chase", 0, 0, 113, 1, 0, "Health")]
+    [InlineData("chase", 0, 0, 12, 0.2f, 0, "Health")] // he is weak
+    [InlineData("chase", 0, 0, 10, 0.2f, 0, "None")]
+    [InlineData("chase", 81, 105, 12, 0.2f, 0, "Health")]
+    [InlineData("chase in a race", 0, 0, 500, 0.2f, 0, "None")]
+    [InlineData("throw", 500, 105, 0, 1, 0, "Bottle")] // no balls there
+    [InlineData("jump", 500, 500, 500, 1, 0, "None")]
+    public void They_come_at_their_pace(string run, double ball, double bottle, double health, float energy, int drawn, string due)
+    {
+        Filling filling = On(Street, 100, Run(run), (_, _) => drawn, energy);
+        const double here = 1000 + 0.4 + 20;
+        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, here - ball, here - bottle, here - health);
+        var spacing = new Spacing(filling, balls, bottles, medicine, kinds);
+        spacing.Enter(Street, 0, reversed: false);
+
+        spacing.Decide(filling.Map.Place(Street, 20), 20, 20, 4, []);
+        Assert.Equal(due, $"{spacing.Due}");
+    }
+
+    [Fact]
+    public void What_found_no_room_comes_the_sooner_and_once_only()
+    {
+        Filling filling = On(Street, 100, chase, Seeded(1));
+        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(chase, 1000, 1000, 1000);
+        balls.Missed.AddRange([0, 3]);
+        bottles.Missed.Add(3);
+        _ = new Spacing(filling, balls, bottles, medicine, kinds);
+        Assert.Equal((920, 1000), (balls.LastRun, bottles.LastRun));
+        Assert.Empty(balls.Missed.Concat(bottles.Missed));
+    }
+
+    [Theory]
+    [InlineData(0, 80)]
+    [InlineData(5, 55)]
+    public void Upgrades_bring_balls_closer_and_medicine_apart(int level, float gap)
+    {
+        Assert.Equal(gap, Pace.Upgraded(100, level), 0.001f);
+        Assert.Equal((100 * 100 / gap + 125) / 2, Pace.UpgradedMedicine(100, level), 0.001f);
+    }
+
+    // ---- Obstacles
+
+    private static ObstacleWalk Fill(Filling filling, int street, List<Vector3>? porters = null, double ball = 1000)
+    {
+        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, 1000, 1000);
+        int[,] chances = new int[table.Energy - table.Fixed, 4];
+        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, 10));
+        var walk = new ObstacleWalk(
+            filling, new(filling, balls, bottles, medicine, kinds),
+            new(chances, chances.GetLength(0), sum, table, filling.Run, filling.Things),
+            new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.Things),
+            (_, _) => porters ?? []);
+        walk.Fill([street]);
+        return walk;
+    }
+
+    [Fact]
+    public void In_an_alley_lie_only_balls_bottles_and_medicine_away_from_the_porters()
+    {
+        for (int seed = 0; seed < 50; seed++)
+        {
+            Filling filling = On(Alley, 80, chase, Seeded(seed));
+            Vector3 porter = filling.Map.Place(Alley, 30);
+            Fill(filling, Alley, [porter], ball: 900);
+            Assert.All(filling.Placed.On(Alley), thing =>
+            {
+                Assert.True(Chances.Throwable(thing.Kind) || Medicine.Is(thing.objID));
+                Assert.Equal(0, thing.fOffset);
+                Assert.True(Vector3.Distance(thing.ObjPos, porter) >= 4);
+            });
+            Assert.NotEmpty(filling.Placed.On(Alley));
+        }
+    }
+
+    // ---- Coins and things to collect
+
+    [Theory]
+    [InlineData("chase", 50)]
+    [InlineData("chase in a race", 15)]
+    [InlineData("coins", 90)]
+    [InlineData("race", 45)]
+    [InlineData("day", 65)]
+    [InlineData("lesson", 200)]
+    public void Each_kind_of_run_has_its_share_of_coins(string run, int percent) => Assert.Equal(percent, CoinWalk.Chance(Run(run), 100));
+
+    [Theory]
+    [InlineData(Hurdle, 0.75f)] // high up, to be taken in a jump
+    [InlineData(Bar, 0f)]
+    [InlineData(Wall, null)]
+    public void Things_to_collect_lie_over_hurdles_and_below_bars(int obstacle, float? height)
+    {
+        var found = new List<float>();
+        for (int seed = 0; seed < 100; seed++)
+        {
+            Filling filling = On(Street, 20, Run("coins"), Seeded(seed));
+            QEL_ObjInfo thing = Put(filling, obstacle, Street, 6.5f);
+            new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).Lay(Street, null);
+            found.AddRange(filling.Placed.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == thing.fDistFrmStrtPnt).Select(static item => item.fHeight));
+        }
+        Assert.Equal(height is { } only ? [only] : [], found.Distinct());
+    }
+
+    [Theory]
+    [InlineData(71, 0)] // 29 seconds ago
+    [InlineData(69, 1)]
+    [InlineData(0, 1)] // never
+    public void A_street_is_given_things_again_after_half_a_minute(float given, int times)
+    {
+        Filling filling = On(Street, 60, Run("coins"), Seeded(2));
+        float[] when = [0, given];
+        new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, when).Lay(Street, null);
+        Assert.Equal(times > 0, filling.Placed.missionObj_PlacedDetails.Count > 0);
+        Assert.Equal(times > 0 ? 100 : given, when[1]);
+    }
+
+    // ---- Racers with different versions of the game meet in one room: number and order of the draws must stay.
+
+    [Theory]
+    [InlineData("race", 1, "606@8.5/-0.5 203@13.3/0.0, 4 coins, 18 items, next 157")]
+    [InlineData("chase in a race", 2, "502@9.4/0.0 205@35.1/0.5, 0 coins, 18 items, next 198")]
+    public void A_seed_lays_the_same_street_for_ever(string run, int seed, string street)
+    {
+        Draw draw = Seeded(seed);
+        Filling filling = On(Street, 45, Run(run), draw);
+        Fill(filling, Street, ball: 900);
+        string obstacles = string.Join(' ', filling.Placed.On(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
+        new CoinWalk(filling, table.Rows[table.Energy + 1], mission: false, new float[50]).Lay(Street);
+        new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).Lay(Street, null);
+        Assert.Equal(street, $"{obstacles}, {filling.Placed.pCoinDatas.Count} coins, {filling.Placed.missionObj_PlacedDetails.Count} items, next {draw(0, 1000)}");
+    }
+}
