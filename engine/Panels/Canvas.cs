@@ -165,8 +165,9 @@ public sealed class Canvas : Widget
             SceneObject child = at.Children[i];
             if (child.Visible && Catcher(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
         }
+        if (widget is null) return null;
         return widget is { Live: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
-            && widget.Holds(Vector2.Transform(point, back)) ? widget : null;
+            && widget.Holds(Vector2.Transform(point, back)) || widget.Back is not null ? widget : null; // a card lets nothing through, beside it either
     }
 
     // From the object's space to its parent's, as the eye sees it: what turns about an upright axis grows narrow.

@@ -81,7 +81,7 @@ internal static class Pointer
         Button? best = null;
         float largest = 0;
         foreach (Button button in ground.Object.AllBelow<Button>())
-            if (button.Size.X * button.Size.Y is var size && size > largest && Reachable(button, ground) && InSight(button)) (best, largest) = (button, size);
+            if (button.Size.X * button.Size.Y is var size && size > largest && Reachable(button, ground) && Taps.Reaches(button)) (best, largest) = (button, size);
         return best;
     }
 
@@ -100,10 +100,8 @@ internal static class Pointer
         return best;
     }
 
-    private static bool InSight(Button button) => Taps.WidgetAt(button.OnScreen()) == button;
-
     // A row of a list may lie outside its window: the list brings it in.
     private static bool Reachable(Button button, Canvas ground) =>
         button is { Gone: false, Live: true, Usable: true } && button.Object.GetAbove<Canvas>() == ground
-        && (InSight(button) || button.Object.GetAbove<ScrollView>() is not null);
+        && (Taps.Reaches(button) || button.Object.GetAbove<ScrollView>() is not null);
 }

@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Hands this frame's touches to the widgets below them, from the top panel down.
-/// A tap begins and ends on the same widget; a finger that drags a scroll view taps nothing.
+/// A tap begins and ends on the same widget; a finger that drags a scroll view taps nothing. Of several buttons that are
+/// held at once, the first one let go counts.
 /// </summary>
 public static class Taps
 {
@@ -19,6 +20,13 @@ public static class Taps
 
     /// <summary>The player has last used keys, not a finger.</summary>
     public static bool ByKeys => Pointer.Plays;
+
+    /// <summary>Whether a finger on its middle would tap it: it can be seen there, and nothing lies over it.</summary>
+    public static bool Reaches(Button button)
+    {
+        Vector2 at = button.OnScreen();
+        return at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height && WidgetAt(at) == button;
+    }
 
     internal static void Hand()
     {
@@ -92,7 +100,9 @@ public static class Taps
                 Drag(finger, touch.Position);
                 Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held ? held : null;
                 LetGo(finger);
-                tapped?.Tap();
+                if (tapped is null) break;
+                foreach (Finger other in fingers) Release(other);
+                tapped.Tap();
                 break;
             default:
                 LetGo(finger);

@@ -25,6 +25,28 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
+    public void Two_buttons_at_once_are_one_tap_and_nothing_is_reached_past_a_card()
+    {
+        SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
+        (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
+        foreach (int apart in (int[])[0, 5])
+        {
+            Input.Hand(new(0, TouchPhase.Began, one, 1));
+            Input.Hand(new(1, TouchPhase.Began, two, 1));
+            Step();
+            Input.Hand(new(1, TouchPhase.Ended, two, 1));
+            if (apart > 0) Step(apart);
+            Input.Hand(new(0, TouchPhase.Ended, one, 1));
+            Step();
+        }
+        Assert.Equal(["open Two", "open Two"], ProofScreens.Called);
+
+        panel.Child("Card")!.Active = true;
+        Tap(one);
+        Assert.Equal(2, ProofScreens.Called.Count);
+    }
+
+    [Fact]
     public void A_tap_begins_and_ends_on_the_same_widget()
     {
         SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
