@@ -204,9 +204,7 @@ public sealed partial class QEL_Hero
         }
         if (bRobbingSceneFinished) setOff();
 
-        MusicAudioSelector();
-        Cancel(nameof(StopMusicWithFade));
-        Every(0, 0.1f, StopMusicWithFadeAndPlayAnother);
+        changeTune();
         dMissionStrtTime = Now - 1;
     }
 

@@ -168,12 +168,7 @@ public sealed partial class QEL_GameView
         bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
         bool runIsDropped = before is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
 
-        if (runBegins || runIsDropped)
-        {
-            pHero.MusicAudioSelector();
-            pHero.Cancel(nameof(pHero.StopMusicWithFade)); // in silence it would never end, and keep the next tune away
-            pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);
-        }
+        if (runBegins || runIsDropped) pHero.changeTune();
         else if (Sheet.EndsRun) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);
         else if (ScreenSheet.Of(before).EndsRun) pHero._AudioSource2.Stop();
     }

@@ -38,6 +38,14 @@ public sealed partial class QEL_Hero
         if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
     }
 
+    /// <summary>The tune of the screen that is on now, as soon as the one before has faded.</summary>
+    internal void changeTune()
+    {
+        MusicAudioSelector();
+        Cancel(nameof(StopMusicWithFade)); // in silence it would never end, and keep the next tune away
+        Every(0, Beat, StopMusicWithFadeAndPlayAnother);
+    }
+
     // The three chase tracks take turns, never the same twice running.
     private BGM nextChaseTrack()
     {

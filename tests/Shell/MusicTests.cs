@@ -101,6 +101,24 @@ public sealed class MusicTests : HearingGame
         Assert.Equal((track, 0.3f), (Heard, Music.Volume));
     }
 
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.5)]  // while it still fades
+    [InlineData(3)]
+    public void Music_that_is_switched_off_and_on_plays(double between)
+    {
+        PlayOn(BGM.BG_Menu);
+        Show(ScreenModes.Screen_HomeScreen);
+        var settings = new SettingsScreenManager();
+        for (int i = 0; i < 2; i++)
+        {
+            settings.HS_MusicBtn();
+            StepSeconds(between);
+        }
+        StepSeconds(5);
+        Assert.Equal(("bg_menu", 0.3f), (Heard, Music.Volume));
+    }
+
     // The menu's tune takes a second to go.
     [Theory]
     [InlineData(0)]

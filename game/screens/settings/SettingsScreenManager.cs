@@ -46,11 +46,7 @@ public sealed partial class SettingsScreenManager : Component
         click();
         Hero.nMusic = other(Hero.nMusic);
         keep(QEL_Constants.playerPref_Music, Hero.nMusic);
-        if (Hero.nMusic == (int)Toggles.Toggle_On)
-        {
-            Hero.MusicAudioSelector();
-            Hero.Every(0, 0.1f, Hero.StopMusicWithFadeAndPlayAnother);
-        }
+        if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.changeTune();
         else QEL_GameView.fadeMusic();
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Music", true);
     }
