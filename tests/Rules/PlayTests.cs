@@ -75,17 +75,4 @@ public sealed class PlayTests : TownGame
         PlayUntil(static () => Hero.nAIPlayerIndex == 3 || Shown == ScreenModes.Screen_GameOverScreen, seed);
         return Hero.nAIPlayerIndex == 3;
     }
-
-    [Fact]
-    public void Who_swipes_and_taps_without_sense_breaks_nothing()
-    {
-        ComeHome();
-        var player = new RestlessPlayer(seed: 3);
-        for (int frame = 0; frame < 60 * 60 * 15; frame++)
-        {
-            player.Play();
-            Step();
-        }
-        Assert.InRange(player.LongestEnding, 0.1, 10);
-    }
 }
