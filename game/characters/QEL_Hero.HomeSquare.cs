@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
         {
             body.Held = false;
             body.End(layer: 1); // he may have been about to grab the robber
-            body.Play("Idle");
+            body.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;
         }
         DestroyAllAIPlayersUsingTags();

@@ -131,7 +131,8 @@ public sealed class CamFollow(SceneObject camera)
 
     private void watchSquare(Vector3 point)
     {
-        camera.Get<Camera>()?.Subject = null;
+        if (camera.Get<Camera>() is not { } lens) return;
+        lens.Subject = null;
         float rise = 0;
         if (QEL_Hero.bCamStartFollow)
         {
@@ -140,10 +141,11 @@ public sealed class CamFollow(SceneObject camera)
         }
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
-        camera.LookAt(street with { Y = 0.65f + 0.128f * rise });
+        // In a wide picture the buttons reach higher: then the two on the square stand higher too.
+        float lower = (0.05f + 2 * Math.Max(0, lens.Aspect - 0.667f)) * (1 - rise);
+        camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         camPrevDir_Lookat = Space.Ahead;
-        if (camera.Get<Camera>() is not { } lens) return;
         lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * pHero.Suspense);
         // The hero stands to the right: a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - lens.Aspect) * (1 - rise);

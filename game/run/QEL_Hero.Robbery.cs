@@ -12,11 +12,22 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 heroStands = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroSetsOffBy = new(0.583f, 0, -69.652f);
 
+    // Dragged along by her bag, the victim leaves the hero's way and the view on him.
+    private static readonly Vector3 victimStumblesTo = new(1.06f, 0.042f, -68.8f);
+    private const float StumblesAfter = 0.2f, StumblesFor = 0.75f;
+    private double bagTorn;
+
     private void robberyScene()
     {
         if (Endless_Bag is { Gone: false } && !bAIplayerStart) holdBag(Endless_Bag);
         if (!bMissionIntro || !bStrtButton) return;
 
+        if (Figure.Is("AtHome")) Figure.Play("TurnsRound");
+        if (bBagInHeroinHand && Heroine is { Gone: false } victim)
+        {
+            float way = Math.Clamp((float)(Clock.Now - bagTorn - StumblesAfter) / StumblesFor, 0, 1);
+            victim.Position = Vector3.Lerp(heroineStands, victimStumblesTo, way * (2 - way));
+        }
         if (!bAIplayerStart) robberApproaches();
         else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) heroSetsOff();
     }
@@ -44,6 +55,7 @@ public sealed partial class QEL_Hero
     internal void seeRobbery()
     {
         Figure.Play("Startled");
+        bagTorn = Clock.Now;
         if (Endless_Bag is { Gone: false } bag) flash(bag.Position, Vector3.Zero, strength: 2);
         if (Heroine is not { Gone: false } victim) return;
         victim.Get<Animator>()?.Set("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);

@@ -139,6 +139,22 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal((0, first), (point.currentCamJointIdx, point.Object.Position));
     }
 
+    [Fact]
+    public void Who_is_robbed_never_hides_the_one_who_is_played()
+    {
+        ComeHome();
+        QEL_GameView.Chase_ButtonEvents();
+        while (!QEL_Hero.bBagInHeroinHand) Step();
+        StepSeconds(0.3f);
+        while (!QEL_Hero.bRobbingSceneFinished)
+        {
+            Step();
+            Vector3 eye = Hero._MainCam.Position, hero = Hero.player.Position - eye, victim = Hero.Heroine!.Position - eye;
+            float apart = (hero with { Y = 0 }).AngleTo(victim with { Y = 0 });
+            Assert.True(victim.Length() > hero.Length() || apart > 8, $"only {apart} degrees lie between them");
+        }
+    }
+
     [Theory]
     [InlineData(60)]
     [InlineData(12)]

@@ -563,17 +563,21 @@ CLIPS['show_bag'] = loop(3.0,
 gasp = rest.but(touch_L=('head', 17, 18, 52), touch_R=('head', -17, 18, 52), elbow_L=(.7, -1, .3), elbow_R=(-.7, -1, .3), chest=4, head=8)
 after = rest.but(Body=(0, 0, 155), upper_arm_R=(-88, 4, 0), forearm_R=-6, upper_arm_L=(-20, -20, 0), forearm_L=-90, hip=6, chest=(8, 0, 16),
     head=(-10, 0, -10), step_R=(0, 0, .12), step_L=(0, .03, -.12, 15), forward=.03, up=-.03)
-CLIPS['robbed'] = once(1.20,
+# Her own bag drags her along; then she runs after it for a few steps, out of the way of whoever wants to help.
+grasping = stand(Body=(0, 0, 155), hip=20, spine=6, chest=10, head=-26, up=-.07, upper_arm_R=(-96, 10, 0), forearm_R=-6, upper_arm_L=(-70, -20, 0), forearm_L=-40)
+right_foot, left_foot = (dict(step_R=(0, 0, .20), step_L=(0, .10, -.28, 40)), dict(step_L=(0, 0, .20), step_R=(0, .10, -.28, 40)))
+CLIPS['robbed'] = once(1.35,
     (0, bag),
     (.10, bag.but(chest=(4, -20, -25), hip=(0, -8, -10), side=-.10, upper_arm_R=(-10, 92, 0), forearm_R=0, head=(0, 14, -20), step_R=(-.14, 0, .04),
         upper_arm_L=(-20, -60, 0))),
-    (.32, rest.but(Body=(0, 0, 50), hip=(-4, 8, 0), chest=(-4, 0, 16), head=(0, 0, 30), up=-.06, step_L=(.10, .08, .02, 10), step_R=(-.06, 0, 0),
-        upper_arm_L=(-30, -60, 0), upper_arm_R=(-30, 60, 0), forearm_L=-40, forearm_R=-40)),
-    (.55, rest.but(Body=(0, 0, 120), hip=(2, -8, 0), chest=(0, 0, 14), head=(0, 0, 24), up=-.06, step_L=(.06, 0, .04), step_R=(-.06, .08, 0, 10),
-        upper_arm_L=(-50, -50, 0), upper_arm_R=(-50, 50, 0), forearm_L=-70, forearm_R=-70)),
-    (.76, gasp.but(Body=(0, 0, 155))),
-    (.92, gasp.but(Body=(0, 0, 155), up=-.03, chest=8)),
-    (1.20, after))
+    (.26, rest.but(Body=(0, 0, 80), hip=(8, 8, 0), chest=(4, 0, 16), head=(0, 0, 30), up=-.06, step_L=(.10, .08, .02, 10), step_R=(-.06, 0, 0),
+        upper_arm_L=(-40, -60, 0), upper_arm_R=(-70, 50, 0), forearm_L=-40, forearm_R=-10)),
+    (.42, grasping.but(**right_foot)),
+    (.57, grasping.but(**left_foot, chest=(10, 0, 14))),
+    (.72, grasping.but(**right_foot, hip=14)),
+    (.86, grasping.but(**left_foot, hip=4, chest=4, head=-10, up=-.09)),
+    (1.04, gasp.but(Body=(0, 0, 155), up=-.03, chest=8)),
+    (1.35, after))
 fist = after.but(upper_arm_L=(-60, -20, 0), forearm_L=-115)
 hop = dict(step_L=(0, .06, -.12, 30), step_R=(0, .05, .12, 20), up=.035)
 CLIPS['plead'] = loop(1.8,
@@ -660,6 +664,29 @@ CLIPS['Idle_4'] = loop(2.8,
 
 hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0), chest=(0, 3, 0), head=(0, -6, 0), side=-.015,
     touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
+# On the square the one you play looks at you, although he stands with his back to you; once it begins he turns to the street.
+to_us = dict(Body=(0, 0, 140))
+proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(-3, 0, 0))
+greets = mirrored(hello).but(**to_us)
+CLIPS['at_home'] = loop(6.6,
+    (0, proud),
+    (.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(-4, -3, 8))),
+    (1.4, proud.but(head=(-2, -5, -40), chest=(-4, 0, -8))),
+    (2.2, proud.but(head=(5, -5, -44), chest=(-6, 0, -8), up=-.015)),
+    (2.8, proud.but(side=-.03, hip=(0, -4, 0), chest=(-6, 4, 0))),
+    (3.3, greets),
+    (3.55, greets.but(upper_arm_L=(-20, -150, 0), forearm_L=(-20, -30, 0))),
+    (3.8, greets.but(forearm_L=(-30, 30, 0))),
+    (4.05, greets.but(upper_arm_L=(-20, -150, 0), forearm_L=(-20, -30, 0))),
+    (4.3, greets),
+    (4.9, proud.but(up=-.02)),
+    (5.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(-5, 4, 6))))
+CLIPS['turns_round'] = once(.60,
+    (0, proud),
+    (.22, rest.but(Body=(0, 0, 95), step_R=(-.05, .07, .06, 20), head=(0, 0, -40), up=-.03)),
+    (.42, rest.but(Body=(0, 0, 28), step_L=(.05, .06, -.04, 15), head=(0, 0, -14), up=-.03)),
+    (.60, rest))
+
 CLIPS['menu_0'] = loop(2.4,
     (0, rest),
     (.35, hello),
