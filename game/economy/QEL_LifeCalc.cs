@@ -12,6 +12,9 @@ public sealed class QEL_LifeCalc
     public float fLife_ReSpawn_Interval, fLastLifeAddedTime;
     public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
 
+    /// <summary>The last moment to the second, until the game ends: a countdown must not jump by half a minute.</summary>
+    private long lastAdded;
+
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
     {
         (CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT) = (currentLifeKey, lastlifeAddedTimeKey, currentLifeKey + "Tot");
@@ -34,7 +37,12 @@ public sealed class QEL_LifeCalc
     public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
 
     /// <summary>Seconds until the next life comes back, while some are missing.</summary>
-    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - getSeconds_sinceReferenceTime() + (long)fLastLifeAddedTime;
+    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - waited(getSeconds_sinceReferenceTime());
+
+    // Rounded, the stored moment may lie a little ahead.
+    private long waited(long now) => Math.Max(0, now - ((float)lastAdded == fLastLifeAddedTime ? lastAdded : (long)fLastLifeAddedTime));
+
+    private void beginWait(long at) => fLastLifeAddedTime = lastAdded = at;
 
     /// <summary>Gives back the lives whose time has come. Runs in every frame, on every screen.</summary>
     public void lifeAddingProcessCalc()
@@ -42,18 +50,19 @@ public sealed class QEL_LifeCalc
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
         long now = getSeconds_sinceReferenceTime();
-        float waited = StoredMoment.Ago(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
-        int due = (int)(waited / fLife_ReSpawn_Interval);
+        StoredMoment.Ago(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
+        long since = waited(now);
+        int due = (int)(since / fLife_ReSpawn_Interval);
         if (due <= 0) return;
 
         nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + due);
-        fLastLifeAddedTime = now - (long)(waited % fLife_ReSpawn_Interval);
+        beginWait(now - (long)(since % fLife_ReSpawn_Interval));
         saveDatas();
     }
 
     public void decreaseLifeCount(int count)
     {
-        if (nCurLifeCount == nTotGivenLifeCount) fLastLifeAddedTime = getSeconds_sinceReferenceTime();
+        if (nCurLifeCount == nTotGivenLifeCount) beginWait(getSeconds_sinceReferenceTime());
         nCurLifeCount = Math.Max(0, nCurLifeCount - count);
         saveDatas();
     }

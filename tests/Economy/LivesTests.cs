@@ -33,6 +33,22 @@ public sealed class LivesTests : TestGame
         Assert.Equal(25, New().nCurLifeCount);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(7)]
+    [InlineData(17)]         // stored, this moment is rounded up
+    [InlineData(31)]
+    public void It_counts_down_from_three_minutes_whenever_a_life_is_lost(int seconds)
+    {
+        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        lives.decreaseLifeCount(1);
+        Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
+        Assert.InRange(New().getRemainingTimeFrLifeAdding(), 140, 180);
+        Assert.Equal(24, After(179));
+        Assert.Equal(1, lives.getRemainingTimeFrLifeAdding());
+        Assert.Equal(25, After(1));
+    }
+
     [Fact]
     public void Lives_lost_while_the_clock_was_years_ahead_come_back_once_it_is_right()
     {
