@@ -8,14 +8,22 @@ public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
 
+    public static SceneObject? Chs_RetryBtn, Chs_FInviteBtn;
+    public static Text? Chs_NoInternetTxt;
+    public SceneObject? gLoading_Img;
+
     private ResultBoard board = null!;
 
-    private void findBoard() => board = ResultBoard.Hang(
-        Object.Widget("Board"),
-        new(Object.Widget<Button>("FriendsTab"), friends, Server_CallTypes.FriendsLB, static () => Hero.refreshFriendsBoard("chsEndRetry_")),
-        new(Object.Widget<Button>("TopChaseTab"), topChase, Server_CallTypes.Chase_WorldLB,
-            static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-        new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
+    private void findBoard()
+    {
+        board = ResultBoard.Hang(
+            Object.Widget("Board"),
+            new(Object.Widget<Button>("FriendsTab"), friends, Server_CallTypes.FriendsLB, static () => Hero.refreshFriendsBoard("chsEndRetry_")),
+            new(Object.Widget<Button>("TopChaseTab"), topChase, Server_CallTypes.Chase_WorldLB,
+                static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
+            new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
+        (Chs_RetryBtn, Chs_FInviteBtn, Chs_NoInternetTxt, gLoading_Img) = (board.retry, board.invite, board.message, board.loading);
+    }
 
     private static List<QEL_ScrollData> friends() =>
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
@@ -47,6 +55,8 @@ public sealed partial class ChaseEndManager
     public void LB_friendsBtn() => turnTo(Friends);
     public void LB_TopChaseBtn() => turnTo(TopChase);
     public void LB_CaughtBtn() => turnTo(Caught);
+
+    public void LB_Retry() => board.Retry();
 
     private void turnTo(int tab)
     {

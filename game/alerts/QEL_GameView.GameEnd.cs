@@ -7,18 +7,22 @@ public sealed partial class QEL_GameView
 {
     private const int RetriesBeforeHint = 3;
 
-    private static readonly SceneObject?[] gameEndCards = new SceneObject?[4];
+    public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
     private static void findGameEnd(SceneObject panel)
     {
         SceneObject cards = panel.Widget("MasterObj");
-        foreach (GameOverAlert kind in Enum.GetValues<GameOverAlert>()) gameEndCards[(int)kind] = cards.Widget(kind.ToString());
+        (LuckyWheelAlertOBJ, DailyChallAlertOBJ) = (cards.Widget("LuckyWheelAlert"), cards.Widget("DailyChallAlert"));
+        (OffersAlertOBJ, MultiplayerAlertOBJ) = (cards.Widget("OffersAlert"), cards.Widget("MultiplayerAlert"));
     }
 
     /// <summary>Shows one of the cards, a <see cref="GameOverAlert"/>.</summary>
     public static void ShowGameEndAlert(int AlertID)
     {
-        for (int i = 0; i < gameEndCards.Length; i++) gameEndCards[i]!.Active = i == AlertID;
+        LuckyWheelAlertOBJ!.Active = AlertID == (int)GameOverAlert.LuckyWheelAlert;
+        DailyChallAlertOBJ!.Active = AlertID == (int)GameOverAlert.DailyChallAlert;
+        OffersAlertOBJ!.Active = AlertID == (int)GameOverAlert.OffersAlert;
+        MultiplayerAlertOBJ!.Active = AlertID == (int)GameOverAlert.MultiplayerAlert;
         show(GameEndAlertCanvas, true);
     }
 

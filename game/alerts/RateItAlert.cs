@@ -14,6 +14,8 @@ public sealed class RateItAlert : Component
     public Image[] Stars = [];
     public Picture[] SmileSprite = [];
     public Text ThanksForFeedBack = null!, Support = null!;
+    public Text RateYourExp = null!, LikeBRM = null!, ThanksForPlayTxt = null!, WeAppreciateTxt = null!, RateItTxt = null!;
+    public Text SendFeedBack = null!, To = null!, PlaceTxt = null!, SendTxt = null!;
     public InputField InputTxt = null!;
 
     /// <summary>Leads to the letter.</summary>
@@ -33,9 +35,9 @@ public sealed class RateItAlert : Component
     public override void Shown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
-        RateItNow.Widget<Text>("LikeBRM").Words = $"{QEL_Constants.Like} Pelloran?";
-        RateItNow.Widget<Text>("ThanksForPlayTxt").Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        FeedBackView.Widget<Text>("SendFeedBack").Words = $"{QEL_Constants.Send} {QEL_Constants.Feedback}";
+        LikeBRM.Words = $"{QEL_Constants.Like} Pelloran?";
+        ThanksForPlayTxt.Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
+        SendFeedBack.Words = $"{QEL_Constants.Send} {QEL_Constants.Feedback}";
         Support.Words = Prompt.toSupportMail;
         InputTxt.Words = "";
         foreach (Image star in Stars) star.On = false;

@@ -16,8 +16,11 @@ public sealed class ResultBoard : Component
     private Tab[] tabs = [];
     private ScrollView list = null!;
     private Rows rows = null!;
-    private Text message = null!;
-    private SceneObject loading = null!, retry = null!, invite = null!;
+
+    /// <summary>What stands in place of the rows while there are none.</summary>
+    internal Text message = null!;
+    internal SceneObject loading = null!, retry = null!, invite = null!;
+
     private int open, count;
 
     /// <summary>One of the lists.</summary>

@@ -16,7 +16,12 @@ public sealed partial class StartUpAlerts
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
     public static SceneObject Avatar1, Avatar2, Avatar3, AvatarSelectCam;
-    public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
+    public static Text AvatarTitleText, AvatarSelectOfferEndsIn, AvatarOkText;
+
+    // Given by the panel, for each of the three places.
+    public static SceneObject OfferBg1, OfferBg2, OfferBg3;
+    public static Text OffPercOne, OffPercTwo, OfferPercThree, OldPrice1, OldPrice2, OldPrice3;
+    public Text CharacterName1, CharacterName2, CharacterName3, CharacterPrice1, CharacterPrice2, CharacterPrice3;
 #nullable restore annotations
 
     private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#FFEB04>{time}</color>");
@@ -143,8 +148,10 @@ public sealed partial class StartUpAlerts
     {
         int model = slot switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
         goToMenu(Array.IndexOf(Wardrobe.Order, model));
-        QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!.HS_BuyCharacter();
+        MenuScrMgr.HS_BuyCharacter();
     }
+
+    public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
 
     private void goToMenu(int place)
     {

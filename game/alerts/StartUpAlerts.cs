@@ -15,6 +15,7 @@ public sealed partial class StartUpAlerts
     public static SceneObject GDPR, AvatarSelect, Go_SignInAlert, PrivacyWebView;
     public SceneObject MasterObj;
     public ClipPlayer currAnim;
+    public Text SignInDescTxt, SignInOkTxt;
 #nullable restore annotations
 
     private static SceneObject? dusk;

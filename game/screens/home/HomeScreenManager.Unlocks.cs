@@ -125,10 +125,10 @@ public sealed partial class HomeScreenManager
         if (!bLuckyWheelAnim || !LuckyWheelBtn.Visible || Cards.Top != Object) return;
 
         luckyWheelAnimTimer += Clock.Frame;
-        Vector3 from = Object.Widget("LifeIcon").LocalPosition, to = LuckyWheelBtn.LocalPosition;
+        Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
         Vector2 at = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
-        LuckyWheenAnimImg.LocalPosition = new(at, 0);
-        LuckyWheenAnimImg.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
+        animWheelTransform.Object.LocalPosition = new(at, 0);
+        animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
         if (luckyWheelAnimTimer >= 1) endWheelFlight();
     }
 

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     public static Canvas cameraCanvas;
+    public static QEL_GameView gameViewObj;
     public static SceneObject DailyChallengeBtn, MultiplayerBtn, MissionBtn, ChaseBtn;
     public static SceneObject MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn, OffersNowBtn;
     public static SceneObject LuckyWheelCount, LuckyWheenAnimImg, UnlockToast;
@@ -24,11 +25,21 @@ public sealed partial class HomeScreenManager
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
+    // Given by the panel, which keeps its texts in the player's language.
+    public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
+    public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
+    public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
+    public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
+    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg;
+    public ClipPlayer ExitAlertAnim;
+    public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
+    public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;
+
     private SceneObject chaseLock, racesLock, challengesLock;
 
     private void findWidgets()
     {
-        cameraCanvas = Object.Get<Canvas>();
+        (cameraCanvas, gameViewObj) = (Object.Get<Canvas>(), QEL_GameView.inst);
         (DailyChallengeBtn, MultiplayerBtn) = (Object.Widget("DailyChallengeBtn"), Object.Widget("MultiPlayerBtn"));
         (MissionBtn, ChaseBtn) = (Object.Widget("Missions"), Object.Widget("ChaseBtn"));
         (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.Widget("MoreGames"), Object.Widget("AllShare"), Object.Widget("Achievement"));

@@ -11,8 +11,8 @@ public sealed partial class HomeScreenManager : Component
     /// <summary>When the buttons came up, in seconds since the start.</summary>
     public static double AnimStartTime;
 
-    /// <summary>The button that a reminder wants to show, until the player leaves the screen.</summary>
-    private static Hint reminds;
+    /// <summary>0: a reminder has brought the player here and wants to show this button, until he leaves the screen.</summary>
+    public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
 
@@ -66,7 +66,7 @@ public sealed partial class HomeScreenManager : Component
         canShowLuckyWheelCount = false;
         LuckyWheelCount.Active = UnlockToast.Active = false;
         endWheelFlight();
-        if (Awake) reminds = Hint.None;
+        if (Awake) remind(Hint.None);
         QEL_GameView.bChaseFromMailBox = false;
     }
 
@@ -112,7 +112,8 @@ public sealed partial class HomeScreenManager : Component
         DailyChallenge = Hero.nDcNewBadge == 0,
         LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.Active && !bLuckyWheelAnim,
         Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.Active && canShowOfferBtnHandTabEnableWithTime(),
-        Reminder = reminds,
+        Reminder = Notification_Mission == 0 ? Hint.Missions : Notification_Chase == 0 ? Hint.Chase : Notification_Multiplayer == 0 ? Hint.MultiPlayer
+            : Notification_DailyChal == 0 ? Hint.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? Hint.LuckyWheel : Hint.None,
     };
 
     // In the order of Hint.
@@ -129,7 +130,15 @@ public sealed partial class HomeScreenManager : Component
     // Whoever has come by a reminder finds the hand on what it spoke of, unless he is still being shown something else.
     private static void takeReminder()
     {
-        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) reminds = HomeNews.Reminds(Services.Reminders.StartedBy);
+        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) remind(HomeNews.Reminds(Services.Reminders.StartedBy));
+    }
+
+    private static void remind(Hint of)
+    {
+        (Notification_Mission, Notification_Chase, Notification_Multiplayer) = (mark(Hint.Missions), mark(Hint.Chase), mark(Hint.MultiPlayer));
+        (Notification_DailyChal, Notification_LuckyWheel) = (mark(Hint.DailyChallenge), mark(Hint.LuckyWheel));
+
+        int mark(Hint button) => button == of ? 0 : 1;
     }
 
     // ---- Room for alerts

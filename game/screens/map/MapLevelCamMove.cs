@@ -40,7 +40,7 @@ public sealed class MapLevelCamMove
         (fling, travelsTo, bMapScreenStartAnim) = (default, null, true);
         spot = Map.Way.Before(chosen, FlightBegins);
         flightEnd = Math.Max(0, chosen - FlightEnds);
-        report();
+        updateTravesDistance();
 
         Camera lens = Eye.Get<Camera>()!;
         (lens.Viewport, lens.Subject) = (new(0, 0, 1, 1), null); // nobody is followed, so nothing is in the way
@@ -134,12 +134,13 @@ public sealed class MapLevelCamMove
         if ((spot.Lap, spot.Segment) != (before.Lap, before.Segment))
         {
             Map.direction = way > 0 ? 1 : -1;
-            report();
+            updateTravesDistance();
         }
         return spot != before;
     }
 
-    private void report()
+    /// <summary>Tells the map how far the camera has come, so that it shows the signs there.</summary>
+    public void updateTravesDistance()
     {
         Map.fCameraTravesDistance = Map.Way.Travelled(spot);
         Map.processPlaceObjectsDetails();

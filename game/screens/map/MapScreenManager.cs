@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>What lies over the map: the counters, the way home, and a hand for beginners and for keys.</summary>
 public sealed class MapScreenManager : Component
 {
+    public static Text? keyCount, coinCount, lifeCount;
+
     // The level on which the hand lies that keys move. 0: he plays with a finger.
     private int chosen;
 

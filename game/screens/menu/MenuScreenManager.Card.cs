@@ -12,6 +12,9 @@ public sealed partial class MenuScreenManager
     private readonly Readout<int> price = new(static coins => coins.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' '));
     private int shown = -1;
 
+    /// <summary>How long the offer of the one in front still stands.</summary>
+    public string fTimeVal = "";
+
     private static int Place => QEL_GameView.centre_character;
     private static int Model => QEL_GameView.charDisplayMapping(Place);
     private static bool Owned => QEL_GameView.ready_character_idx[Place] == 1;
@@ -70,9 +73,9 @@ public sealed partial class MenuScreenManager
             OfferObj.Widget<Text>("OfferValue").Words = $"{100 - (int)(now * 100.0 / usual)}%";
             OldPriceObj.Widget<Text>("OldPriceVal").Words = $"{usual}";
         }
-        string left = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-        int hours = int.Parse(left.Split(':')[0], CultureInfo.InvariantCulture);
-        OfferTimeObj.Get<Text>()!.Words = hours < 24 ? left : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
+        fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
+        int hours = int.Parse(fTimeVal.Split(':')[0], CultureInfo.InvariantCulture);
+        OfferTimeObj.Get<Text>()!.Words = hours < 24 ? fTimeVal : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
     }
 
     // ---- Buying

@@ -8,7 +8,9 @@ public sealed partial class MenuScreenManager
 {
     public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, MenuScreen_Left, MenuScreen_Right, PrivacyWebView;
 
-    public static Text Price, Description, StaminaPercTxt, DamagePercTxt;
+    public static QEL_GameView gameViewObj;
+    public static Text Price, Description, StaminaPercTxt, DamagePercTxt, StaminaHeadTxt, DamagePowerHeadTxt;
+    public static Text lifeCountObj, keyCountObj, coinCountObj;
     public static SceneObject Icon;
     public static Image ImgStaminaProgress, ImgDamageProgress;
     public static QEL_CollectionAnim pCoinAnim;
@@ -16,12 +18,14 @@ public sealed partial class MenuScreenManager
     public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
     public Widget AboutRect;
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
-    public Text NoMoretitle, NoMoreDesc;
+    public Text NoMoretitle, NoMoreDesc, NoMoreLater;
+    public Text ShopTxt, LeaderBoardTxt, AchievementTxt, FreeLivesTxt, ShareTxt, SettingsTxt, MoreGamesTxt, AboutTxt;
 
     private SceneObject readyTick;
 
     private void findWidgets()
     {
+        gameViewObj = QEL_GameView.inst;
         (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
         SceneObject card = Object.Widget("BuyBut");
         (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));

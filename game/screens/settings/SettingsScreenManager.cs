@@ -18,6 +18,7 @@ public sealed partial class SettingsScreenManager : Component
         (musicImg, soundImg, notificationImg) =
             (rows.Widget<Image>("Music/Toggle"), rows.Widget<Image>("Sound/Toggle"), rows.Widget<Image>("Notification/Toggle"));
         heartImgOBJ = rows.Widget("FB/HeartIMG");
+        gameViewObj = QEL_GameView.inst;
         findLanguages();
     }
 
