@@ -230,6 +230,20 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
+    public void The_mail_box_tells_how_long_the_offers_last()
+    {
+        ComeHome();
+        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        Step(2);
+        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.Widget<Text>("Desc").Words;
+        Assert.EndsWith(" 01:00:00", Told());
+        Calendar.Now += TimeSpan.FromSeconds(61);
+        Step();
+        Assert.EndsWith(" 00:58:59", Told());
+    }
+
+    [Fact]
     public void A_card_that_led_elsewhere_keeps_no_hand_off_the_offers()
     {
         ComeHome();

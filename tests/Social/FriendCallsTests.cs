@@ -26,14 +26,22 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void Whoever_waits_for_friends_never_waits_for_ever(int known)
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void Whoever_waits_for_friends_never_waits_for_ever(int known, bool network)
     {
         QEL_ServerStatus.nFstSvrPostSuccess = known;
+        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? town = Web.StandIn;
+        if (!network)
+        {
+            Web.StandIn = null;
+            Server.Leave();
+        }
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
         Assert.Equal((2, 2), (Status.Friends, Status.List));
+        Web.StandIn = town;
 
         (Replies["3"], QEL_ServerStatus.nFstSvrPostSuccess) = (Friends("", "1"), 1);
         Hero.f_Time = "1"; // nothing new: nobody asks for the board

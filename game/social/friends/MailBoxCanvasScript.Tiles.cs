@@ -24,10 +24,20 @@ public sealed partial class MailBoxCanvasScript
         lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel, QEL_Constants.MultiplayerDesc);
         lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, Hero.bCanPlayDailyChallenges(), QEL_Constants.DailyChallengeDesc);
-        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.hasAnyOffers, $"{QEL_Constants.OfferEndsIn} {OfferEndTimeInTile}");
+        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.hasAnyOffers, "");
+        OfferEndTimeInTile = "";
         lay(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
         lay(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseFromLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", nextRobber()));
     }
+
+    private void tellOfferTime()
+    {
+        if (OffersTile is null || home.offerTimeLeft() is var left && left == OfferEndTimeInTile) return;
+        OfferEndTimeInTile = left;
+        OffersTile.Widget<Text>("Desc").Words = $"{QEL_Constants.OfferEndsIn} {left}";
+    }
+
+    private static HomeScreenManager home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
     private void lay(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
     {
@@ -54,9 +64,8 @@ public sealed partial class MailBoxCanvasScript
     private void leaveFor(Action<HomeScreenManager> where)
     {
         Object.Active = false;
-        SceneObject home = QEL_GameView.HomeScreenCanvas;
-        where(home.Get<HomeScreenManager>()!);
+        where(home);
         // The way may be closed today: then he is at home, and needs its buttons.
-        if (Cards.Top == home) HomeScreenManager.Hide8Buttons(false);
+        if (Cards.Top == home.Object) HomeScreenManager.Hide8Buttons(false);
     }
 }

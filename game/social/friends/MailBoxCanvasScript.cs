@@ -9,7 +9,7 @@ public sealed partial class MailBoxCanvasScript : Component
 {
     private const float RoomOfButton = 78;
 
-    /// <summary>How long the offer of the day lasts; home writes it.</summary>
+    /// <summary>How long the characters on offer still cost less.</summary>
     public static string OfferEndTimeInTile = "";
 
 #nullable disable annotations
@@ -84,6 +84,7 @@ public sealed partial class MailBoxCanvasScript : Component
         bool offline = !Hero.isConnectedInternet(), busy = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList) == QEL_ServerStatus.Busy;
         statusText.Words = offline ? QEL_Constants.NoInternet : busy ? QEL_Constants.Loading : "";
         NoNewMsg.On = !busy && !listObj.Exists(static row => row.Active);
+        tellOfferTime();
         if (seen != Hero.mailChanges) takeNews();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;

@@ -109,7 +109,8 @@ public sealed partial class QEL_Hero
         if (!isConnectedInternet())
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
-            if (what == FriendsCall.PendingLists) endPost(null);
+            if (what == FriendsCall.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
+            else if (what == FriendsCall.PendingLists) endPost(null);
             else if (what == FriendsCall.AddFriend) AddFriendViaCodeAlert.Answered();
             yield break;
         }
