@@ -164,6 +164,31 @@ public sealed class HubTests : TownGame
     }
 
     [Theory]
+    [InlineData("1.10.0", 1, true)]
+    [InlineData("1.0.0", 1, false)]
+    [InlineData("soon", 1, false)]
+    [InlineData("2.0.0", 8, false)] // there is a card already: races are open
+    public void A_newer_version_is_told_of_once_a_week(string known, int level, bool told)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(QEL_Constants.playerPref_Game_Version_Php, known);
+        (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
+        foreach ((string key, int value) in progress) store._Set(key, value);
+        ComeHome();
+        Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.Visible);
+        Assert.Equal(told, HomeScreenManager.UpdateAlert.Visible);
+        if (!told) return;
+
+        Press("CloseBtn");
+        AtHome();
+        Home.checkVersionUpdate();
+        Assert.False(HomeScreenManager.UpdateAlert.Visible);
+        Calendar.Now += TimeSpan.FromDays(7.1);
+        Home.checkVersionUpdate();
+        Assert.True(HomeScreenManager.UpdateAlert.Visible);
+    }
+
+    [Theory]
     [InlineData(0, true, false)]
     [InlineData(1, false, true)]
     public void The_back_key_at_home_puts_the_game_away_or_asks(int method, bool away, bool over)
