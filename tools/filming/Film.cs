@@ -136,6 +136,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["tools"]: TestingScript.Toggle(); break;
+            case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -202,6 +203,16 @@ internal sealed unsafe class Film(Wishes wishes)
         QEL_GameView.Race.MP_League_RemoteConfigData();
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
         rivals = [.. Enumerable.Range(0, count).Select(i => new Rival(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, Step = chase ? 900 : 1 })];
+    }
+
+    private static void Stand(LeaguePlace place)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        store._Set(QEL_Constants.playerPref_MP_LeagueNum, place.League);
+        store._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
+        store._Set(QEL_Constants.playerPref_MP_Points, place.Points);
+        QEL_GameView.Race.Place = place;
+        (QEL_GameView.Race.nPrevLeague, QEL_GameView.Race.nPrevLevel) = (place.League, place.Level);
     }
 
     private static void TapOn(string widget)

@@ -58,13 +58,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         showPrice();
         SideButtons.Place(Object, SideOdds, [30, 10, 60], shown: true, dice.Next);
         LeaderBoardAssigningDatas();
+        QEL_GameView.openRacersStage(Object);
     }
 
     public override void Hidden()
     {
         Object.Get<QEL_CollectionAnim>()?.HideCanvas();
-        figureIsUp = false;
-        if (QEL_GameView.Ready) standBehindCards();
+        figureIsUp = figureIsSeen = false;
+        if (QEL_GameView.Ready) QEL_GameView.closeRacersStage(Object);
     }
 
     public override void FrameStep()

@@ -164,6 +164,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         pStageCoins.Anchor = coinsRest;
         pStageCoins.Place = Vector2.Zero;
         pStageCoins.Words = $"{Race.nReward_LeagueCompleted}";
+        Object.Widget<Text>("StageUPText/League").Words = Title;
         showFeast(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }

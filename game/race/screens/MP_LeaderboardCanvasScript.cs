@@ -71,6 +71,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
         hand.Active = bCanShowHandOnPlay;
         Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";
+        QEL_GameView.openRacersStage(Object);
         showFigure(true);
         YourRankData();
     }
@@ -79,7 +80,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         if (!QEL_GameView.Ready) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
-        showFigure(false);
+        figureIsUp = false;
+        QEL_GameView.closeRacersStage(Object);
     }
 
     public override void FrameStep()
@@ -121,7 +123,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         int league = Race.nCurrLeague;
         bool all = Race.bFinishedMultiplayer;
-        pCurrentLeagueText.Words = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1];
+        pCurrentLeagueText.Words = Title;
         Object.Widget<Text>("Text_LeagueName").Words = all ? "" : QEL_Constants.sLeagueName[league];
         Object.Widget<Text>("Text_League").Words = all ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
@@ -132,6 +134,9 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Object.Widget<Text>("Image_level/PointsTitle").Words = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
         pPay_CoinCount.Words = QEL_GameView.FeeText;
     }
+
+    // He bears the name of the last league that he has won.
+    private static string Title => Race.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.nCurrLeague - 1];
 
     private static string LevelText(int level) => $"{QEL_Constants.Level} {level + 1}";
 
@@ -227,5 +232,5 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // He stands before the whole panel, cards included. So he steps aside for them.
     private void standBehindCards() =>
-        showFigure(!(Go_SignIn.Active || Go_UpdateAlert.Active || pNotEnoughAlert.Active || Race.bLeagueUP || Cards.Top is { } top && !top.Within(Object)));
+        showFigure(!(Go_SignIn.Active || Go_UpdateAlert.Active || pNotEnoughAlert.Active || Cards.Top is { } top && !top.Within(Object)));
 }

@@ -9,14 +9,30 @@ public sealed partial class QEL_GameView
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
 
     private static (Vector3 Position, Vector3 Scale)? figureBefore;
+    private static SceneObject? racersStage;
 
-    /// <summary>He stands before a panel, where its widget "Figure" keeps a place free.</summary>
+    /// <summary>A panel before which he may stand hangs in the picture of his camera, with him or without.</summary>
+    internal static void openRacersStage(SceneObject panel)
+    {
+        racersStage = panel;
+        hangBeforeFigureCamera(panel);
+        show(pOnGUI_3dObj_Camera, true);
+    }
+
+    /// <summary>The next panel may be up already when one leaves.</summary>
+    internal static void closeRacersStage(SceneObject panel)
+    {
+        if (racersStage != panel) return;
+        racersStage = null;
+        hideRacer();
+        show(pOnGUI_3dObj_Camera, false);
+    }
+
+    /// <summary>He stands where the panel's widget "Figure" keeps a place free.</summary>
     internal static void showRacer(SceneObject panel, bool tired = false)
     {
         if (RacersFigure is not { } figure) return;
 
-        show(pOnGUI_3dObj_Camera, true);
-        hangBeforeFigureCamera(panel);
         figureBefore ??= (figure.Position, figure.LocalScale);
         Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
         Vector2 feet = panel.Widget<Widget>("Figure/Feet").OnScreen(), head = panel.Widget<Widget>("Figure/Head").OnScreen();
@@ -35,7 +51,6 @@ public sealed partial class QEL_GameView
     {
         if (RacersFigure is not { } figure) return;
 
-        show(pOnGUI_3dObj_Camera, false);
         show(figure, false);
         if (figureBefore is var (position, scale)) (figure.Position, figure.LocalScale) = (position, scale);
         figureBefore = null;
