@@ -18,10 +18,8 @@ public sealed class RaceStreetsTests : TownGame
         Hero.MP_SetLeveData_SetLevelImg();
         Assert.True(QEL_Hero.Racing);
         if (!takesAll) Hero.player.Child("Body")!.Get<Body>()!.Remove();
-        var player = new Stroller(Hero);
-        var met = new List<string>();
+        var player = new Stroller(Hero, Room);
         QEL_PathInfo p = Hero.PlayerObj;
-        int before = Hero.PartialObjPlacement_curStep;
         while (p.fTotDistTraveled < 700)
         {
             p.speed = p.BaseSpeed = speed;
@@ -30,12 +28,9 @@ public sealed class RaceStreetsTests : TownGame
             player.Play();
             Frame.Step(frame);
             Assert.False(QEL_Hero.bGameOver);
-            if (Hero.PartialObjPlacement_curStep < before)
-                met.Add($"street {p.currentPathIndex}: " + string.Join(" ", p.pObj.On(p.currentPathIndex).Concat(p.pObj.pCoinDatas.Where(coin => coin.nPathId == p.currentPathIndex))
-                    .Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}").Order()));
-            before = Hero.PartialObjPlacement_curStep;
+            player.Look();
         }
-        return met;
+        return player.Met;
     }
 
     [Theory]
@@ -50,17 +45,5 @@ public sealed class RaceStreetsTests : TownGame
         List<string> other = Race(5, 1 / 30f, level, takesAll: false);
         Assert.True(Math.Min(one.Count, other.Count) > 4);
         foreach ((string mine, string his) in one.Zip(other)) Assert.Equal(mine, his);
-    }
-
-    // His way doesn't depend on what he has found.
-    private sealed class Stroller(QEL_Hero hero) : GoodPlayer(hero)
-    {
-        private readonly Dice dice = new(Room);
-
-        protected override int Side()
-        {
-            int drawn = dice.Next(0, 3);
-            return Enumerable.Range(drawn, 3).Select(static side => side % 3).First(side => StreetMap.Town.After(Path.currentPathIndex, Path.bTraverseReverse, side).Exists);
-        }
     }
 }

@@ -4,6 +4,10 @@ using Racing;
 switch (args)
 {
     case ["racers", "meet", var address]: return Meeting.Happens(address) ? 0 : 1;
+    case ["racers", "play", .. var words]: return PlayedRaces.AreFair(words) ? 0 : 1;
+    case ["game", var number, var count, var seconds, var address, var folder, var kinds]:
+        PlayedRaces.Play(Number(number), Number(count), Number(seconds), address, folder, kinds.Split(',').Select(Number));
+        return 0;
     case ["racers", .. var words]: return Crowd.Race(words) ? 0 : 1;
     case ["serve-rooms"]: await Rate.Serve(empty: false); return 0;
     case ["serve-empty"]: await Rate.Serve(empty: true); return 0;
@@ -14,9 +18,11 @@ switch (args)
     case ["masters"]: Masters.Measure(); return 0;
     case ["masters-keep", var address]: Masters.Keep(address); return 0;
     case ["kills", var count]:
-        bool survived = await Kills.Survive(int.Parse(count, CultureInfo.InvariantCulture));
+        bool survived = await Kills.Survive(Number(count));
         Console.WriteLine(survived ? "survived" : "something is lost, or there twice");
         return survived ? 0 : 1;
     case ["million"]: Console.WriteLine(Million.Ask().ToString("f1", CultureInfo.InvariantCulture)); return 0;
     default: throw new ArgumentException($"nobody knows {string.Join(' ', args)}");
 }
+
+static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

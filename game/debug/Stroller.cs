@@ -1,0 +1,34 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Somebody whose way doesn't depend on what lies on it: two with the same number turn the same corners. Only a robber makes
+/// him follow. He notes what he meets, street by street.
+/// </summary>
+internal sealed class Stroller(QEL_Hero hero, int number) : GoodPlayer(hero)
+{
+    private readonly Dice dice = new(number);
+    private int placed;
+
+    /// <summary>All that was laid on a street when he came there.</summary>
+    public List<string> Met { get; } = [];
+
+    /// <summary>To be called after every frame.</summary>
+    public void Look()
+    {
+        int before = placed;
+        placed = Hero.PartialObjPlacement_curStep;
+        if (placed >= before) return;
+        int street = Path.currentPathIndex;
+        IEnumerable<QEL_ObjInfo> things = Path.pObj.On(street).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == street));
+        Met.Add($"street {street}: " + string.Join(" ", things.Select(static thing => FormattableString.Invariant($"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}")).Order(StringComparer.Ordinal)));
+    }
+
+    protected override int Side()
+    {
+        if (Goal is not null) return base.Side();
+        int drawn = dice.Next(0, 3);
+        return Enumerable.Range(drawn, 3).Select(static side => side % 3).First(side => StreetMap.Town.After(Path.currentPathIndex, Path.bTraverseReverse, side).Exists);
+    }
+}

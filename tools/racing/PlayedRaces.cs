@@ -1,0 +1,84 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Game;
+
+namespace Racing;
+
+/// <summary>Whole games race each other, set up as differently as players are. On the same way all must meet the same things, and they see one result.</summary>
+internal static class PlayedRaces
+{
+    private const int MostGames = 8;
+
+    internal static bool AreFair(string[] words)
+    {
+        int count = 2, seconds = 30;
+        int[] kinds = [.. Enumerable.Range(0, 8)];
+        string? address = null;
+        for (int i = 0; i < words.Length; i++)
+            switch (words[i])
+            {
+                case "--length": seconds = int.Parse(words[++i], CultureInfo.InvariantCulture); break;
+                case "--kind": kinds = [(int)Enum.Parse<MP_Modes>(words[++i] + "_Mode", ignoreCase: true)]; break;
+                case var word when int.TryParse(word, out int number): count = Math.Clamp(number, 2, MostGames); break;
+                case var word: address = word; break;
+            }
+        using var scratch = new Scratch();
+        using ServerProcess? own = address is null ? ServerProcess.Start(Path.Combine(scratch.Path, "server")) : null;
+        address ??= own!.Address;
+
+        Process[] games = [.. Enumerable.Range(0, count).Select(i => Begin(i, count, seconds, address, scratch.Path, kinds))];
+        try
+        {
+            string[][] told = [.. games.Select(static game => game.StandardOutput.ReadToEndAsync()).ToArray().Select(static all => all.Result.Split('\n', StringSplitOptions.RemoveEmptyEntries))];
+            foreach (Process game in games) game.WaitForExit();
+            bool fair = Array.TrueForAll(games, static game => game.ExitCode == 0);
+            foreach (int kind in kinds) fair &= IsFair((MP_Modes)kind, [.. told.Select(lines => Of(lines, kind, "met"))], [.. told.SelectMany(lines => Of(lines, kind, "ended"))]);
+            return fair;
+        }
+        finally
+        {
+            foreach (Process game in games)
+            {
+                if (!game.HasExited) game.Kill();
+                game.Dispose();
+            }
+        }
+    }
+
+    /// <summary>What one of these processes does.</summary>
+    internal static void Play(int number, int count, int seconds, string address, string folder, IEnumerable<int> kinds)
+    {
+        Store.Folder = folder;
+        new PlayedGame(number, count, seconds).Play(address, kinds);
+    }
+
+    private static Process Begin(int number, int count, int seconds, string address, string folder, int[] kinds) =>
+        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "game", $"{number}", $"{count}", $"{seconds}", address,
+            Path.Combine(folder, $"racer{number}"), string.Join(',', kinds)]) { RedirectStandardOutput = true })!;
+
+    private static string[] Of(string[] lines, int kind, string what)
+    {
+        string begins = $"{kind}|{what}|";
+        return [.. lines.Where(line => line.StartsWith(begins, StringComparison.Ordinal)).Select(line => line[begins.Length..])];
+    }
+
+    private static bool IsFair(MP_Modes kind, string[][] met, string[] ends)
+    {
+        (int shared, string? fault) = (0, null);
+        for (int i = 1; i < met.Length; i++)
+            foreach ((string first, string other) in met[0].Zip(met[i]))
+            {
+                if (Street(first) != Street(other)) break; // from here on their ways differ
+                shared++;
+                if (first != other) fault ??= $"racer 1 met {first}\n  racer {i + 1} met {other}";
+            }
+        if (ends.Length < met.Length) fault ??= $"only {ends.Length} of {met.Length} have a result";
+        else if (ends.Distinct().Count() > 1) fault ??= "they see different results:\n  " + string.Join("\n  ", ends.Distinct());
+        Console.WriteLine($"{kind}: {(fault is null ? "fair" : "NOT FAIR")}, {shared} streets compared, {ends.FirstOrDefault()}");
+        if (fault is not null) Console.WriteLine("  " + fault);
+        return fault is null;
+
+        static string Street(string line) => line[..line.IndexOf(':', StringComparison.Ordinal)];
+    }
+}
