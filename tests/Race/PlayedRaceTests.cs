@@ -84,6 +84,39 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void By_keys_alone_from_home_into_a_race_and_home_again()
+    {
+        Invite(1, 9, seconds: 10);
+        press(Button.Down, Button.Right, Button.Right, Button.Enter);
+        Play(2, static () => On(Screen_MultiPlayer));
+        Play(1);
+        Key(Button.Enter);
+        Play(0.3);
+        Key(Button.Enter); // once too often
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(2);
+        press(Button.Back, Button.Enter); // he stays
+        Assert.True(QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(40, static () => On(Screen_MultiPlayerGameOver));
+        Play(25, static () => Race.bGameOverAnimFinished);
+        press(Button.Enter);
+        Assert.True(Race.bMP_PlayBtnClicked);
+        press(Button.Enter);
+        Assert.False(Race.bMP_PlayBtnClicked);
+        press(Button.Back);
+        Assert.True(On(Screen_HomeScreen));
+
+        void press(params Button[] keys)
+        {
+            foreach (Button key in keys)
+            {
+                Key(key);
+                Play(1);
+            }
+        }
+    }
+
+    [Fact]
     public void A_run_among_others_goes_on_while_he_is_away_and_costs_no_life()
     {
         Invite(1, 9, seconds: 25);

@@ -9,6 +9,11 @@ public sealed partial class QEL_GameView
     private const int DayInSeconds = 86400;
     private const float RefreshSeconds = 4, ShelfSlidesFrom = 570;
 
+    // Whoever presses Enter twice on Play doesn't mean Cancel, which has come in its place.
+    private const double SecondPress = 0.7;
+
+    private static double seeksSince;
+
     public static void MultiplayerButtonEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -52,6 +57,7 @@ public sealed partial class QEL_GameView
         race.destroyTimer(); // whatever he was in
         race.createMP_Manager();
         race.bMP_PlayBtnClicked = true;
+        seeksSince = Clock.Running;
         race.Result = new();
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Set_DecreaseCoinAnim(QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotNoOfCoins - Race.Fee, 1);
@@ -94,7 +100,7 @@ public sealed partial class QEL_GameView
     /// <summary>Ends the search with all that belongs to it. It has cost nothing.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
-        if (QEL_MultiplayerManager.bGameStartTimer) return;
+        if (QEL_MultiplayerManager.bGameStartTimer || Clock.Running - seeksSince < SecondPress) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bDecreaseCoinAnim = false;
         pMultiplayerManager.bMP_PlayBtnClicked = false;
