@@ -159,6 +159,17 @@ public sealed partial class QEL_AIPlayer : Component
         robber.Rotation = hero.Rotation;
     }
 
+    // Beside the hero, who cheers before the camera: the last picture shows both faces.
+    private static void kneelInSight()
+    {
+        const float apart = 0.42f, pull = 5;
+        SceneObject hero = pHero.player, robber = AI_Player!;
+        float aside = Vector3.Dot(robber.Position - hero.Position, hero.Right);
+        if (MathF.Abs(aside) >= apart) return;
+        float wanted = aside < 0 ? -apart : apart;
+        robber.Position += hero.Right * (wanted - aside) * (1 - MathF.Exp(-pull * Clock.Frame));
+    }
+
     // He stumbles on until the hero has done with him, then he is down on his knees.
     private void beCaught()
     {
@@ -171,8 +182,10 @@ public sealed partial class QEL_AIPlayer : Component
             if (QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) skidAlong();
             else Movement_AiPlayer();
         }
-        else if (!resultIsOn)
+        else
         {
+            kneelInSight();
+            if (resultIsOn) return;
             State = Human_Anim_LevelUp;
             QEL_ObjPlacing.HideSingleLaneObstacles();
         }
