@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Human_Animation_Types;
 
@@ -57,11 +58,22 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
             case 27:
                 triggerTheObject();
                 break;
+            case 50:
+                soundStep();
+                break;
         }
     }
 
     // A slide that was asked for in the last moment of a jump, or the other way round.
     private bool OtherMoveDue => nHeroAnimState == (int)(AIHeroAnimator!.Is("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
+
+    // Whoever comes close to him hears it.
+    private void soundStep()
+    {
+        const float heardFrom = 3;
+        float near = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / heardFrom;
+        if (near > 0) QEL_GameView.pHero.playSound(SoundIdx.Sound_Footstep, near);
+    }
 
     private void runOn() => nHeroAnimState = (int)Human_Anim_Running;
 

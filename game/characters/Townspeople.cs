@@ -14,7 +14,7 @@ public sealed class Townspeople : Component
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
     // After the moods that the places give. Each kind of people wonders in its own way.
-    private const int Wonder = 4;
+    private const int Wonder = 4, KindThatCalls = 2;
 
     private const float Neighbours = 1.3f;
 
@@ -89,7 +89,9 @@ public sealed class Townspeople : Component
         float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / Space.RadiansPerDegree : spot.Heading;
         float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Frame;
         if (MathF.Abs(way) > 0.1f) figure.Object.Turn(Space.Up, Math.Clamp(way, -most, most));
-        if (wonders != figure.Wonders) figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Kind : spot.Mood);
+        if (wonders == figure.Wonders) return;
+        figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Kind : spot.Mood);
+        if (wonders && figure.Kind == KindThatCalls) TownSound.Here?.Call(figure.Object);
     }
 
     private sealed record Figure(SceneObject Object, Animator Body, int Kind)

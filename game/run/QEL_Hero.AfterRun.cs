@@ -134,11 +134,13 @@ public sealed partial class QEL_Hero
         Figure.Replace("won", withRobber ? "haul" : "success");
         if (!withRobber) Figure.Set("FromRight", false);
         Figure.Play("MissionSuccess");
+        TownSound.Here?.Cheer();
     }
 
     private void countCatch()
     {
         Figure.Play("Triumph");
+        TownSound.Here?.Cheer();
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
         b10thEnemyCaught = ChasesLastRobber;
         if (b10thEnemyCaught)

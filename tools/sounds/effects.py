@@ -414,6 +414,27 @@ def levelup():
     return sound * np.interp(clock(len(sound) / 44100 + .01)[:len(sound)], (0, 1.55, 2.0), (1, 1, 0))
 
 
+# --- the people in the street ---
+
+def hey(pitch, length=.55):
+    return voice(length, [(0, pitch * .8), (length * .25, pitch * 1.25), (length * .6, pitch * 1.1), (length, pitch * .7)], [(0, "e"), (length * .4, "e"), (length * .8, "i")],
+                 [(0, 0), (.03, 1), (length * .6, .9), (length * .97, 0)], rough=1.6)
+
+
+@clip(0.6, aim=-20)
+def bravo():
+    return hey(235)
+
+
+@clip(2.6, aim=-17)
+def cheer():
+    """A street full of people who have seen it: they call, and clap."""
+    calls = [(low_pass(hey(chance.uniform(150, 420), chance.uniform(.7, 1.5)), chance.uniform(1800, 3800)), chance.uniform(0, .5), chance.uniform(.3, .8)) for _ in range(22)]
+    again = [(low_pass(hey(chance.uniform(180, 430), .5), 2600), chance.uniform(1, 1.8), chance.uniform(.2, .45)) for _ in range(9)]
+    claps = [(noise(.06, 800, 3200) * fade(.06, .009), at, chance.uniform(.25, .6) * (1.2 - at / 2.6)) for at in chance.uniform(.15, 2.45, 90)]
+    return mix(2.6, *calls, *again, *claps)
+
+
 def make(name):
     recipe, length, aim = RECIPES[name]
     # Its own chance for each clip: made alone or with the others, it is the same sound.

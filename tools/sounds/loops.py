@@ -119,6 +119,19 @@ def market():
     return far(place(12, *people), .35, .75, 1500) + far(place(12, *calls), .45, .8, 2000) + hiss(12, 150, 600) * .006
 
 
+@loop(16, aim=-30)
+def town():
+    """A town some streets away: traffic that comes and goes, a horn, the bell of a bicycle."""
+    def passing(length, pitch):
+        t = clock(length) / length
+        motor = tone(pitch * (1.06 - .12 * t), length, (1, .8, .6, .5, .3, .2)) * .5 + hiss(length, 140, 900)[:len(t)] * .8
+        return motor * np.sin(np.pi * t) ** 3
+    cars = [(passing(length, pitch), at, gain) for length, pitch, at, gain in ((5, 62, 0, .5), (4, 78, 5.2, .42), (6, 55, 8.4, .55), (3.4, 84, 12.6, .35))]
+    horn = tone(392, .28, (1, .7, .5, .4)) * fade(.28, .2, .02)
+    bells = [(bell(2093, .3, .05), at, .10) for at in (3.1, 3.22, 11.0, 11.12)]
+    return far(place(16, *cars, (horn, 6.9, .16), (horn, 7.25, .12), *bells), .5, .8, 1500) + hiss(16, 70, 420) * .05 * swell(16, 5, .5)
+
+
 # --- machines ---
 
 @loop(2)

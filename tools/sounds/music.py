@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The five tracks. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+"""The five tracks, and two short pieces for the robbery. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
 import multiprocessing
 import sys
 
@@ -370,7 +370,41 @@ def bg_matrix():
                    (echo(song, shape(melody.sound, 150, 7000, 3, 1600), .75, .32), -3.5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
 
 
-TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix]
+def robbery_creep():
+    """Somebody sneaks up: tiptoes, and strings that hold their breath. Breaks off when the bag is torn away."""
+    song = Song(140, 16)
+    toes, low, strings = song.part("toes", 45, pan=52, reverb=45), song.part("low", 32, reverb=20), song.part("strings", 44, pan=74, reverb=55)
+    bassoon = song.part("bassoon", 70, pan=48, reverb=40)
+    tune(toes, 0, "C4/2 -/2 Eb4/2 -/2 F#4/2 -/2 Eb4/2 -/2  D4/2 -/2 F4/2 -/2 Ab4/2 -/2 F4/2 -/2  Eb4/2 F#4/2 A4/2 F#4/2 C5/2 A4/2 Eb5/2 C5/2", 84)
+    tune(bassoon, 0, "C3/2 -/6 F#3/2 -/6  D3/2 -/6 Ab3/2 -/6  A3/2 -/2 Eb3/2 -/2 A3/2 -/2 B3/2 -/2", 92)
+    for k in range(12): low.note(k, .3, 36 if k % 2 == 0 else 42, 70 + 3 * k)
+    for k, pitches in enumerate(((67, 72), (68, 73), (69, 75))): strings.chord(k * 4, 4, pitches, 52 + 16 * k)
+    beat_pattern(song.drums, 0, stick="o...o...o...o...o...o...o...o...x.o.x.o.x.x.xxxx", block_low="..o...o...o...o...o...o...o...o.")
+    stems = song.stems()
+    return master([(stems["drums"], -12), (stems["low"], -8), (stems["toes"], -4), (stems["bassoon"], -7), (hall(stems["strings"]), -9)], aim=-17)
+
+
+def robbery_hit():
+    """The bag is gone: a blow, and then everything runs, until the tune of the chase takes over."""
+    song = Song(150, 22)
+    brass, strings, timpani = song.part("brass", 61, pan=70, reverb=40), song.part("strings", 48, pan=46, reverb=45), song.part("timpani", 47, reverb=45)
+    bass, toes = song.part("bass", 34, reverb=5), song.part("toes", 45, pan=84, reverb=30)
+    brass.chord(0, .9, (60, 63, 66, 72), 122)
+    tune(timpani, 0, "!C3/4 -/12 G2/2 G2/2 C3/4", 118)
+    tune(strings, 1, "C5/1 D5/1 Eb5/1 F5/1 G5/1 Ab5/1 B5/1 C6/1  !C6/12", 100, legato=1)
+    for k in range(24):
+        strength = 104 if k < 16 else 104 - 9 * (k - 16)
+        bass.note(1 + k * .5, .4, (36, 36, 48, 36, 39, 36, 42, 41)[k % 8], strength)
+        for half in (0, .25): toes.note(1 + k * .5 + half, .2, ((72, 75), (74, 75), (72, 79), (75, 78))[k % 4][half > 0], strength - 16)
+    for bar, strength in ((1, 108), (2, 92)):
+        for beat in (0, .75, 1.5): brass.chord(bar * 4 + beat, .3, (60, 63, 67), strength)
+    beat_pattern(song.drums, 0, crash="X", kick="X...x.....x.X...x.....x.X...o.....o.", bongo="....x.oxx.oxx.oxx.oxx.oxx.oxo.-oo.-o-.--")
+    stems = song.stems()
+    return master([(stems["drums"], -6), (shape(stems["bass"], 35, 3500), -6), (hall(stems["brass"], share=.15), -3.5), (hall(stems["strings"]), -7),
+                   (stems["timpani"], -6), (stems["toes"], -12)])
+
+
+TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit]
 
 
 def make(track):
