@@ -57,6 +57,7 @@ public sealed partial class StartUpAlerts
 
     private void hideCharacters()
     {
+        if (AvatarSelectCam.Gone) return; // the whole scene goes
         hangBefore(null);
         destryoCharacters();
     }

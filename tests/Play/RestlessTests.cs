@@ -20,6 +20,8 @@ public sealed class RestlessTests : ScreenGame
     private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
 
     private RestlessPlayer child = null!;
+    private FlightyWorld? world;
+    private int number;
     private double silence;
 
     private static int[] Owned =>
@@ -29,17 +31,20 @@ public sealed class RestlessTests : ScreenGame
     ];
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void Whatever_a_child_does_the_game_goes_on(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, false)]
+    [InlineData(4, false)]
+    [InlineData(2, true)]
+    [InlineData(4, true)]
+    public void Whatever_a_child_does_the_game_goes_on(int seed, bool online)
     {
         double played = 0;
         do
         {
             Start.Fresh();
             Store.Folder = Directory.CreateDirectory(Path.Combine(Store.Folder, $"{seed}")).FullName;
+            world = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
             seed += 4;
         }
@@ -48,7 +53,8 @@ public sealed class RestlessTests : ScreenGame
 
     private double playFor(double seconds, int seed)
     {
-        ComeHome();
+        number = seed;
+        begin();
         if (seed % 2 == 0) openMuch(seed);
         child = new(seed);
         var dice = new Dice(seed);
@@ -58,10 +64,16 @@ public sealed class RestlessTests : ScreenGame
             sendOut(dice);
             for (double end = Clock.Running + Visit; Clock.Running < end && !App.Over; played += FrameSeconds) play();
             if (App.Over || dice.Next(0, 2) == 0) pullThePlug();
-            else goHome();
+            goHome();
             Calendar.Now += TimeSpan.FromHours(dice.Next(-30, 60));
         }
         return played;
+    }
+
+    private void begin()
+    {
+        world?.Begin();
+        ComeHome();
     }
 
     private static void openMuch(int seed)
@@ -74,41 +86,58 @@ public sealed class RestlessTests : ScreenGame
     }
 
     // He would find his way into a run by himself, but seldom.
-    private static void sendOut(Dice dice)
+    private void sendOut(Dice dice)
     {
         int where = dice.Next(0, 3);
+        if (where == 0 && world is not null) race();
         if (where == 0) return;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         if (where == 1) QEL_GameView.Chase_ButtonEvents();
         else QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
     }
 
+    private void race()
+    {
+        foreach (string button in (string[])["MultiPlayerBtn", "PLAY_Btn"])
+        {
+            if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.OnScreen());
+            StepSeconds(1);
+            if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
+            StepSeconds(0.5);
+        }
+    }
+
     private void play()
     {
-        int[] before = Owned;
+        (int[] before, ScreenModes from) = (Owned, QEL_GameView.OnScreen);
         child.Play();
+        world?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
+        // Home, settings, friends, who else might be one, his own name; and there may be no network.
+        holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "cards lie on top of each other");
+        holds(QEL_GameView.HomeScreenCanvas.Visible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
         holds(child.LongestEnding < LongestEnding, "after a run nothing follows");
-        bool away = App.Away || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off;
-        silence = away || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
+        // The card before a mission is silent.
+        bool quiet = App.Away || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
+        silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
         // A life is held back while he is away from a run.
         int[] now = Owned;
-        holds(costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.Sheet.BelongsToRun),
+        holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.Sheet.BelongsToRun),
             $"something was taken from him: {string.Join(' ', before)} became {string.Join(' ', now)}");
     }
 
     private void pullThePlug()
     {
-        (int[] before, bool wheelTurns) = (Owned, QEL_GameView.bLuckyWheel);
+        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || world is not null);
         Start.Fresh();
-        ComeHome();
+        begin();
         int[] now = Owned;
-        // What the wheel was about to pay he has now.
-        holds(wheelTurns ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
+        // The wheel may have been about to pay, and friends may have joined meanwhile.
+        holds(gains ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
             $"killed with {string.Join(' ', before)} he begins with {string.Join(' ', now)}");
     }
 
@@ -134,6 +163,6 @@ public sealed class RestlessTests : ScreenGame
     {
         if (sound) return;
         Errors.Clear();
-        Assert.Fail($"{what}\non {QEL_GameView.OnScreen} with {Cards.Top?.Path} on top, after\n{child.Deeds}");
+        Assert.Fail($"child {number}{(world is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Cards.Top?.Path} on top, after\n{child.Deeds}");
     }
 }

@@ -1,0 +1,84 @@
+using Engine;
+using Game;
+using Wire;
+
+namespace Tests.Play;
+
+/// <summary>A server and other racers as a player may meet them: they answer, talk nonsense, or go away in the middle of a race.</summary>
+internal sealed class FlightyWorld(int seed) : IRoomWay
+{
+    private const int Rivals = 3, RoomSize = 8, RaceSeconds = 25;
+    private const int FramesUp = 60 * 45, FramesDown = 60 * 8;
+
+    private static readonly string[] nonsense = ["", "0", "-1", "<html><body>502 Bad Gateway</body></html>", "{\"friends\"", "[]", "{}", "null", "0\n-\nx y z"];
+
+    private readonly Dice dice = new(seed);
+    private readonly List<Rival> rivals = [];
+    private RoomsHere rooms = null!;
+    private double now = 1000;
+    private bool down;
+    private Action? cut;
+
+    /// <summary>Before each start of the game. Whoever he raced with sees him go.</summary>
+    public void Begin()
+    {
+        cut?.Invoke();
+        rivals.Clear();
+        rooms = new(() => now);
+        Server.RoomsStandIn = this;
+        Server.Use("http://localhost", "", onlyHere: true);
+        Web.StandIn = answer;
+    }
+
+    public void Step(float seconds)
+    {
+        now += seconds;
+        if (dice.Next(0, down ? FramesDown : FramesUp) == 0)
+        {
+            down = !down;
+            if (down) cut?.Invoke();
+        }
+        rivals.RemoveAll(static rival => rival.FinalOrder is not null || rival.Failure is not null);
+        if (rivals.Count < Rivals) rivals.Add(new(rooms, new Random(dice.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
+        foreach (Rival rival in rivals) rival.Frame(now);
+    }
+
+    public async Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+    {
+        if (down) throw new IOException("nobody answers");
+        IRoomLine line = await rooms.Connect(reports, lost).ConfigureAwait(false);
+        cut = () =>
+        {
+            cut = null;
+            line.End();
+            lost();
+        };
+        return line;
+    }
+
+    private string? answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    {
+        if (down) return null;
+        string sound = answerTo(form);
+        return dice.Next(0, 10) switch
+        {
+            0 => nonsense[dice.Next(0, nonsense.Length)],
+            1 => sound[..dice.Next(0, sound.Length + 1)],
+            _ => sound,
+        };
+    }
+
+    private string answerTo(IReadOnlyDictionary<string, string> form)
+    {
+        string[] friends = ["AAAAAAAAAA", "BBBBBBBBBB", "CCCCCCCCCC"];
+        if (form.GetValueOrDefault("method") == "2") return WorldBoard.Write(friends.Select(static (id, i) => new WorldRow(id, 1000 - i, i + 1, $"Name {id[0]}")));
+        return form.GetValueOrDefault("m") switch
+        {
+            "1" => AddFriendReply.Write((AddFriendResult)dice.Next(0, 4)),
+            "2" => new PendingReply(0, 0, 0, 0).Write(),
+            "3" => new FriendsReply(string.Join(',', friends), $"{dice.Next(1, 9)}", FriendsReply.Quoted(friends[..1]), FriendsReply.Quoted(friends[1..]), $"{dice.Next(1, 9)}", "").Write(),
+            "4" => FriendsBoard.Write(friends.Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))),
+            _ => "0",
+        };
+    }
+}
