@@ -22,6 +22,10 @@ internal sealed class Options
     /// <summary>Requests and new connections that one address has at once; a tenth of a second brings back a fortieth of them.</summary>
     internal int CallsAtOnce { get; set; } = 200;
 
+    /// <summary>Several processes are one server: they know each other by Redis, and keep what players do in PostgreSQL.</summary>
+    internal string? Cluster { get; set; }
+    internal string? Database { get; set; }
+
     internal static Options Read(string[] words)
     {
         var options = new Options();
@@ -36,10 +40,13 @@ internal sealed class Options
                 case "--racers": options.MostRacers = Number(); break;
                 case "--region": options.Region = Next(); break;
                 case "--calls": options.CallsAtOnce = Number(); break;
+                case "--cluster": options.Cluster = Next(); break;
+                case "--database": options.Database = Next(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --region NAME");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --region NAME, --cluster REDIS, --database POSTGRES");
             }
         }
+        if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster REDIS and --database POSTGRES belong together");
         return options;
     }
 }

@@ -37,11 +37,12 @@ internal sealed class Site : IAsyncDisposable
     internal int Port => new Uri(site.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
 
     /// <exception cref="IOException">The port is taken, or the folder can't be written.</exception>
-    internal static async Task<Site> Start(Options options)
+    internal static async Task<Site> Start(Options options, ICluster? cluster = null)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
         else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        X509Certificate2? certificate = options.Own ? null : Certificate.Load(Path.Combine(options.Data, "certificate.pfx"));
+        string certificateFile = Path.Combine(options.Data, "certificate.pfx");
+        X509Certificate2? certificate = options.Own ? null : cluster?.Certificate(certificateFile) ?? Certificate.Load(certificateFile);
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Of(certificate);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
@@ -56,14 +57,16 @@ internal sealed class Site : IAsyncDisposable
         if (!options.Own) builder.Host.UseConsoleLifetime();
         builder.Services.AddRouting();
         builder.Services.AddRateLimiter(limiter => Slow(limiter, options.CallsAtOnce));
-        builder.Services.AddSingleton(options).AddSingleton<RoomService>();
+        builder.Services.AddSingleton(options);
+        if (cluster is null) builder.Services.AddSingleton<RoomService, OwnRooms>();
+        else cluster.Join(builder);
         builder.Services.AddSignalR(static hub =>
         {
             (hub.ClientTimeoutInterval, hub.KeepAliveInterval, hub.HandshakeTimeout) = (silence, silence / 4, silence);
             hub.MaximumReceiveMessageSize = 4096;
         }).AddMessagePackProtocol();
 
-        Store store = Store.Open(Path.Combine(options.Data, "players.db"));
+        Store store = cluster?.Store ?? Store.Open(Path.Combine(options.Data, "players.db"));
         WebApplication site = builder.Build();
         site.UseRateLimiter();
         Map(site, store, options, fingerprint);

@@ -18,7 +18,7 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> wayTo)
 
         Room[] fitting;
         lock (door)
-            fitting = [.. rooms.Where(room => room.HasSeat && room.Size == size && room.Version == version && wanted.Fits(room))];
+            fitting = [.. rooms.Where(room => room.HasSeat && room.Size == size && room.Version == version && wanted.Fits(room.Shown))];
         foreach (Room room in fitting.OrderByDescending(static room => room.Members.Count))
             if (Enter(room, mine, line) is { } number) return (room, number);
         return null;

@@ -26,6 +26,7 @@ public sealed class LobbyFilter
         return filter;
     }
 
-    public bool Fits(Room room) =>
-        choices.Count == 0 || choices.Exists(choice => room.Shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
+    /// <param name="shown">What the lobby sees of a room.</param>
+    public bool Fits(IReadOnlyDictionary<string, Value> shown) =>
+        choices.Count == 0 || choices.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
 }

@@ -41,7 +41,8 @@ public static class RoomKeys
 
     internal static bool InRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
 
-    internal static bool OfPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
+    /// <summary>Whether somebody can come into a room with these values.</summary>
+    public static bool OfPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
 
     internal static bool InLobby(string key) => key is League or OpenToAll;
 

@@ -1,39 +1,42 @@
-using System.Diagnostics;
 using Microsoft.AspNetCore.SignalR;
 using Wire;
 
 namespace Serve;
 
-/// <summary>All rooms of this process, and the clock that their racers share.</summary>
-internal sealed class RoomService
+/// <summary>Takes in all racers who are connected to this process.</summary>
+internal abstract class RoomService(Options options)
 {
-    private static readonly DateTime epoch = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-
-    private readonly IHubContext<RoomsHub, IRoomReports> hub;
-    private readonly Options options;
-    private readonly Lobby lobby;
-    private readonly double started = (DateTime.UtcNow - epoch).TotalSeconds;
-    private readonly long startedAt = Stopwatch.GetTimestamp();
     private int guests;
 
-    public RoomService(IHubContext<RoomsHub, IRoomReports> hub, Options options)
-    {
-        (this.hub, this.options) = (hub, options);
-        // A group for each room: to send to a list of connections would look through all there are.
-        lobby = new(Now, room => hub.Clients.Group(room));
-    }
+    internal IRoomRequests Welcome(HubCallerContext who) =>
+        Seek(who, new(options.Region, Full: Interlocked.Increment(ref guests) > options.MostRacers));
 
-    internal Guest Welcome(string connection) =>
-        new(lobby, new Line(hub, connection), new(options.Region, Full: Interlocked.Increment(ref guests) > options.MostRacers));
-
-    internal void Farewell(Guest guest)
+    internal Task Farewell(IRoomRequests guest)
     {
         Interlocked.Decrement(ref guests);
-        guest.Leave();
+        return Part(guest);
     }
 
-    // It goes on evenly, whatever happens to the machine's calendar.
-    private double Now() => started + Stopwatch.GetElapsedTime(startedAt).TotalSeconds;
+    protected abstract IRoomRequests Seek(HubCallerContext who, Greeting greeting);
+
+    protected virtual Task Part(IRoomRequests guest) => guest.Leave();
+}
+
+/// <summary>The rooms of a server that is one process.</summary>
+internal sealed class OwnRooms : RoomService
+{
+    private readonly IHubContext<RoomsHub, IRoomReports> hub;
+    private readonly Lobby lobby;
+
+    public OwnRooms(IHubContext<RoomsHub, IRoomReports> hub, Options options) : base(options)
+    {
+        this.hub = hub;
+        var clock = new RoomClock(DateTime.UtcNow);
+        // A group for each room: to send to a list of connections would look through all there are.
+        lobby = new(() => clock.Now, room => hub.Clients.Group(room));
+    }
+
+    protected override IRoomRequests Seek(HubCallerContext who, Greeting greeting) => new Guest(lobby, new Line(hub, who.ConnectionId), greeting);
 
     // Whatever is sent here is sent while the room is locked, so all of its members hear it in one order.
     private sealed class Line(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IGuestLine

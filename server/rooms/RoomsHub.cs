@@ -6,19 +6,15 @@ namespace Serve;
 /// <summary>The rooms over the network. Nothing is decided here: each request goes to the guest, and so to his room.</summary>
 internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRequests
 {
-    private Guest Guest => (Guest)Context.Items[nameof(Guest)]!;
+    private IRoomRequests Guest => (IRoomRequests)Context.Items[nameof(Guest)]!;
 
     public override Task OnConnectedAsync()
     {
-        Context.Items[nameof(Guest)] = service.Welcome(Context.ConnectionId);
+        Context.Items[nameof(Guest)] = service.Welcome(Context);
         return Task.CompletedTask;
     }
 
-    public override Task OnDisconnectedAsync(Exception? exception)
-    {
-        service.Farewell(Guest);
-        return Task.CompletedTask;
-    }
+    public override Task OnDisconnectedAsync(Exception? exception) => service.Farewell(Guest);
 
     public Task<Greeting> Greet() => Guest.Greet();
     public Task<double> Time() => Guest.Time();

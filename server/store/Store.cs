@@ -1,9 +1,12 @@
+using System.Data;
 using System.Data.Common;
 using Microsoft.Data.Sqlite;
 
 namespace Serve;
 
-/// <summary>All that the server keeps, in one file. What belongs together is written in one step, or not at all.</summary>
+/// <summary>
+/// All that the server keeps: in one file, or in a database that several processes share. What belongs together is written in one step, or not at all.
+/// </summary>
 internal sealed class Store : IDisposable
 {
     private const int Damaged = 11, Foreign = 26;
@@ -17,7 +20,7 @@ internal sealed class Store : IDisposable
         create table if not exists Player (
             id text primary key, secret text not null, name text not null default '',
             friends_time integer not null default 1, mail_time integer not null default 1,
-            post integer not null default 0, posted text not null default '', answer text not null default '')
+            post bigint not null default 0, posted text not null default '', answer text not null default '')
         """,
         // Each of two friends has a row of his own. It outlives the friendship, so that nobody is a new friend twice.
         """
@@ -33,15 +36,25 @@ internal sealed class Store : IDisposable
 
     private const int LargestChecked = 32 << 20;
 
+    // Another process has changed the same at the same moment: 40001 and 40P01 by what it read, 23505 by a row that is there already.
+    private static readonly string[] crossed = ["40001", "40P01", "23505"];
+    private const int MostTries = 20;
+
     private readonly Lock turn = new();
     private readonly DbConnection connection;
     private readonly Work work;
     private long lastMoment;
 
-    private Store(DbConnection connection)
+    /// <param name="connection">An open one, which is the store's from now on.</param>
+    internal Store(DbConnection connection)
     {
         this.connection = connection;
         work = new(this, connection);
+        Do(static work =>
+        {
+            foreach (string table in tables) work.Make(table);
+            return true;
+        });
     }
 
     /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
@@ -59,21 +72,19 @@ internal sealed class Store : IDisposable
         }
     }
 
-    /// <summary>Does several things in one step, while nobody else does anything. What is begun within a step belongs to it.</summary>
+    /// <summary>
+    /// Does several things in one step, as if nobody else did anything meanwhile. What is begun within a step belongs to it.
+    /// Where another process was in the way, the step begins anew.
+    /// </summary>
     internal T Do<T>(Func<Work, T> what)
     {
         lock (turn)
         {
             if (work.Step is not null) return what(work);
 
-            using DbTransaction step = work.Step = connection.BeginTransaction();
-            try
-            {
-                T answer = what(work);
-                step.Commit();
-                return answer;
-            }
-            finally { work.Step = null; }
+            for (int tries = 1; ; tries++)
+                try { return Step(what); }
+                catch (DbException slip) when (tries < MostTries && crossed.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
         }
     }
 
@@ -105,19 +116,27 @@ internal sealed class Store : IDisposable
                 check.CommandText = "pragma quick_check(1)";
                 if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("its pages contradict each other", Damaged);
             }
-            var store = new Store(connection);
-            store.Do(static work =>
-            {
-                foreach (string table in tables) work.Make(table);
-                return true;
-            });
-            return store;
+            return new(connection);
         }
         catch
         {
             connection.Dispose();
             throw;
         }
+    }
+
+    private T Step<T>(Func<Work, T> what)
+    {
+        if (connection.State == ConnectionState.Broken) connection.Close();
+        if (connection.State == ConnectionState.Closed) connection.Open();
+        using DbTransaction step = work.Step = connection.BeginTransaction(IsolationLevel.Serializable);
+        try
+        {
+            T answer = what(work);
+            step.Commit();
+            return answer;
+        }
+        finally { work.Step = null; }
     }
 
     // Later is always more, even if the clock is set back while the server runs.

@@ -8,6 +8,7 @@ switch (args)
     case ["game", var number, var count, var seconds, var address, var folder, var kinds]:
         PlayedRaces.Play(Number(number), Number(count), Number(seconds), address, folder, kinds.Split(',').Select(Number));
         return 0;
+    case ["racers", "outage", var victim, var process, var other]: return Outage.Survive(victim, Number(process), other) ? 0 : 1;
     case ["racers", .. var words]: return Crowd.Race(words) ? 0 : 1;
     case ["serve-rooms"]: await Rate.Serve(empty: false); return 0;
     case ["serve-empty"]: await Rate.Serve(empty: true); return 0;

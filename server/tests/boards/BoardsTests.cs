@@ -11,7 +11,7 @@ public sealed class BoardsTests : IDisposable
 
     public BoardsTests()
     {
-        store = Store.Open(Path.Combine(folder, "players.db"));
+        store = Books.Open(folder);
         boards = new(store);
     }
 
@@ -58,4 +58,24 @@ public sealed class BoardsTests : IDisposable
     }
 
     private static string Code(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
+
+    [Fact]
+    public void Several_processes_write_at_the_same_moment_and_each_score_counts_once()
+    {
+        const int players = 20;
+        static string Code(int number) => $"{1111111111 + number}".Replace('0', 'A');
+        Parallel.For(0, 4, process =>
+        {
+            using Store same = Books.Open(folder);
+            for (int i = 0; i < players * 5; i++)
+            {
+                string player = Code(i % players);
+                new Players(same).Knows(player, $"a secret from process {process}");
+                new Boards(same).Post(Boards.Chase, player, 100 + i);
+            }
+        });
+
+        Assert.Equal(players, boards.Window(Boards.Chase, Code(0), around: false, 1).Own.Rank);
+        Assert.Equal(1, Enumerable.Range(0, 4).Count(process => new Players(store).Knows(Code(0), $"a secret from process {process}")));
+    }
 }

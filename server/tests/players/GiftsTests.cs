@@ -26,7 +26,7 @@ public sealed class GiftsTests : IDisposable
 
     public GiftsTests()
     {
-        books = Serve.Store.Open(Path.Combine(folder, "players.db"));
+        books = Books.Open(folder);
         (players, boards) = (new(books), new(books));
         Clock.Calendar = calendar;
     }

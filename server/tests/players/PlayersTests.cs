@@ -14,7 +14,7 @@ public sealed class PlayersTests : IDisposable
 
     public PlayersTests()
     {
-        store = Store.Open(Path.Combine(folder, "players.db"));
+        store = Books.Open(folder);
         players = new(store);
         foreach (string code in new[] { Ana, Ben, Cleo }) players.Knows(code, $"the secret of {code}");
     }

@@ -3,17 +3,20 @@ using System.Net.Sockets;
 
 namespace ServerTests;
 
-/// <summary>A way through the network that can be cut: nothing comes through any more, and nobody is told.</summary>
+/// <summary>
+/// A way through the network that can be cut: nothing comes through any more, and nobody is told.
+/// Where it leads to several processes, each of them gets some of the connections, as long as it lives.
+/// </summary>
 internal sealed class Cable : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly CancellationTokenSource cut = new();
     private readonly List<TcpClient> ends = [];
-    private readonly int port;
+    private readonly int[] ports;
 
-    internal Cable(int port)
+    internal Cable(params int[] ports)
     {
-        this.port = port;
+        this.ports = ports;
         listener.Start();
         _ = Accept();
     }
@@ -35,14 +38,28 @@ internal sealed class Cable : IDisposable
         {
             while (true)
             {
-                TcpClient near = await listener.AcceptTcpClientAsync(), far = new();
-                await far.ConnectAsync(IPAddress.Loopback, port);
+                TcpClient near = await listener.AcceptTcpClientAsync(), far = await Reach();
                 lock (ends) ends.AddRange([near, far]);
                 _ = Pass(near, far);
                 _ = Pass(far, near);
             }
         }
         catch (SocketException) { /* nobody needs it any more */ }
+    }
+
+    private async Task<TcpClient> Reach()
+    {
+        int first = Random.Shared.Next(ports.Length);
+        for (int tries = 1; ; tries++)
+        {
+            var far = new TcpClient();
+            try
+            {
+                await far.ConnectAsync(IPAddress.Loopback, ports[(first + tries) % ports.Length]);
+                return far;
+            }
+            catch (SocketException) when (tries < ports.Length) { far.Dispose(); }
+        }
     }
 
     private async Task Pass(TcpClient from, TcpClient to)

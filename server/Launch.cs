@@ -1,0 +1,59 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Serve;
+
+/// <summary>What a server does from its first word to its last.</summary>
+internal static class Launch
+{
+    internal static async Task<int> Run(string[] words, Func<Options, Task<Site>> start)
+    {
+        Options options;
+        try { options = Options.Read(words); }
+        catch (Exception slip) when (slip is ArgumentException or FormatException or OverflowException)
+        {
+            Console.Error.WriteLine(slip.Message);
+            return 2;
+        }
+
+        try
+        {
+            await using Site site = await start(options);
+            if (options.Own)
+            {
+                Console.WriteLine($"http://127.0.0.1:{site.Port}");
+                _ = Task.Run(() => EndWithTheGame(site));
+            }
+            else Greet(site);
+            await site.Ended();
+            return 0;
+        }
+        catch (IOException slip)
+        {
+            Console.Error.WriteLine($"The server can't start: {slip.Message}");
+            return 1;
+        }
+    }
+
+    // The game holds the other end of this line. However it ends, the line ends too.
+    private static void EndWithTheGame(Site site)
+    {
+        while (Console.In.Read() >= 0) { }
+        site.End();
+    }
+
+    private static void Greet(Site site)
+    {
+        Console.WriteLine("The server is ready. Friends play here with one of these:");
+        foreach (string host in Hosts()) Console.WriteLine($"  ./play --server https://{site.Fingerprint}@{host}:{site.Port}");
+        Console.WriteLine("Ctrl+C ends it.");
+    }
+
+    private static IEnumerable<string> Hosts() =>
+        NetworkInterface.GetAllNetworkInterfaces()
+            .Where(static net => net.OperationalStatus == OperationalStatus.Up && net.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+            .SelectMany(static net => net.GetIPProperties().UnicastAddresses)
+            .Where(static address => address.Address.AddressFamily == AddressFamily.InterNetwork)
+            .Select(static address => address.Address.ToString())
+            .Append("localhost");
+}

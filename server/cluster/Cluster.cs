@@ -1,0 +1,106 @@
+using System.Data.Common;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Npgsql;
+using Orleans.Configuration;
+using Orleans.Hosting;
+using StackExchange.Redis;
+
+namespace Serve;
+
+/// <summary>
+/// Several processes that are one server. Redis tells them of each other, Orleans places the rooms among them, PostgreSQL keeps what players do.
+/// </summary>
+internal sealed class Cluster : ICluster
+{
+    // Who doesn't answer for so long is taken for dead, and his rooms are lost. A busy machine may be silent for a while.
+    private static readonly TimeSpan probe = TimeSpan.FromSeconds(1);
+    private const int MissedProbes = 5;
+    private static readonly TimeSpan signOfLife = TimeSpan.FromSeconds(4);
+    private const int MissedSigns = 3;
+
+    private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(8);
+
+    private readonly ConfigurationOptions redis;
+    private readonly IPEndPoint here;
+    private readonly RoomClock clock;
+
+    private Cluster(ConfigurationOptions redis, IPEndPoint here, DateTime now, Store store) => (this.redis, this.here, clock, Store) = (redis, here, new(now), store);
+
+    public Store Store { get; }
+
+    /// <exception cref="IOException">Redis or PostgreSQL is out of reach.</exception>
+    internal static async Task<Cluster> Begin(Options options)
+    {
+        if (options.Cluster is null) throw new IOException("several machines need --cluster REDIS --database POSTGRES");
+        try
+        {
+            var redis = ConfigurationOptions.Parse(options.Cluster);
+            // The clocks of two machines differ; racers who meet need the same one.
+            await using ConnectionMultiplexer members = await ConnectionMultiplexer.ConnectAsync(redis);
+            DateTime now = await members.GetServers()[0].TimeAsync();
+            var here = new IPEndPoint(WayTo(redis.EndPoints[0]), options.Port > 0 ? options.Port + 1 : FreePort());
+            var database = new NpgsqlConnection(options.Database);
+            await database.OpenAsync();
+            return new(redis, here, now, new(database));
+        }
+        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException(slip.Message, slip); }
+    }
+
+    public X509Certificate2 Certificate(string file)
+    {
+        Serve.Certificate.Load(file).Dispose();
+        string own = Convert.ToBase64String(File.ReadAllBytes(file));
+        string shared = Store.Do(work =>
+        {
+            work.Make("create table if not exists Shared (name text primary key, value text not null)");
+            work.Run($"insert into Shared (name, value) values ('certificate', {own}) on conflict (name) do nothing");
+            return work.First($"select value from Shared where name = 'certificate'", static row => row.GetString(0))!;
+        });
+        return X509CertificateLoader.LoadPkcs12(Convert.FromBase64String(shared), null);
+    }
+
+    public void Join(WebApplicationBuilder builder)
+    {
+        builder.UseOrleans(silo =>
+        {
+            silo.UseRedisClustering(members => members.ConfigurationOptions = redis);
+            // Rooms stay where they are when another process dies; Orleans' own directory would forget some with it.
+            silo.UseRedisGrainDirectoryAsDefault(places => places.ConfigurationOptions = redis);
+            silo.Configure<ClusterOptions>(static cluster => cluster.ClusterId = cluster.ServiceId = "pelloran");
+            silo.Configure<EndpointOptions>(ends => (ends.AdvertisedIPAddress, ends.SiloPort, ends.GatewayPort) = (here.Address, here.Port, 0));
+            silo.Configure<ClusterMembershipOptions>(static members =>
+            {
+                (members.ProbeTimeout, members.NumMissedProbesLimit) = (probe, MissedProbes);
+                // After a power cut the first one to start waits until these signs of the former ones are old.
+                (members.IAmAliveTablePublishTimeout, members.NumMissedTableIAmAliveLimit) = (signOfLife, MissedSigns);
+            });
+            silo.Configure<SiloMessagingOptions>(static messages => messages.ResponseTimeout = longestAnswer);
+        });
+        // When a process dies, the others say so a hundred times.
+        builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
+        builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
+            .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
+            .AddHostedService(static services => services.GetRequiredService<ClusterRooms>());
+    }
+
+    // This machine's address there, for the others reach it by the same net.
+    private static IPAddress WayTo(EndPoint redis)
+    {
+        using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        way.Connect(redis);
+        return ((IPEndPoint)way.LocalEndPoint!).Address;
+    }
+
+    private static int FreePort()
+    {
+        using var any = new TcpListener(IPAddress.Any, 0);
+        any.Start();
+        return ((IPEndPoint)any.LocalEndpoint).Port;
+    }
+}
