@@ -22,6 +22,7 @@ public sealed class AchievementAlertScript : Component
     {
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
+        QEL_GameView.tellNextAchieved();
     }
 
     private void press(float scale)

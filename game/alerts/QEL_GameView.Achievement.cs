@@ -17,8 +17,29 @@ public sealed partial class QEL_GameView
         if (asked || OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial
             or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) return;
 
+        if (AchievementAlertCanvas is { Visible: true })
+        {
+            moreAchieved.Add(achievement_name);
+            return;
+        }
+        moreAchieved.Clear();
+        tellAchieved(achievement_name);
+    }
+
+    // One run may reach several. Each has its card, one after the other.
+    private static List<string> moreAchieved = [];
+
+    internal static void tellNextAchieved()
+    {
+        if (moreAchieved is not [string next, ..]) return;
+        moreAchieved.RemoveAt(0);
+        tellAchieved(next);
+    }
+
+    private static void tellAchieved(string what)
+    {
         AchievementTitleTxt!.Words = QEL_Constants.Achievement;
-        A_DescriptionTxt!.Words = achievement_name;
+        A_DescriptionTxt!.Words = what;
         show(AchievementAlertCanvas, true);
     }
 }
