@@ -89,6 +89,12 @@ public sealed class RateItAlert : Component
     public void FeedBackBtn()
     {
         click();
+        FeedbackWindowOpenOnClose();
+    }
+
+    /// <summary>The letter, which tells how many stars there were.</summary>
+    public void FeedbackWindowOpenOnClose()
+    {
         Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");
         goTo(RateIt_WindowType.RWT_Feedback);
     }

@@ -13,6 +13,9 @@ public sealed partial class StartUpAlerts
     /// <summary>Who stands in each place, by the number of his model.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
+    /// <summary>What each costs without an offer, by the number of his model.</summary>
+    public int[] StartUpCharacter_Buy_Coins = [.. CharacterOffers.Prices];
+
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
     public static SceneObject Avatar1, Avatar2, Avatar3, AvatarSelectCam;
@@ -87,7 +90,7 @@ public sealed partial class StartUpAlerts
     {
         CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
         SceneObject at = place(slot);
-        int usual = CharacterOffers.Prices[choice.Model];
+        int usual = StartUpCharacter_Buy_Coins[choice.Model];
         bool cheaper = !choice.Owned && choice.Price < usual;
 
         at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)];

@@ -30,13 +30,27 @@ public sealed partial class ShopScreenManager
 
     public int videocoins;
 
+#nullable disable annotations
+    // What each row says of itself, and its button.
+    public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;
+    public static Text watchVideoText, moreGamesText, whatsappPriceTxt, msgPriceTxt, mailPriceTxt;
+    public static Image watchVideoBtnImg, moreGamesBtnImg, whatsappBtnImg, msgBtnImg, mailBtnImg;
+    public Text OnShareWP, OnShareMail, OnShareMessage;
+#nullable restore annotations
+
     private static SceneObject rowOf(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
 
     private static QEL_PurchaseItemsData entry(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
 
-    private static void findFreeRows()
+    private void findFreeRows()
     {
         layRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
+        (watchvideoHeading2Txt, watchVideoText, watchVideoBtnImg) = partsOf(Reward.Video);
+        (moregamesHeading2Txt, moreGamesText, moreGamesBtnImg) = partsOf(Reward.MoreGames);
+        (whatsappHeading2Txt, whatsappPriceTxt, whatsappBtnImg) = partsOf(Reward.WhatsApp);
+        (mailHeading2Txt, mailPriceTxt, mailBtnImg) = partsOf(Reward.Mail);
+        (msgHeading2Txt, msgPriceTxt, msgBtnImg) = partsOf(Reward.Message);
+        (OnShareWP, OnShareMail, OnShareMessage) = (note(Reward.WhatsApp), note(Reward.Mail), note(Reward.Message));
         (Reward, string)[] pictures =
         [
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
@@ -45,10 +59,18 @@ public sealed partial class ShopScreenManager
         foreach ((Reward reward, string picture) in pictures) rowOf(reward).Widget<Image>("Picture").Picture = Content.Picture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_rewardvidstatus, 0);
         rowOf(Reward.Like).Active = false; // its page was never made
+
+        static Text note(Reward reward) => rowOf(reward).Widget<Text>("OnShareTxt");
     }
 
-    // What may have been tuned from afar since the last visit.
-    private void readFreeValues()
+    private static (Text Says, Text Label, Button Button) partsOf(Reward reward)
+    {
+        SceneObject row = rowOf(reward);
+        return (row.Widget<Text>("Heading2"), row.Widget<Text>("PriceButton/Label"), row.Widget<Button>("PriceButton"));
+    }
+
+    /// <summary>What may have been tuned from afar since the last visit.</summary>
+    public void FirebaseValueChecking()
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
         videocoins = QEL_GameView.coinsForVideo;
@@ -100,13 +122,12 @@ public sealed partial class ShopScreenManager
     }
 
     private static void tell(Reward reward, string text, int coins) =>
-        rowOf(reward).Widget<Text>("Heading2").Words = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
+        partsOf(reward).Says.Words = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
 
     // An open row shows its button, a closed one how long it still takes.
     private void open(Reward reward, bool available, string left)
     {
-        Button button = rowOf(reward).Widget<Button>("PriceButton");
-        Text label = rowOf(reward).Widget<Text>("PriceButton/Label");
+        (_, Text label, Button button) = partsOf(reward);
         (button.Usable, button.Color) = (available, available ? Color.White : closed);
         (label.Words, label.Color, label.Font) = available
             ? (entry(reward).DefaultPrice, ink, moreGamesGetitFont)

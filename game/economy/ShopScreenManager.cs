@@ -64,7 +64,7 @@ public sealed partial class ShopScreenManager : Component
     {
         pCoinAnim.HideCanvas();
         if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is only being built
-        readFreeValues();
+        FirebaseValueChecking();
         InitPricesAndValues();
         ChangeShopLanguage();
         if (!Free) currentTab = (int)ShopScreenTab.BOOSTTAB;
