@@ -10,6 +10,9 @@ public sealed class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!;
 
+    /// <summary>Stands where the clock of the next one would be.</summary>
+    private SceneObject allThere = null!;
+
     private readonly Readout<long> waits = new(Clocks);
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -21,6 +24,7 @@ public sealed class NoMoreLives : Component
         (MasterObj, NoMoreLifeAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
         (RemainingLivesTxt, LifeTxt) = (MasterObj.Widget<Text>("RemainingLives"), MasterObj.Widget<Text>("Life/LifeCnt"));
         (TimeTxt, LifePlusOne) = (MasterObj.Widget<Text>("TimeForNextLife"), MasterObj.Widget("LifePlusOne"));
+        allThere = MasterObj.Widget("AllThere");
     }
 
     public override void Shown()
@@ -44,6 +48,7 @@ public sealed class NoMoreLives : Component
         bool full = store.nCurLifeCount >= store.nTotGivenLifeCount;
         RemainingLivesTxt.Words = store.nCurLifeCount < 1 ? QEL_Constants.NoMoreLives : QEL_Constants.RemainingLives;
         TimeTxt.On = LifePlusOne.Active = !full;
+        allThere.Active = full;
         if (!full) waits.Write(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
     }
 

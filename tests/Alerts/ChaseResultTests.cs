@@ -58,8 +58,8 @@ public sealed class ChaseResultTests : TownGame
     [Theory]
     [InlineData(0, "3 : 00", "NO MORE LIVES")]
     [InlineData(24, "3 : 00", "LIVES LEFT")]
-    [InlineData(25, null, "LIVES LEFT")]
-    public void The_alert_tells_when_the_next_life_comes(int lives, string? waits, string title)
+    [InlineData(25, "Lives full", "LIVES LEFT")]
+    public void The_alert_tells_when_the_next_life_comes(int lives, string waits, string title)
     {
         ComeHome();
         Hero.pQEl_LifeCalc.nCurLifeCount = lives;
@@ -67,7 +67,9 @@ public sealed class ChaseResultTests : TownGame
         QEL_GameView.NoMoLiveAlertScreen();
         Step();
         NoMoreLives alert = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-        Assert.Equal((waits, title), (alert.TimeTxt.On ? alert.TimeTxt.Words : null, alert.RemainingLivesTxt.Words));
+        Assert.Equal((waits, title), ((alert.TimeTxt.On ? alert.TimeTxt : alert.MasterObj.Widget<Text>("AllThere")).Words, alert.RemainingLivesTxt.Words));
+
+        Assert.NotEqual(alert.TimeTxt.On, alert.MasterObj.Widget("AllThere").Visible);
 
         // Home makes room for it, and has its buttons back afterwards.
         Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
