@@ -11,7 +11,7 @@ internal sealed class Stroller(QEL_Hero hero, int number) : GoodPlayer(hero)
     private readonly Dice dice = new(number);
     private int placed;
 
-    /// <summary>All that was laid on a street when he came there.</summary>
+    /// <summary>All that lies on a street: once it has been laid there, and once more when he comes.</summary>
     public List<string> Met { get; } = [];
 
     /// <summary>To be called after every frame.</summary>
@@ -19,8 +19,15 @@ internal sealed class Stroller(QEL_Hero hero, int number) : GoodPlayer(hero)
     {
         int before = placed;
         placed = Hero.PartialObjPlacement_curStep;
-        if (placed >= before) return;
-        int street = Path.currentPathIndex;
+        if (placed == before || QEL_Hero.bGameOver || !QEL_Hero.RunActive) return; // at the end the streets are cleared
+
+        if (placed < before) note(Path.currentPathIndex);
+        else if (placed == QEL_Constants.PartialObjPlacement_MaxStep)
+            foreach (int street in Path.findAdjPathFrObjPlacing(Path.currentPathIndex, Path.bTraverseReverse)) note(street);
+    }
+
+    private void note(int street)
+    {
         IEnumerable<QEL_ObjInfo> things = Path.pObj.On(street).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == street));
         Met.Add($"street {street}: " + string.Join(" ", things.Select(static thing => FormattableString.Invariant($"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}")).Order(StringComparer.Ordinal)));
     }
