@@ -10,7 +10,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const string SideOdds = "30~10~60";
     private const float BadgeStays = 2, Leaving = 1, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
     private const float BoardTop = 38, BoardEdges = 27; // above and below its lines
-    private const float BannerHeight = 32, BannerOnList = 250, TallestFigure = 150, LeastFigure = 70, StateHeight = 0.23f, StateEdge = 24;
+    private const float BannerHeight = 32, BannerOnList = 250, BesideFigure = 94, AddedHeight = -74, TallestFigure = 150, LeastFigure = 70, StateHeight = 0.23f, StateEdge = 24;
     private const int StripEntries = 8;
 
     private static readonly Color others = new(0.98f, 1, 0.427f);
@@ -107,6 +107,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         showPrice();
         if (!won || !added || banner.Active) return;
         this.added.Widget<Text>("Coins").Words = $"+{coins}";
+        this.added.Get<Widget>()!.Place = new(figureIsUp ? BesideFigure : 0, AddedHeight);
         this.added.Active = true;
     }
 

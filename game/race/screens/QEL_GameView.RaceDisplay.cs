@@ -56,6 +56,7 @@ public sealed partial class QEL_GameView
         for (int letter = 0; letter < 4; letter++) panel.Widget($"Char_{letter}").Active = false;
         coin.Object.Widget<Text>("CoinCnt_Text").Words = display.Head<Text>("One_Obj/1Obj1_Text").Words = "0";
         display.Head<Image>("One_Obj/1Obj1_Image").Picture = goal;
+        foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.Widget<Image>("Goal").Picture = goal;
         RacePlace("Tot_Text").Words = $"{QEL_MP_NetworkManager.players.Count}";
         RaceTime.Color = Color.White;
         if (chase) display.obj_GameCanvas_Image_Score.Widget<Text>("Score_Title").Words = QEL_Constants.Score;
