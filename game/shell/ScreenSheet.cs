@@ -39,8 +39,8 @@ internal sealed record ScreenSheet
         [Screen_MissionCompleted] = result,
 
         // A race shows and hides its panels itself.
-        [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu },
-        [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, EndsRun = true },
+        [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu, CoversTown = true },
+        [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, EndsRun = true, CoversTown = true },
     };
 
     private static ScreenSheet result => new()

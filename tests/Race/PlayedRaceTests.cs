@@ -18,6 +18,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Server.RoomsStandIn = here;
         Server.Use("http://localhost", "", onlyHere: true);
         ComeHome();
+        Services.Games = new RecordedGames { SignedIn = true };
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
         Race.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
@@ -40,8 +41,6 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Touch("MultiPlayerBtn");
         Play(1);
-        if (Scene.Find("SignInAlert") is not null) Key(Button.Back);
-        Play(0.5);
         Touch("PLAY_Btn");
     }
 
@@ -114,6 +113,25 @@ public sealed class PlayedRaceTests : ScreenGame
                 Play(1);
             }
         }
+    }
+
+    [Fact]
+    public void Who_is_not_signed_in_is_asked_to_once_a_day()
+    {
+        Invite(0, 9, seconds: 10);
+        Services.Games = new RecordedGames();
+        bool[] asked = new bool[3];
+        for (int visit = 0; visit < asked.Length; visit++)
+        {
+            if (visit == 2) Calendar.Now += TimeSpan.FromHours(25);
+            Touch("MultiPlayerBtn");
+            Play(1);
+            asked[visit] = Scene.Find("SignInAlert") is not null;
+            for (int card = asked[visit] ? 0 : 1; card < 2; card++) Key(Button.Back);
+            Assert.True(On(Screen_HomeScreen));
+            Play(1);
+        }
+        Assert.Equal([true, false, true], asked);
     }
 
     [Fact]

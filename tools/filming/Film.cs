@@ -137,6 +137,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["tools"]: TestingScript.Toggle(); break;
             case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
+            case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
@@ -201,6 +202,9 @@ internal sealed unsafe class Film(Wishes wishes)
         Server.Use("http://localhost", "", onlyHere: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the settings from afar come in
         QEL_GameView.Race.MP_League_RemoteConfigData();
+        var games = new RecordedGames { SignedIn = true, Boards = { [QEL_GameView.RaceBoard] = [.. names.Select(static (name, i) => new ScoreRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
+        foreach (string name in names) games.Names[name] = name;
+        Services.Games = games;
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
         rivals = [.. Enumerable.Range(0, count).Select(i => new Rival(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, Step = chase ? 900 : 1 })];
     }

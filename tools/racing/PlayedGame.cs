@@ -46,6 +46,7 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
         };
         Start.Fresh();
         Server.Use(ServerAddress.Read(address)!);
+        Services.Games = new ServerGames(static _ => { }, static () => { });
         foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, number % 6);
         Scene.LoadBare("Game");
     }

@@ -20,6 +20,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
+    /// <summary>The best of the world, as they pass by.</summary>
+    public Text[] LbName = [], LbRank = [], LbScore = [];
+
     private readonly Dice dice = new(Environment.TickCount);
     private readonly Dictionary<int, ResultRow> rows = [];
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!;
@@ -37,10 +40,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         (State, rewarded) = (Object.Widget<Text>("Text_waitTime"), Object.Widget<Text>("Rewarded"));
         (banner, added, strip, notEnough) = (Object.Widget("WinnerBg"), Object.Widget("AddReward"), Object.Widget("Scroll View"), Object.Widget("NotEnoughAlert"));
+        (LbName, LbRank, LbScore) = (column("Name"), column("Rank"), column("Score"));
         (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
         list = Object.Widget("MasterObj/playerscorelist_Gameover");
         (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
     }
+
+    private Text[] column(string name) => [.. Enumerable.Range(0, StripEntries).Select(entry => strip.Widget<Text>($"Viewport/Content/{entry}/{name}"))];
 
     public override void Shown()
     {
@@ -199,19 +205,16 @@ public sealed partial class MP_GameOverCanvasScript : Component
         strip.Active = Board.isLogInSucess() && own >= 1 && entries.Length > 0;
         if (!strip.Active) return;
 
-        SceneObject content = strip.Widget("Viewport/Content");
-        content.Widget("D1").Active = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
+        strip.Widget("Viewport/Content/D1").Active = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
         for (int i = 0; i < StripEntries; i++)
         {
-            SceneObject entry = content.Widget($"{i}");
-            entry.Active = i < entries.Length;
-            if (i < entries.Length) fill(entry, entries[i], entries[i].userID == Board.pMeUsersInfoData.userID);
+            LbName[i].Object.Parent!.Active = i < entries.Length;
+            if (i < entries.Length) fill(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Board.pMeUsersInfoData.userID);
         }
         QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
 
-        static void fill(SceneObject entry, QEL_MP_LeaderUserData user, bool own)
+        static void fill(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
-            (Text name, Text rank, Text score) = (entry.Widget<Text>("Name"), entry.Widget<Text>("Rank"), entry.Widget<Text>("Score"));
             name.Words = user.userName.Length > 0 ? user.userName : "Player";
             rank.Words = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Words = $"{user.userScore}";

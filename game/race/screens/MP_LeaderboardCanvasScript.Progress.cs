@@ -22,9 +22,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     public bool bLevelUpTextAnim;
     public float nLevelAnimTime;
 
-    private float iconTime, nameTime;
-    private int turningIcon = -1;
-    private bool nameBounces;
+    /// <summary>Which icon of the top bar turns: 1 heart, 2 key, 3 coin.</summary>
+    public int nAnimVal = -1;
+
+    public float fTopImageAnimTime, fNextLeagueNameTime;
+    public bool bLeagueNameAnim;
 
     // ---- How full the bars are to be
 
@@ -140,19 +142,19 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Now and then the name of the next league hops.</summary>
     public void DrawNextLeagueNameAnim()
     {
-        nameTime += Clock.Frame;
+        fNextLeagueNameTime += Clock.Frame;
         Widget name = step(Race.nCurrLeague).Widget<Widget>("Text_Level");
-        name.Place = name.Place with { Y = NameHeight + (nameBounces && nameTime < 1 ? QEL_EaseFunction.customeBounce(nameTime, 8, 1, 2) : 0) };
-        if (nameTime >= 1) (nameTime, nameBounces) = (0, sysRandom.Next(0, 4) == 1);
+        name.Place = name.Place with { Y = NameHeight + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
+        if (fNextLeagueNameTime >= 1) (fNextLeagueNameTime, bLeagueNameAnim) = (0, sysRandom.Next(0, 4) == 1);
     }
 
     /// <summary>Now and then heart, key or coin turns once.</summary>
     public void DrawTopBarImageAnim()
     {
-        iconTime += Clock.Frame;
-        string? icon = turningIcon switch { 1 => "Image_life/lifeimg", 2 => "Image_key/keyimg", 3 => "Image_coin/coinimg", _ => null };
-        if (icon is not null) Object.Widget($"TopBar/{icon}").LocalAngles = new(0, iconTime < 1 ? 360 * iconTime : 0, 0);
-        if (iconTime >= 1) (iconTime, turningIcon) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
+        fTopImageAnimTime += Clock.Frame;
+        SceneObject? icon = nAnimVal switch { 1 => pLifeImg, 2 => pKeyImg, 3 => pCoinImg, _ => null };
+        if (icon is not null) icon.LocalAngles = new(0, fTopImageAnimTime < 1 ? 360 * fTopImageAnimTime : 0, 0);
+        if (fTopImageAnimTime >= 1) (fTopImageAnimTime, nAnimVal) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
     }
 
     // ---- A new league

@@ -9,7 +9,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int SignInMinutes = 1440;
 
-    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!;
+    public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!, pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
     public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!, pPay_CoinCount = null!, txtCoinCount = null!;
     public static Image pImageLevelProgress = null!, pLeagueStatus = null!;
     public static Text pLevelCurrPoints = null!, PLevelTotPoints = null!, pStageCoins = null!;
@@ -57,6 +57,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (pNotEnoughAlert, pStageCoins) = (Object.Widget("NotEnoughAlert"), Object.Widget<Text>("StageCoins"));
         (MP_RankObj, MP_PointsObj) = (Object.Widget("OnlineLeageRank"), Object.Widget("OnlineLeagePoints"));
         (Go_UpdateAlert, Go_SignIn, Go_FreeTrial) = (Object.Widget("UpdateAlert"), Object.Widget("SignInBG"), Object.Widget("FreeTrialCount"));
+        (pLifeImg, pKeyImg, pCoinImg) = (Object.Widget("TopBar/Image_life/lifeimg"), Object.Widget("TopBar/Image_key/keyimg"), Object.Widget("TopBar/Image_coin/coinimg"));
         LeaderBoardBtn = Object.Widget("LeaderBoardBtn");
     }
 
@@ -67,7 +68,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.Active = false;
         showLeagues();
-        Go_SignIn.Active = false; // the server knows him by itself
+        Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
         hand.Active = bCanShowHandOnPlay;
         Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";

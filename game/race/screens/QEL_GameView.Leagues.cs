@@ -57,6 +57,7 @@ public sealed partial class QEL_GameView
     /// <summary>The first time that he comes to the races since the game has started.</summary>
     public static void Startup_Leaderboard_FetchData()
     {
+        QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed; // he may be faster than the first look at his machine
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
         MP_LeaderBoardPointCalc();
     }

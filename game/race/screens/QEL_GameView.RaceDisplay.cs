@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
     /// <summary>Where the time of the race stands.</summary>
     internal static Text RaceTime => BelowHeader ? Display.obj_GameCanvas_Image_Time.Widget<Text>("Text_Time") : Display.Head<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text RacePlace(string text) => BelowHeader ? Display.obj_GameCanvas_Image_Pos.Widget<Text>(text) : Display.Head<Text>($"OneObjParent/{text}");
+    private static Text RacePlace(string text) => BelowHeader ? Display.obj_GameCanvas_Image_Pos.Widget<Text>(text) : Display.Head<Widget>("OneObjParent").Object.Widget<Text>(text);
 
     // ---- At the start
 
