@@ -7,14 +7,17 @@ import tempfile
 import numpy as np
 
 from figure import palette
-from skeleton import BONES, pose
+from skeleton import BONES, FACES, pose
 
 HERE = os.path.dirname(os.path.abspath(__file__))
 
 
 def posed(skeleton, mesh, placed=None):
     """The mesh in a pose: points and normals."""
-    points, normals = mesh['points'], mesh['normals']
+    points, normals = mesh['points'].copy(), mesh['normals']
+    for mood in FACES[1:]:                                   # all look glad; the other faces are inside the head
+        weight = mesh['weights'][:, BONES.index(mood):BONES.index(mood) + 1]
+        points += weight * (skeleton.at[mood] - points)
     if placed is None:
         return points, normals
     out, turned = np.zeros_like(points), np.zeros_like(normals)
