@@ -83,8 +83,9 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 
     float gleam = smoothstep(0.1, 0.0, abs(fract(p.x * 0.5 + p.y * 0.9 + dot(way.xz, wall.zx)) - 0.5) - 0.12);
     vec3 glass = mix(vec3(0.34, 0.47, 0.58), vec3(0.56, 0.74, 0.86), p.y * 0.5 + 0.5 + 0.25 * gleam);
-    bool curtains = scatter(floor(at.xz * 1.7 + at.y * 0.9)) > 0.45;
-    if (curtains) glass = mix(glass, vec3(0.96, 0.92, 0.84), 0.42 * smoothstep(0.0, 0.08, abs(p.x) - 0.42 + 0.16 * p.y));
+    // Some are drawn wider than others. No step from one to the next: it would run through the middle of a window.
+    float drawn = sin(dot(at, vec3(2.9, 3.4, 2.3)));
+    glass = mix(glass, vec3(0.96, 0.92, 0.84), 0.42 * smoothstep(0.0, 0.08, abs(p.x) - 0.62 + 0.16 * p.y + 0.24 * drawn));
     glass *= 1.0 - 0.38 * smoothstep(0.50, 0.86, p.y) - 0.22 * smoothstep(0.62, 0.80, abs(p.x));      // the frame's shadow
     return mix(glass, frame, wood);
 }
