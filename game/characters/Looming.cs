@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal readonly record struct Looming(float TrueSizeUntil, float LargerByUnit, float Largest)
 {
-    internal static readonly Looming Robber = new(1.2f, 0.2f, 1.6f), Stranger = new(2.5f, 0.1f, 1.4f);
+    internal static readonly Looming Robber = new(1.2f, 0.2f, 2.1f), Stranger = new(2.5f, 0.1f, 1.4f);
 
     internal float SizeFrom(float distance) => Math.Clamp(1 + LargerByUnit * (distance - TrueSizeUntil), 1, Largest);
 }

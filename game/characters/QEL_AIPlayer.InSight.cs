@@ -10,7 +10,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Farther away he is on another street, and the little map leads there.</summary>
     private const float InSightUntil = 9, FadesOver = 1;
 
-    private const float ArrowOverHead = 0.16f, ArrowSize = 0.034f, Bob = 0.025f, BobsASecond = 1.6f;
+    private const float ArrowOverHead = 0.16f, ArrowSize = 0.052f, Bob = 0.03f, BobsASecond = 1.6f;
 
     private const float FlashSeconds = 0.4f;
 

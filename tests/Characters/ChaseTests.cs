@@ -29,7 +29,7 @@ public sealed class ChaseTests : ChaseGame
         BeginChase();
         Follow(5);
         BoxCollider box = Model.Get<BoxCollider>()!;
-        Assert.InRange(Model.LocalScale.Y, 1.4f, 1.6f);
+        Assert.InRange(Model.LocalScale.Y, 1.4f, 1.7f);
         Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), box.Size * Model.LocalScale.Y) < 0.001f, $"he can be hit in {box.Size * Model.LocalScale.Y}");
     }
 

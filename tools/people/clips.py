@@ -135,11 +135,13 @@ CLIPS['mock'] = once(1.70,
 
 wind = dict(chest=(-8, 0, -35), upper_arm_R=(-170, 16, 0), forearm_R=(-80, 0, 0), upper_arm_L=(-60, -14, 0), forearm_L=-30)
 hurl = dict(chest=(18, 0, 30), upper_arm_R=(-80, 8, 0), forearm_R=(-10, 0, 0), hand_R=20, upper_arm_L=(30, -20, 0), forearm_L=-50)
+# In the run the arm swings out beside him, and up over his head: before his own back nobody would see it.
 CLIPS['throw_run'] = once(.70,
     (0, run()),
-    (.15, run(**wind)),
-    (.30, run(**hurl)),
-    (.45, run(chest=(16, 0, 22), upper_arm_R=(-10, -8, 0), forearm_R=-20)),
+    (.14, run(hip=(_, 10, -12), chest=(-12, 14, -34), upper_arm_R=(34, 104, 0), forearm_R=(-34, 0, 0), upper_arm_L=(-60, -84, 0), forearm_L=-8, head=(-4, -8, 20), stretch=.03)),
+    (.24, run(hip=(_, 6, 0), chest=(0, 12, 0), upper_arm_R=(-40, 150, 0), forearm_R=(-16, 0, 0), upper_arm_L=(0, -96, 0), forearm_L=-16, up=.04, stretch=.05)),
+    (.33, run(hip=(_, -8, 10), chest=(20, -12, 30), upper_arm_R=(-96, 34, 0), forearm_R=-6, hand_R=20, upper_arm_L=(36, -70, 0), forearm_L=-30)),
+    (.47, run(chest=(18, -8, 26), upper_arm_R=(-34, -26, 0), forearm_R=-20, upper_arm_L=(40, -44, 0))),
     (.70, run()),
     meets=.62)
 
