@@ -7,7 +7,7 @@ namespace Game;
 // How fast the robber runs, and what his energy does.
 public sealed partial class QEL_AIPlayer
 {
-    private const float Slowest = 2, LostFrom = 13, RestsFrom = 25, BurstSeconds = 5, Tired = 0.05f, Spent = 0.02f;
+    private const float Slowest = 2, LostFrom = 13, RestsFrom = 25, BurstSeconds = 5, Tired = 0.05f, Exhausted = 0.1f, Spent = 0.02f;
 
     /// <summary>He is out of the hero's sight: first he runs faster for a while, then as fast as the hero.</summary>
     public static bool bRobberDisconnect, bRobberHighSpd;
@@ -40,6 +40,9 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
+    /// <summary>He has been hit enough, even if the loss is still coming in: now he only has to be caught.</summary>
+    internal static bool Beaten => AI_PlayerObj is not null && energy is var now && (now.Changing ? now.To : now.Level) < Exhausted;
+
     private static void fillEnergy()
     {
         energy = new(1, 1, 1, 0, false);
@@ -62,7 +65,7 @@ public sealed partial class QEL_AIPlayer
 
         AI_EnergyMeterChanges(0);
         Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
-        if (Path.nEnergyMeter >= 0.1f) return;
+        if (Path.nEnergyMeter >= Exhausted) return;
         if (pHero.nMissionID == Lesson.Chase)
         {
             Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);

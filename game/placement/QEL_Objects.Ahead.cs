@@ -169,7 +169,7 @@ public sealed partial class QEL_Objects
             if (!way.Passes(thing, thing.fWidth + (bottle ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                Collision_Type_Throw => missionId == 0 && !bPickdobj && way.Lane != thing.fOffset ? findTarOffset(thing.fOffset, way.Lane, TravRev) : -1,
+                Collision_Type_Throw => missionId == Lesson.Chase && !bPickdobj && !QEL_AIPlayer.Beaten && way.Lane != thing.fOffset ? findTarOffset(thing.fOffset, way.Lane, TravRev) : -1,
                 Collision_Type_Kick => way.Lane == thing.fOffset ? 4 : -1,
                 _ when !way.InLane(thing) => -1,
                 Collision_Type_Jump => 0,

@@ -19,6 +19,21 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
+    public void Once_the_robber_is_beaten_the_hand_asks_for_no_more_bottles()
+    {
+        ComeHome();
+        int hits = Hero.nTot_ThrowCount, frames = 0;
+        Assert.True(new Beginner(Hero, 1).Wins(Lesson.Chase, () =>
+        {
+            Step();
+            if (Hero.nTot_ThrowCount == hits || !QEL_Hero.RunActive) return;
+            Assert.Equal(-1, TutorialHandTapScript.Gesture);
+            frames++;
+        }));
+        Assert.True(frames > 60, $"{frames} frames from the hit to the catch");
+    }
+
+    [Fact]
     public void The_street_waits_for_the_gesture_and_only_the_street()
     {
         ComeHome();
