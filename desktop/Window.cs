@@ -31,7 +31,8 @@ internal sealed class Window : IDisposable
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&Hear);
-        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow);
+        // Always: the window library would sleep while the window is small, through a race and through the system's wish to end.
+        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         remembers = options is { Size: null, Around: null };
         (int Width, int Height)? asked = options.Around ?? options.Size;
         place = (remembers ? Remembered() : null) ?? new Place(asked?.Width ?? FirstWidth, asked?.Height ?? FirstHeight, null, null, false);
