@@ -10,7 +10,10 @@ namespace Tests.Screens;
 /// <summary>From home to the other screens and back: no dead end, and nothing that cannot be read.</summary>
 public sealed class HubTests : TownGame
 {
-    private static readonly string[] ways = ["Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn"];
+    private static readonly string[] ways = [
+        "Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn", "Shop_Icon", "WatchVideo", "LuckyWheel_Icon",
+        "mailbox", "FB_Icon_Logged", "AllShare", "LeaderBoardBtn",
+    ];
 
     private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
@@ -26,9 +29,8 @@ public sealed class HubTests : TownGame
     {
         Display.Gather();
         foreach (SceneObject panel in Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null))
-            foreach (Text text in panel.AllBelow<Text>())
-                if (text is { On: true, Fits: true, Words.Length: > 0 })
-                    Assert.True(text.Needed.X <= text.Size.X + 1, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
+            foreach (Text text in panel.AllBelow<Text>().Where(static text => text is { On: true, Words.Length: > 0 }))
+                Assert.True((!text.Fits || text.Needed.X <= text.Size.X + 1) && text.Needed.Y <= text.Size.Y + 4, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
     }
 
     [Theory]
