@@ -10,7 +10,8 @@ namespace Desktop;
 /// <summary>A mesh in the memory of the graphics card, in parts that 16-bit corner numbers can reach.</summary>
 internal sealed unsafe class MeshOnCard
 {
-    private const int MostPoints = 65535;
+    private const int MostPoints = 65535, MostSlices = 32;
+    private const float ShortestSlice = 2;
 
     private static readonly ConcurrentQueue<uint> unusedArrays = new(), unusedBuffers = new();
 
@@ -23,30 +24,60 @@ internal sealed unsafe class MeshOnCard
         Array.Fill(newNumber, -1);
         var points = new List<int>();
         var corners = new List<ushort>();
-        for (int i = 0; i + 2 < mesh.Triangles.Length; i += 3)
+        var ends = new List<int>();
+        foreach (int[] slice in Slices(mesh))
         {
-            if (points.Count > MostPoints - 3) Finish();
-            for (int corner = i; corner < i + 3; corner++)
+            foreach (int first in slice)
             {
-                ref int number = ref newNumber[mesh.Triangles[corner]];
-                if (number < 0)
+                if (points.Count > MostPoints - 3) Finish();
+                for (int corner = first; corner < first + 3; corner++)
                 {
-                    number = points.Count;
-                    points.Add(mesh.Triangles[corner]);
+                    ref int number = ref newNumber[mesh.Triangles[corner]];
+                    if (number < 0)
+                    {
+                        number = points.Count;
+                        points.Add(mesh.Triangles[corner]);
+                    }
+                    corners.Add((ushort)number);
                 }
-                corners.Add((ushort)number);
             }
+            EndSlice();
         }
         if (corners.Count > 0) Finish();
         Parts = [.. parts];
 
+        void EndSlice()
+        {
+            if (corners.Count > ends.LastOrDefault()) ends.Add(corners.Count);
+        }
+
         void Finish()
         {
-            parts.Add(Send(mesh, points, corners));
+            EndSlice();
+            parts.Add(Send(mesh, points, corners, ends));
             foreach (int point in points) newNumber[point] = -1;
             points.Clear();
             corners.Clear();
+            ends.Clear();
         }
+    }
+
+    // The first corner of each triangle, from one end of the mesh to the other.
+    private static int[][] Slices(Mesh mesh)
+    {
+        Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
+        int axis = size.X > size.Z ? 0 : 2;
+        int count = mesh.Skin is null ? Math.Clamp((int)(size[axis] / ShortestSlice), 1, MostSlices) : 1;
+        int[] sliceOf = new int[mesh.Triangles.Length / 3], sizes = new int[count];
+        for (int i = 0; i < sliceOf.Length; i++)
+        {
+            float from = mesh.Positions[mesh.Triangles[3 * i]][axis] - low[axis];
+            sliceOf[i] = count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1);
+            sizes[sliceOf[i]]++;
+        }
+        int[][] slices = Array.ConvertAll(sizes, static size => new int[size]);
+        for (int i = sliceOf.Length - 1; i >= 0; i--) slices[sliceOf[i]][--sizes[sliceOf[i]]] = 3 * i;
+        return slices;
     }
 
     ~MeshOnCard()
@@ -67,11 +98,9 @@ internal sealed unsafe class MeshOnCard
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    private Part Send(Mesh mesh, List<int> points, List<ushort> corners)
+    private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends)
     {
         bool picture = mesh.Uvs.Length > 0, colored = mesh.Colors.Length > 0;
-        var low = new Vector3(float.MaxValue);
-        var high = new Vector3(float.MinValue);
         var data = new Point[points.Count];
         for (int i = 0; i < data.Length; i++)
         {
@@ -86,8 +115,12 @@ internal sealed unsafe class MeshOnCard
                 Color = colored ? mesh.Colors[from] : 0x00FFFFFF,
                 Uv = picture ? mesh.Uvs[from] : default,
             };
-            low = Vector3.Min(low, at);
-            high = Vector3.Max(high, at);
+        }
+        Slice[] slices = new Slice[ends.Count];
+        for (int i = 0; i < slices.Length; i++)
+        {
+            int first = i == 0 ? 0 : ends[i - 1];
+            slices[i] = new(first, ends[i], Box.Around(data, CollectionsMarshal.AsSpan(corners)[first..ends[i]]));
         }
 
         uint array = Rlgl.LoadVertexArray();
@@ -101,7 +134,7 @@ internal sealed unsafe class MeshOnCard
         fixed (ushort* start = CollectionsMarshal.AsSpan(corners))
             buffers.Add(Rlgl.LoadVertexBufferElement(start, corners.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(array, corners.Count, (low + high) / 2, (high - low) / 2);
+        return new(array, Box.Around(data, CollectionsMarshal.AsSpan(corners)), slices);
     }
 
     private void SendSkin(Skin skin, List<int> points)
@@ -126,11 +159,25 @@ internal sealed unsafe class MeshOnCard
         Rlgl.EnableVertexAttribute(place);
     }
 
-    /// <summary>So many corners in one go, and the box around them by its middle and half its size.</summary>
-    internal readonly record struct Part(uint Array, int Corners, Vector3 Middle, Vector3 Reach);
+    /// <summary>What goes in one call. A street is drawn from the first slice in sight to the last one.</summary>
+    internal readonly record struct Part(uint Array, Box Box, Slice[] Slices);
+
+    /// <summary>From one corner to before another, and the box around them.</summary>
+    internal readonly record struct Slice(int First, int End, Box Box);
+
+    /// <summary>By its middle and half its size.</summary>
+    internal readonly record struct Box(Vector3 Middle, Vector3 Reach)
+    {
+        internal static Box Around(Point[] points, Span<ushort> corners)
+        {
+            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+            foreach (ushort corner in corners) (low, high) = (Vector3.Min(low, points[corner].At), Vector3.Max(high, points[corner].At));
+            return new((low + high) / 2, (high - low) / 2);
+        }
+    }
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct Point
+    internal struct Point
     {
         internal Vector3 At;
         internal sbyte NormalX, NormalY, NormalZ, Unused;

@@ -77,8 +77,8 @@ internal sealed unsafe partial class Painter
         AddPlace(next);
         fixed (Vector4* start = places) Shader.Set(shader.Places, start, rows);
         Shader.Set(shader.Tint, tint);
-        Rlgl.EnableVertexArray(next.Part.Array);
-        Rlgl.DrawVertexArrayElementsInstanced(0, next.Part.Corners, null, 1);
+        Rlgl.EnableVertexArray(next.Array);
+        Rlgl.DrawVertexArrayElementsInstanced(next.Shown.First, next.Shown.Corners, null, 1);
         Calls++;
     }
 }

@@ -102,7 +102,7 @@ internal sealed unsafe partial class Painter
         DrawAll(town, "town", camera, sight);
         Rlgl.EnableColorBlend();
         DrawShadows(camera, sight);
-        if (camera.Ground == Ground.Sky) DrawSky(camera, sight);
+        if (camera is { Ground: Ground.Sky, Layers: not 0 }) DrawSky(camera, sight);
         DrawOutlines(camera, sight);
         DrawAll(town, "town", camera, sight, Turn.Outlined);
         DrawAll(figure, "figure", camera, sight);
@@ -123,7 +123,7 @@ internal sealed unsafe partial class Painter
     internal void Look(Camera camera)
     {
         seen.Clear();
-        findEdges(camera.ToEye * camera.Projection);
+        findEdges(camera);
         Vector3 eye = camera.Object.Position;
         Veil? veil = camera.Subject is { } subject ? new(eye, subject, camera.BetweenWalls) : null;
         IReadOnlyList<MeshView> all = MeshView.All;
@@ -137,10 +137,15 @@ internal sealed unsafe partial class Painter
             foreach (MeshOnCard.Part part in MeshOnCard.Of(next.Mesh).Parts)
             {
                 // A figure stretches its arms out of the box in which it was made.
-                Vector3 reach = boned ? part.Reach * 2 : part.Reach;
-                Vector3 middle = Vector3.Transform(part.Middle, place);
-                if (!InSight(middle, reach, place)) continue;
-                seen.Add(new(next, part, place, Vector3.DistanceSquared(middle, eye), veil?.Over(middle, part, place, boned) ?? Cover.None));
+                MeshOnCard.Box box = boned ? part.Box with { Reach = part.Box.Reach * 2 } : part.Box;
+                if (!InSight(box, place)) continue;
+                Stretch shown = part.Slices.Length == 1 ? Stretch.Of(part.Slices[0]) : InSight(part.Slices, place);
+                if (shown.Corners == 0) continue;
+                Vector3 middle = Vector3.Transform(box.Middle, place);
+                Cover cover = veil?.Over(middle, part.Box, place, boned) ?? Cover.None;
+                Stretch covers = cover == Cover.Street ? InTheWay(part.Slices, place, veil!.Value) : shown;
+                if (covers.Corners == 0) cover = Cover.None;
+                seen.Add(new(next, part.Array, place, Vector3.DistanceSquared(middle, eye), cover, shown, covers));
             }
         }
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -148,22 +153,41 @@ internal sealed unsafe partial class Painter
 
     private static bool LeftOut(int detail) => detail > 0 && Surroundings.Quality >= detail;
 
-    // The six planes around what the camera sees; inside is positive.
-    private void findEdges(in Matrix4x4 view)
+    // The six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
+    private void findEdges(Camera camera)
     {
-        Matrix4x4 m = Matrix4x4.Transpose(view);
+        Matrix4x4 m = Matrix4x4.Transpose(camera.ToEye * camera.Projection);
         var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
         var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
         var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
         var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
         (edges[0], edges[1], edges[2], edges[3], edges[4], edges[5]) = (w + x, w - x, w + y, w - y, z, w - z);
+        Vector3 ahead = camera.Object.Ahead;
+        if (Surroundings.Fog) edges[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Surroundings.FogEnd, camera.Far));
     }
 
-    private bool InSight(Vector3 middle, Vector3 reach, in Matrix4x4 place)
+    private Stretch InSight(MeshOnCard.Slice[] slices, in Matrix4x4 place)
     {
-        Vector3 x = new Vector3(place.M11, place.M12, place.M13) * reach.X;
-        Vector3 y = new Vector3(place.M21, place.M22, place.M23) * reach.Y;
-        Vector3 z = new Vector3(place.M31, place.M32, place.M33) * reach.Z;
+        Stretch all = default;
+        foreach (MeshOnCard.Slice slice in slices)
+            if (InSight(slice.Box, place)) all = all.With(slice);
+        return all;
+    }
+
+    private static Stretch InTheWay(MeshOnCard.Slice[] slices, in Matrix4x4 place, in Veil veil)
+    {
+        Stretch all = default;
+        foreach (MeshOnCard.Slice slice in slices)
+            if (veil.Meets(slice.Box, place)) all = all.With(slice);
+        return all;
+    }
+
+    private bool InSight(in MeshOnCard.Box box, in Matrix4x4 place)
+    {
+        Vector3 middle = Vector3.Transform(box.Middle, place);
+        Vector3 x = new Vector3(place.M11, place.M12, place.M13) * box.Reach.X;
+        Vector3 y = new Vector3(place.M21, place.M22, place.M23) * box.Reach.Y;
+        Vector3 z = new Vector3(place.M31, place.M32, place.M33) * box.Reach.Z;
         foreach (Vector4 edge in edges)
         {
             var inwards = new Vector3(edge.X, edge.Y, edge.Z);
@@ -242,8 +266,9 @@ internal sealed unsafe partial class Painter
         fixed (Vector4* start = places) Shader.Set(shader.Places, start, rows);
         Shader.Set(shader.Tint, look.View.Material.Color.Vector);
         Rlgl.EnableTexture(PictureOnCard.Of(look.View.Material.Picture, tiles: true));
-        Rlgl.EnableVertexArray(look.Part.Array);
-        Rlgl.DrawVertexArrayElementsInstanced(0, look.Part.Corners, null, things);
+        Rlgl.EnableVertexArray(look.Array);
+        Stretch stretch = turn == Turn.Veil ? look.Covers : look.Shown;
+        Rlgl.DrawVertexArrayElementsInstanced(stretch.First, stretch.Corners, null, things);
         Calls++;
     }
 
@@ -319,7 +344,17 @@ internal sealed unsafe partial class Painter
 
     private static bool IsBoned(MeshView view) => view.Mesh!.Skin is not null && view.Bones.Length > 0;
 
-    private readonly record struct Sight(MeshView View, MeshOnCard.Part Part, Matrix4x4 Place, float Distance, Cover Cover)
+    /// <summary>So many corners, from the first one on.</summary>
+    private readonly record struct Stretch(int First, int Corners)
+    {
+        public static Stretch Of(in MeshOnCard.Slice slice) => new(slice.First, slice.End - slice.First);
+
+        public Stretch With(in MeshOnCard.Slice next) => Corners == 0 ? Of(next) : this with { Corners = next.End - First };
+    }
+
+    /// <summary>What is drawn of a mesh, and which stretch of it may be in the way.</summary>
+    private readonly record struct Sight(
+        MeshView View, uint Array, Matrix4x4 Place, float Distance, Cover Cover, Stretch Shown, Stretch Covers)
     {
         public bool Boned => IsBoned(View);
 
@@ -333,7 +368,7 @@ internal sealed unsafe partial class Painter
             _ => Cover != Cover.None,
         };
 
-        public bool LooksLike(in Sight other) => Part.Array == other.Part.Array && !Boned
+        public bool LooksLike(in Sight other) => Array == other.Array && !Boned && Shown == other.Shown && Covers == other.Covers
             && View.Material.Picture == other.View.Material.Picture && View.Material.Color == other.View.Material.Color;
     }
 

@@ -17,18 +17,27 @@ internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenW
     /// <summary>A street is one thing, and the camera always stands in its box.</summary>
     private const float StreetReach = 2.5f;
 
-    internal Cover Over(Vector3 middle, in MeshOnCard.Part part, in Matrix4x4 place, bool figure)
+    internal Cover Over(Vector3 middle, in MeshOnCard.Box box, in Matrix4x4 place, bool figure)
     {
-        float size = new Vector3(place.M11, place.M12, place.M13).Length();
-        if (Math.Max(part.Reach.X, Math.Max(part.Reach.Y, part.Reach.Z)) * size > StreetReach) return BetweenWalls ? Cover.Street : Cover.None;
+        float size = SizeOf(place);
+        if (Math.Max(box.Reach.X, Math.Max(box.Reach.Y, box.Reach.Z)) * size > StreetReach) return BetweenWalls ? Cover.Street : Cover.None;
         if (figure && Vector3.Distance(middle, Subject) < Himself) return Cover.None;
 
-        Vector3 end = Vector3.Lerp(Eye, Subject, Along);
-        float near = part.Reach.Length() * size + Radius;
-        if (Vector3.Distance(middle, (Eye + end) / 2) > near + Vector3.Distance(Eye, end) / 2 || !Matrix4x4.Invert(place, out Matrix4x4 back)) return Cover.None;
-        return Meets(Vector3.Transform(Eye, back) - part.Middle, Vector3.Transform(end, back) - part.Middle, part.Reach + new Vector3(Radius / size))
-            ? Cover.Thing : Cover.None;
+        return Meets(box, place) ? Cover.Thing : Cover.None;
     }
+
+    /// <summary>Whether something of what stands in this box may be blended.</summary>
+    internal bool Meets(in MeshOnCard.Box box, in Matrix4x4 place)
+    {
+        float size = SizeOf(place);
+        Vector3 end = Vector3.Lerp(Eye, Subject, Along);
+        float near = box.Reach.Length() * size + Radius;
+        return Vector3.Distance(Vector3.Transform(box.Middle, place), (Eye + end) / 2) <= near + Vector3.Distance(Eye, end) / 2
+            && Matrix4x4.Invert(place, out Matrix4x4 back)
+            && Meets(Vector3.Transform(Eye, back) - box.Middle, Vector3.Transform(end, back) - box.Middle, box.Reach + new Vector3(Radius / size));
+    }
+
+    private static float SizeOf(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
 
     // Whether the way from one point to the other goes through the box around the middle.
     private static bool Meets(Vector3 from, Vector3 to, Vector3 reach)
