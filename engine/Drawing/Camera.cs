@@ -25,7 +25,7 @@ public sealed class Camera : Component
     /// <summary>The part of the screen it fills: left, bottom, width, height, each 0 to 1.</summary>
     public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>A bit for every layer it sees.</summary>
+    /// <summary>A bit for every layer it sees. 0: not even the sky, as panels lie over all of it.</summary>
     public int Layers { get; set; } = -1;
 
     /// <summary>What it draws on: the sky, one colour, or the picture of the cameras before it.</summary>

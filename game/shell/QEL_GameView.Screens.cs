@@ -65,6 +65,8 @@ public sealed partial class QEL_GameView
     {
         if (!Sheet.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
+        // Its people and its sky stay where they are.
+        Camera.Main?.Layers = Sheet.CoversTown ? 0 : -1;
     }
 
     private static void showPickUps(ScreenModes now)
