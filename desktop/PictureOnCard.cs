@@ -18,6 +18,7 @@ internal sealed unsafe class PictureOnCard
     private PictureOnCard(Picture picture, bool tiles)
     {
         version = picture.Version;
+        picture.Taken();
         (byte[] pixels, int sizes) = prepared.TryRemove(picture, out var there) ? there : Shrunk(picture);
         fixed (byte* start = pixels)
             id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, sizes);
@@ -51,8 +52,11 @@ internal sealed unsafe class PictureOnCard
     private void Renew(Picture picture)
     {
         version = picture.Version;
-        fixed (byte* start = Covered(picture))
-            Rlgl.UpdateTexture(id, 0, 0, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, start);
+        (int from, int to) = picture.ChangedRows;
+        picture.Taken();
+        int row = 4 * picture.Width;
+        fixed (byte* start = Covered(picture.Pixels.AsSpan(from * row, (to - from) * row)))
+            Rlgl.UpdateTexture(id, 0, from, picture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, start);
         int steps = 1;
         Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
     }
@@ -66,7 +70,7 @@ internal sealed unsafe class PictureOnCard
         int room = 0, sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height));
         for (int size = 0; size < sizes; size++) room += 4 * Math.Max(1, width >> size) * Math.Max(1, height >> size);
         byte[] all = new byte[room];
-        Covered(picture).CopyTo(all, 0);
+        Covered(picture.Pixels).CopyTo(all, 0);
 
         int from = 0, to = 4 * width * height;
         while (width > 1 || height > 1)
@@ -89,9 +93,9 @@ internal sealed unsafe class PictureOnCard
 
     // Pictures are sent when they are seen first: no time to find out that this loop matters.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Covered(Picture picture)
+    private static byte[] Covered(ReadOnlySpan<byte> picture)
     {
-        byte[] pixels = (byte[])picture.Pixels.Clone();
+        byte[] pixels = picture.ToArray();
         for (int i = 0; i < pixels.Length; i += 4)
         {
             int cover = pixels[i + 3];

@@ -31,14 +31,25 @@ public sealed class Picture
     /// <summary>Rises when the pixels change, so that the window sends them to the graphics card again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The rows that have changed since the window took them, and the one behind them.</summary>
+    public (int From, int To) ChangedRows { get; private set; }
+
     /// <summary>What the window keeps for this picture.</summary>
     public object? OnCard { get; set; }
 
     /// <summary>Four bytes a pixel, red first, rows from the top, colours not multiplied by the cover.</summary>
     public byte[] Pixels => pixels ??= Decode();
 
-    /// <summary>The pixels have been written anew.</summary>
-    public void Changed() => Version++;
+    /// <summary>Some rows of the pixels have been written anew.</summary>
+    public void Changed(int from, int to)
+    {
+        (int first, int end) = ChangedRows;
+        ChangedRows = first == end ? (from, to) : (Math.Min(first, from), Math.Max(end, to));
+        Version++;
+    }
+
+    /// <summary>The window has them now.</summary>
+    public void Taken() => ChangedRows = default;
 
     /// <summary>Gives the memory back once the card has the picture. It can be read again.</summary>
     public void Forget()

@@ -135,8 +135,9 @@ internal readonly record struct Print(Picture? Page, int X, int Y, int Left, int
 /// <summary>The pages on which all letters are drawn, white, to be tinted.</summary>
 internal static class Atlas
 {
-    internal const int PageSize = 1024;
-    private const int MostPages = 12;
+    // A new letter makes the card shrink its whole page again.
+    internal const int PageSize = 512;
+    private const int MostPages = 48;
 
     private static readonly List<Picture> pages = [];
     private static int x, y, rowHeight;
@@ -183,7 +184,7 @@ internal static class Atlas
             line.Fill(255);
             for (int column = 0; column < width; column++) line[column * 4 + 3] = cover[row * bitmap.RowBytes + column];
         }
-        page.Changed();
+        page.Changed(y, y + height);
 
         var print = new Print(page, x, y, box.Left, box.Top, width, height);
         x += width + 1;
