@@ -32,7 +32,7 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
     {
         Open(address);
         ComeHome();
-        Until("the lobby", static () => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer, static () => Tap("MultiPlayerBtn"));
+        Until("the lobby", static () => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
         foreach (int kind in kinds) Run(kind);
     }
 
@@ -64,6 +64,13 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
         (Hero.n3dModelUsageMode, Surroundings.Quality) = ((int)manner.Looks, (int)manner.Looks);
         Hero.changeCharacter(number % Hero.pHeroData.Count);
         Purse.Give(Currency.Coin, 100_000);
+    }
+
+    // A card may lie over home: what he has at once is worth an achievement.
+    private static void EnterLobby()
+    {
+        if (QEL_GameView.AchievementAlertCanvas is { Visible: true }) Press(Key.Enter);
+        else Tap("MultiPlayerBtn");
     }
 
     // Whoever opens the room decides what is raced; all want the same.
