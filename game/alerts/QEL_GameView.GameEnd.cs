@@ -60,7 +60,7 @@ public sealed partial class MissionEndManager
 
         QEL_Preference store = QEL_Preference.getInstance();
         float now = QEL_GameView.currentTimeSecs();
-        double since = StoredMoment.Ago(ref QEL_GameView.GOAlertLastShownTime, now);
+        double since = StoredMoment.Ago<double, float>(ref QEL_GameView.GOAlertLastShownTime, now, QEL_Constants.playerPref_GOAlertsLastShow);
         if (since < store._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 
         (GameOverAlert Kind, bool Possible, string Shown)[] cards =

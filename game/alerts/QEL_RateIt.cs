@@ -72,7 +72,7 @@ public sealed class QEL_RateIt
     public void ForceShowRateitAlert()
     {
         float now = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredMoment.Ago(ref chaseRateItLastShownTime, now) <= Day) return;
+        if (nRateItFinished == 1 || StoredMoment.Ago<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day) return;
         chaseRateItLastShownTime = now;
         Store._Set(PREF_ChaseLastShownTime, (int)now);
         InitAskRateit();

@@ -140,7 +140,7 @@ public sealed partial class ShopScreenManager
     public static string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
-        double since = StoredMoment.Ago(
+        double since = StoredMoment.Ago<double, int>(
             ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
         double left = minutes * 60 - since;
         bRewardedVideoTimeUpShop = left <= 0;

@@ -12,11 +12,18 @@ internal static class StoredMoment
     /// <param name="moment">The field that holds it.</param>
     /// <param name="now">On the field's own time base.</param>
     /// <param name="key">Where it is stored, if it has a place of its own.</param>
-    public static T Ago<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T>
+    public static T Ago<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T> => Ago<T, T>(ref moment, now, key);
+
+    /// <summary>The same for a moment that is stored in another type than its field's: it has to be read as it was written.</summary>
+    public static T Ago<T, TStored>(ref T moment, double now, string? key) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
         // In the field's own type: a rounded moment may lie half a minute ahead, and so does now then.
         T present = T.CreateTruncating(now);
-        if (moment > present) Set(ref moment, now, key);
+        if (moment > present)
+        {
+            moment = present;
+            if (key is not null) QEL_Preference.getInstance()._Set(key, TStored.CreateTruncating(moment));
+        }
         return present - moment;
     }
 

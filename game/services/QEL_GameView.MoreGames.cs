@@ -30,7 +30,8 @@ public sealed partial class QEL_GameView
     internal static int waitForMoreGames => tuned(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, worth: 60);
 
-    private static double sinceMoreGames => StoredMoment.Ago(ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs());
+    private static double sinceMoreGames => StoredMoment.Ago<double, float>(
+        ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
 
     internal static void payMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
     {

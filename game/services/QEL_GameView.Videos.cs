@@ -151,7 +151,8 @@ public sealed partial class QEL_GameView
     /// <summary>"02 : 30", or "00:00" when a film may revive him now. In the second in which one ends it is that too.</summary>
     public static string getRewardedVideoTimeIntervel()
     {
-        double since = StoredMoment.Ago(ref dRewardedVideoLastShowIntervelSec, currentTimeSecs());
+        double since = StoredMoment.Ago<double, int>(
+            ref dRewardedVideoLastShowIntervelSec, currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow);
         double left = since > 0 ? dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec - since : 0;
         bRewardedVideoTimeUp = left <= 0;
         if ((bRewardedVideoTimeUp || left == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();

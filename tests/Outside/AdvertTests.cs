@@ -73,6 +73,26 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
+    public void A_moment_years_ahead_is_forgotten_in_the_files_too()
+    {
+        ComeHome();
+        double ahead = QEL_GameView.currentTimeSecs() + 1e8;
+        QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = ahead;
+        QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = ahead;
+        (Hero.nChaseUnlockAlert, Hero.nMissionID) = (1, 11);
+        QEL_GameView.getRewardedVideoTimeIntervel();
+        ShopScreenManager.getRewardedVideoTimeIntervelInShop();
+        QEL_GameView.getMoreGamesIntervalinFreeTab();
+        MissionEndManager.ChooseAndShowGameOverAlert();
+
+        QEL_Preference files = QEL_Preference.getInstance();
+        double now = QEL_GameView.currentTimeSecs();
+        Assert.Equal((now, now), (files._Get(QEL_Constants.playerPref_RewardedVideoLastShow, 0), files._Get(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0)));
+        Assert.Equal(now, files._Get(QEL_Constants.playerPref_MoregamesLastShow, 0f), 64.0);
+        Assert.Equal(now, files._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 64.0);
+    }
+
+    [Fact]
     public void Paid_after_it_was_closed_is_paid_all_the_same()
     {
         Begin();
