@@ -21,6 +21,15 @@ public abstract class ScreenGame : TestGame
         StepSeconds(1.5);
     }
 
+    /// <summary>Nothing that the player reads is cut off.</summary>
+    protected static void Readable(string where)
+    {
+        Display.Gather();
+        foreach (SceneObject panel in Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null))
+            foreach (Text text in panel.AllBelow<Text>().Where(static text => text is { On: true, Words.Length: > 0 }))
+                Assert.True((!text.Fits || text.Needed.X <= text.Size.X + 1) && text.Needed.Y <= text.Size.Y + 4, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
+    }
+
     protected static void Key(Key key)
     {
         Input.Press(key);

@@ -25,14 +25,19 @@ public sealed class PlayedRaceTests : ScreenGame
         for (int i = 0; i < count; i++) rivals.Add(new(here, new Random(i), 8, seconds, $"Rival {i}") { Level = level });
     }
 
+    // Whatever comes up on the way can be read.
     private void Play(double seconds, Func<bool>? until = null)
     {
         var player = new GoodPlayer(Hero);
+        double read = 0;
         for (double end = Clock.Running + seconds; Clock.Running < end && until?.Invoke() != true;)
         {
             foreach (Rival rival in rivals) rival.Frame(Clock.Running);
             if (QEL_Hero.RunActive) player.Play();
             Step();
+            if (Clock.Running < read) continue;
+            read = Clock.Running + 0.5;
+            Readable($"{QEL_GameView.OnScreen}");
         }
         if (until is not null) Assert.True(until(), $"it never came to it, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
     }
@@ -44,20 +49,32 @@ public sealed class PlayedRaceTests : ScreenGame
         Touch("PLAY_Btn");
     }
 
+    /// <summary>Any race wins it.</summary>
+    private static void StandBefore(int league)
+    {
+        var place = new LeaguePlace(league - 1, League.Levels[league - 1, 0] - 1, League.Target(league - 1, League.Levels[league - 1, 0] - 1) - 5);
+        QEL_MultiplayerData leagues = Race.pMultiplyerData;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, place.Points);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
+        (leagues.Place, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
+    }
+
     private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
 
     private static bool On(ScreenModes screen) => QEL_GameView.OnScreen == screen;
 
     [Theory]
-    [InlineData(7)] // kicks
-    [InlineData(5)] // throws
-    [InlineData(9)] // jumps
-    [InlineData(15)] // coins
-    [InlineData(8)] // things to collect
-    [InlineData(6)] // a chase
-    [InlineData(10)] // words
-    public void From_home_through_a_race_to_the_next_one(int level)
+    [InlineData(7, "English", 320, 480)] // kicks
+    [InlineData(5, "German", 810, 1080)] // throws
+    [InlineData(9, "French", 640, 960)] // jumps
+    [InlineData(15, "Spanish", 608, 1080)] // coins
+    [InlineData(8, "Portuguese", 320, 480)] // things to collect
+    [InlineData(6, "Japanese", 810, 1080)] // a chase
+    [InlineData(10, "French", 608, 1080)] // words
+    public void From_home_through_a_race_to_the_next_one(int level, string language, int width, int height)
     {
+        Device.Language = language;
+        Screen.Set(width, height);
         Invite(3, level, seconds: 25);
         int coins = QEL_Constants.nTotNoOfCoins;
         Seek();
@@ -82,10 +99,19 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt);
     }
 
-    [Fact]
-    public void By_keys_alone_from_home_into_a_race_and_home_again()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Spanish")]
+    [InlineData("Portuguese")]
+    [InlineData("French")]
+    [InlineData("German")]
+    [InlineData("Japanese")]
+    public void By_keys_alone_through_a_race_that_wins_a_league_to_the_next_one_and_home(string language)
     {
+        Device.Language = language;
         Invite(1, 9, seconds: 10);
+        StandBefore(league: 1);
+        int coins = QEL_Constants.nTotNoOfCoins;
         press(Button.Down, Button.Right, Button.Right, Button.Enter);
         Play(2, static () => On(Screen_MultiPlayer));
         Play(1);
@@ -98,6 +124,10 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(QEL_Hero.Racing && On(Screen_GameScreen));
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
+        Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
+        press(Button.Enter);
+        Assert.NotNull(Scene.Find("StageUPText"));
+        Play(5, static () => Scene.Find("StageUPText") is null);
         press(Button.Enter);
         Assert.True(Race.bMP_PlayBtnClicked);
         press(Button.Enter);
@@ -148,6 +178,17 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(Hero.PlayerObj.fTotDistTraveled > way + 3);
         App.Return();
         Play(40, static () => On(Screen_MultiPlayerGameOver));
+    }
+
+    [Fact]
+    public void Whoever_loses_the_line_when_time_is_up_stays_in_the_lobby()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(60, static () => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore)));
+        ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost);
+        Play(3);
+        Assert.True(On(Screen_MultiPlayer));
     }
 
     [Fact]

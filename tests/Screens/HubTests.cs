@@ -25,14 +25,6 @@ public sealed class HubTests : TownGame
         StepSeconds(1.4);
     }
 
-    private static void Readable(string where)
-    {
-        Display.Gather();
-        foreach (SceneObject panel in Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null))
-            foreach (Text text in panel.AllBelow<Text>().Where(static text => text is { On: true, Words.Length: > 0 }))
-                Assert.True((!text.Fits || text.Needed.X <= text.Size.X + 1) && text.Needed.Y <= text.Size.Y + 4, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
-    }
-
     [Theory]
     [InlineData("English")]
     [InlineData("Spanish")]

@@ -122,6 +122,13 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(Hero_Shadow, false);
     }
 
+    /// <summary>His race has ended another way: he has left, or the line broke.</summary>
+    internal void forgetTimeUp()
+    {
+        Cancel(nameof(MP_GameoverCanvasSet));
+        Cancel(nameof(MP_GameoverCanvasSetScore));
+    }
+
     public void MP_GameoverCanvasSetScore() => QEL_GameView.MultiplayerGameoverEvent(nScore_Current, (int)MP_GameOverOpt.Times_Up);
 
     public void MP_GameoverCanvasSet() => QEL_GameView.MultiplayerGameoverEvent(OnMission ? -1 : nScore_Current, (int)MP_GameOverOpt.Times_Up);

@@ -48,6 +48,9 @@ public sealed partial class QEL_MultiplayerData
 
     public bool bFinishedMultiplayer;
 
+    /// <summary>Coins for a league won: they are his already, but he sees them come only in the lobby.</summary>
+    internal int CoinsToCome => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
+
     internal LeaguePlace Place
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);

@@ -55,7 +55,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
-            (QEL_Constants.MP_Name, QEL_Constants.Score, QEL_Constants.MP_Points);
+            (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
         State.Object.Active = true;
         State.Words = QEL_Constants.MP_FetchingResults;
         bool full = QEL_MP_NetworkManager.players.Count >= 8;
@@ -66,6 +66,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         LeaderBoardAssigningDatas();
         QEL_GameView.openRacersStage(Object);
     }
+
+    private static string Capitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
 
     public override void Hidden()
     {
@@ -253,6 +255,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public void CloseAlertAfterTime() => notEnough.Active = false;
 }
 
+/// <summary>His coins without those that are still to come in the lobby.</summary>
+public sealed class RacerCoinCounter : Counter
+{
+    protected override int Held => Purse.Held(Currency.Coin) - QEL_GameView.Race.CoinsToCome;
+}
+
 /// <summary>A racer's line on the result.</summary>
 internal sealed class ResultRow(SceneObject row)
 {
@@ -289,5 +297,6 @@ internal sealed class ResultRow(SceneObject row)
         score.Place = score.Place with { Y = status.Words.Length > 0 ? 4 : 0 };
         row.Widget("Mine").Active = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
+        if (racer.isLocalPlayer) world.Color = Color.White;
     }
 }

@@ -51,10 +51,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         Go_FreeTrial.Widget<Text>("Count").Words = $"{nFreeTrialCnt}";
     }
 
-    /// <summary>Coins that are still to fly there aren't shown yet.</summary>
     public static void updateCoinValue()
     {
-        if (txtCoinCount is { Gone: false } counter) counter.Words = $"{QEL_Constants.nTotNoOfCoins - (Race.bLeagueUP ? Race.nReward_LeagueCompleted : 0)}";
+        if (txtCoinCount is { Gone: false } counter) counter.Words = $"{QEL_Constants.nTotNoOfCoins - Race.CoinsToCome}";
     }
 
     // ---- Who is in the room

@@ -17,6 +17,7 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager race = pMultiplayerManager;
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
         fPlayerMoveAnimTotTime = RefreshSeconds;
+        pHero.forgetTimeUp();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++Race.nMPAttempts);
 
         if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
