@@ -39,7 +39,7 @@ public sealed class RecordedGames : IGames
     public Dictionary<string, List<ScoreRow>> Boards { get; } = [];
     public Dictionary<string, string> Names { get; } = [];
     public Dictionary<string, double> Achievements { get; } = [];
-    public List<string> Shown { get; } = [];
+    public List<string> Opened { get; } = [];
     public List<(string Board, long Score)> Reported { get; } = [];
     public string PlayerId { get; set; } = "me";
     public int SignIns { get; private set; }
@@ -48,9 +48,9 @@ public sealed class RecordedGames : IGames
 
     public void SignIn() => SignIns++;
 
-    public void ShowBoard(string? board) => Shown.Add(board ?? "boards");
+    public void ShowBoard(string? board) => Opened.Add(board ?? "boards");
 
-    public void ShowAchievements() => Shown.Add("achievements");
+    public void ShowAchievements() => Opened.Add("achievements");
 
     public void ReportAchievement(string id, double progress) => Achievements[id] = progress;
 

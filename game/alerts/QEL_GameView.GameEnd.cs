@@ -63,18 +63,18 @@ public sealed partial class MissionEndManager
         double since = StoredMoment.Ago<double, float>(ref QEL_GameView.GOAlertLastShownTime, now, QEL_Constants.playerPref_GOAlertsLastShow);
         if (since < store._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 
-        (GameOverAlert Kind, bool Possible, string Shown)[] cards =
+        (GameOverAlert Kind, bool Possible, string Count)[] cards =
         [
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
             (GameOverAlert.OffersAlert, StartUpAlerts.hasAnyOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
             (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() > 7, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
-        var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Shown, 0)).FirstOrDefault();
+        var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Count, 0)).FirstOrDefault();
         if (next.Possible)
         {
             QEL_GameView.ShowGameEndAlert((int)next.Kind);
-            store._Set(next.Shown, store._Get(next.Shown, 0) + 1);
+            store._Set(next.Count, store._Get(next.Count, 0) + 1);
         }
         QEL_GameView.GOAlertLastShownTime = now;
         store._Set(QEL_Constants.playerPref_GOAlertsLastShow, now);

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
 
     private static QEL_PurchaseItemsData product(Upgrade upgrade, int state) => new(
         said(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.PaidIn, state,
-        [.. upgrade.Shown.Zip(upgrade.Prices, (effect, price) => new QEL_UpgradeData(
+        [.. upgrade.Told.Zip(upgrade.Prices, (effect, price) => new QEL_UpgradeData(
             said(upgrade.Template).Replace("99", effect.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal),
             price.ToString(CultureInfo.InvariantCulture)))]);
 

@@ -4,9 +4,10 @@ namespace Game;
 public enum Currency { Coin, Key, Life }
 
 /// <summary>One of the nine upgrades: its texts, its prices, and what each of its levels does.</summary>
+/// <param name="Told">What its text says of each level.</param>
 /// <param name="Effects">What the game uses with 0 to 5 levels bought.</param>
 internal sealed record Upgrade(
-    string Name, string Template, string Picture, Currency PaidIn, int[] Shown, int[] Prices, float[] Effects)
+    string Name, string Template, string Picture, Currency PaidIn, int[] Told, int[] Prices, float[] Effects)
 {
     public const int Levels = 5;
 
