@@ -28,6 +28,9 @@ internal readonly record struct RunKind
 
     public bool CollectsCoins => Doing(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
 
+    /// <summary>Whether it is won by hits, so that the way from one ball or bottle to the next is its length. Racers share what lies there and have a clock.</summary>
+    public bool WonByHits => !Racing && !InLesson && Doing(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+
     /// <summary>Whether balls to kick, or bottles to throw, come at their own pace.</summary>
     public bool Has(ChallengesTypes throwable) =>
         Chasing || Doing(MissionTypes.MT_Catching) || Doing(MissionTypes.MT_Challenges) && Challenge == throwable;

@@ -7,9 +7,9 @@ namespace Game;
 /// Fills the streets ahead with obstacles, balls, bottles, medicine and patterns: it goes along each of them as the hero
 /// will, a unit a step, and decides what lies there.
 /// </summary>
-/// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where.</param>
+/// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where. Without a point nobody may.</param>
 internal sealed class ObstacleWalk(
-    Filling filling, Spacing spacing, ObstacleChoice obstacles, PatternChoice patterns, Func<int, Vector3, List<Vector3>> letPortersStand)
+    Filling filling, Spacing spacing, ObstacleChoice obstacles, PatternChoice patterns, Func<int, Vector3?, List<Vector3>> letPortersStand)
 {
     /// <summary>Things that lie so far apart can be passed at every speed.</summary>
     public const int Passable = 3;
@@ -68,7 +68,8 @@ internal sealed class ObstacleWalk(
         density = drawDensity();
         spacing.Enter(path, street, reversed);
         previous = 0;
-        porters = alley ? letPortersStand(path, spacing.LastHealth) : [];
+        // Beside them there is no room for a bottle: where the robber stayed in the alleys, nobody could hit him for minutes.
+        porters = alley ? letPortersStand(path, run.WonByHits && spacing.ThrowablesHere ? null : spacing.LastHealth) : [];
         if (porters.Count > 0) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
     }
 
@@ -215,5 +216,5 @@ internal sealed class ObstacleWalk(
     // It lies there already; or it is a second ball or bottle in the alleys.
     private bool Superfluous(QEL_ObjInfo thing) => placed.objFrDraw.Exists(other =>
         other.nPathId == path && other.objID == thing.objID && other.fOffset == thing.fOffset && other.ObjPos.Same(thing.ObjPos)
-        || alley && Chances.Throwable(thing.Kind) && Chances.Throwable(other.Kind) && StreetMap.Alley(other.nPathId));
+        || alley && Chances.Throwable(thing.Kind) && Chances.Throwable(other.Kind) && (run.WonByHits ? other.nPathId == path : StreetMap.Alley(other.nPathId)));
 }

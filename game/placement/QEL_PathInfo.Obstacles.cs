@@ -23,11 +23,13 @@ public sealed partial class QEL_PathInfo
         (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
     }
 
+    private const float CloserForHits = 0.7f;
+
     // How far apart balls, bottles and medicine lie in this run, and how many there have been.
     private (Pace Balls, Pace Bottles, Pace Health, Medicine Medicine) paces(in RunKind run)
     {
         int[] level = QEL_Constants.nUpgrade_CurState;
-        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : 1;
+        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : run.WonByHits ? CloserForHits : 1;
         return (
             new()
             {
@@ -93,7 +95,7 @@ public sealed partial class QEL_PathInfo
     // ---- People who pass boxes
 
     /// <summary>Lets them stand in an alley where there is room, and tells where.</summary>
-    private List<Vector3> placePorters(int path, in Standpoint at, Vector3 reference)
+    private List<Vector3> placePorters(int path, in Standpoint at, Vector3? reference)
     {
         bool chase = QEL_GameView.pHero.Chasing;
         List<Vector3> porters = [];
@@ -117,7 +119,7 @@ public sealed partial class QEL_PathInfo
         }
         return porters;
 
-        bool farFrom(Vector3 place) => Vector3.Distance(place, reference) > QEL_Constants.singleLaneDistBtwPassingObj
+        bool farFrom(Vector3 place) => reference is { } point && Vector3.Distance(place, point) > QEL_Constants.singleLaneDistBtwPassingObj
             && !pObj.missionObj_PlacedDetails.Exists(item =>
                 item.nPathId == path && Vector3.Distance(item.ObjPos, place) < QEL_Constants.singleLaneDistBtwPassingObj);
     }

@@ -41,6 +41,14 @@ internal sealed class Spacing
     /// <summary>Where the last medicine lies, or the hero himself.</summary>
     public Vector3 LastHealth => health.Last;
 
+    /// <summary>Whether the present street has a ball or bottle, or will get one.</summary>
+    public bool ThrowablesHere => Here(balls) || Here(bottles);
+
+    private bool Here(Pace kind) => kind.Allowed && (kind.OnStreet > 0 || RunBefore + length - kind.LastRun >= kind.StreetGap);
+
+    /// <summary>How far he will have run at the next street's start, more or less.</summary>
+    private float RunBefore => at.Run + 0.4f * filling.Map.Lengths[at.Street];
+
     /// <summary>Counts what lies on a street already.</summary>
     public void Enter(int path, int street, bool reversed)
     {
@@ -79,7 +87,7 @@ internal sealed class Spacing
     /// <param name="margin">What stays free at its ends.</param>
     public bool Decide(Vector3 point, float distance, float along, float margin, List<int> avoid)
     {
-        float before = at.Run + 0.4f * filling.Map.Lengths[at.Street];
+        float before = RunBefore;
         low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, before + distance, length - margin);
         run = before + along;
 

@@ -8,7 +8,7 @@ namespace Tests.Placement;
 /// <summary>How single streets are filled: plain numbers, no game.</summary>
 public sealed class WalkTests
 {
-    private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607;
+    private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607, Bottle = 700;
 
     private static readonly ThingTable table = new([.. ObjectTable.Sections[0].Select(static row => string.Join('~', row))]);
     private static readonly RunKind chase = new() { Chasing = true, Mission = (MissionTypes)(-1) };
@@ -106,16 +106,16 @@ public sealed class WalkTests
 
     // ---- Obstacles
 
-    private static ObstacleWalk Fill(Filling filling, int street, List<Vector3>? porters = null, double ball = 1000)
+    private static ObstacleWalk Fill(Filling filling, int street, List<Vector3>? porters = null, double ball = 1000, double bottle = 1000)
     {
-        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, 1000, 1000);
+        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, bottle, 1000);
         int[,] chances = new int[table.Energy - table.Fixed, 4];
         int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, 10));
         var walk = new ObstacleWalk(
             filling, new(filling, balls, bottles, medicine, kinds),
             new(chances, chances.GetLength(0), sum, table, filling.Run, filling.Things),
             new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.Things),
-            (_, _) => porters ?? []);
+            (_, away) => away is null ? [] : porters ?? []);
         walk.Fill([street]);
         return walk;
     }
@@ -135,6 +135,20 @@ public sealed class WalkTests
                 Assert.True(Vector3.Distance(thing.ObjPos, porter) >= 4);
             });
             Assert.NotEmpty(filling.Placed.On(Alley));
+        }
+    }
+
+    [Theory]
+    [InlineData("chase", false)]
+    [InlineData("throw", true)] // hits are all that counts there: who stayed in the alleys went without a bottle for minutes
+    public void A_short_alley_has_a_bottle_where_hits_win(string run, bool bottle)
+    {
+        for (int seed = 0; seed < 20; seed++)
+        {
+            Filling filling = On(Alley, 27, Run(run), Seeded(seed));
+            Put(filling, Bottle, Alley - 1, 0.5f); // left lying in another one
+            Fill(filling, Alley, [filling.Map.Place(Alley, 13)], bottle: 850);
+            Assert.Equal(bottle, filling.Placed.On(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
         }
     }
 
