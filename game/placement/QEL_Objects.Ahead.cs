@@ -165,12 +165,12 @@ public sealed partial class QEL_Objects
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
         {
             if (thing.nPathId != playerPathID || !thing.Dynamic) continue;
-            bool bottle = thing.Kind == Collision_Type_Throw;
-            if (!way.Passes(thing, thing.fWidth + (bottle ? 5 : 2.5f), thing.fWidth / 2)) continue;
+            bool weapon = Chances.Throwable(thing.Kind), aside = way.Lane != thing.fOffset;
+            if (!way.Passes(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                Collision_Type_Throw => missionId == Lesson.Chase && !bPickdobj && !QEL_AIPlayer.Beaten && way.Lane != thing.fOffset ? findTarOffset(thing.fOffset, way.Lane, TravRev) : -1,
-                Collision_Type_Kick => way.Lane == thing.fOffset ? 4 : -1,
+                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten ? -1 : findTarOffset(thing.fOffset, way.Lane, TravRev),
+                Collision_Type_Kick => 4,
                 _ when !way.InLane(thing) => -1,
                 Collision_Type_Jump => 0,
                 Collision_Type_Slide => 1,
@@ -179,7 +179,7 @@ public sealed partial class QEL_Objects
             };
             if (hint == BetweenLanes) return;
             if (hint == -1) continue;
-            if (!bottle && thing.Kind != Collision_Type_Kick && !SameGesture(hint, QEL_GameView.nArrowAnimType))
+            if (!weapon && !SameGesture(hint, QEL_GameView.nArrowAnimType))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
             break;
         }

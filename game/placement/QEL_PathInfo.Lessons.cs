@@ -62,6 +62,7 @@ public sealed partial class QEL_PathInfo
             [
                 new(Tyres, start, 10, Centre), new(Beam, start, 16, Centre), new(Barrels, start, 22, Left),
                 new(Tyres, start, 25, Right), new(Board, start, 30, Centre),
+                new(Bottle, 23, 9, Centre), new(Bottle, 23, 18, Left), new(Bottle, 23, 27, Centre),
                 new(Bottle, 10, 5, Centre), new(Bottle, 10, 18, Left),
                 new(Bottle, 11, 5, Centre), new(Bottle, 11, 12, Right), new(Bottle, 11, 18, Left),
                 new(Bottle, 17, 5, Centre), new(Bottle, 17, 12, Right),

@@ -324,9 +324,8 @@ public sealed partial class QEL_Hero : Component
     private void showThrowArrow()
     {
         if (!OnMission || nMissionID > Lesson.Kick || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.Beaten) return;
-        int path = PlayerObj.currentPathIndex;
-        if (path == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
-            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8 && !(path == 23 && nMissionID == Lesson.Chase))
+        if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
+            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
             QEL_GameView.nArrowAnimType = 4;
     }
 

@@ -33,6 +33,24 @@ public sealed class LessonTests : TownGame
         Assert.True(frames > 60, $"{frames} frames from the hit to the catch");
     }
 
+    [Theory]
+    [InlineData(Lesson.Chase)]
+    [InlineData(Lesson.Throw)]
+    [InlineData(Lesson.Kick)]
+    public void The_hand_never_rests_long_while_there_is_something_to_learn(int lesson)
+    {
+        const double longest = 11;
+        ComeHome();
+        double shown = 0, rested = 0;
+        Assert.True(new Beginner(Hero, 1).Wins(lesson, () =>
+        {
+            Step();
+            if (!QEL_Hero.RunActive || QEL_AIPlayer.Beaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.Running;
+            rested = Math.Max(rested, Clock.Running - shown);
+        }));
+        Assert.InRange(rested, 0, longest);
+    }
+
     [Fact]
     public void The_street_waits_for_the_gesture_and_only_the_street()
     {
