@@ -57,7 +57,7 @@ public sealed class ManyRacesTests : TestGame
         {
             SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
             tell(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
-            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LongestFrame && !racer.Hung), "starts late");
+            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && !racer.Hung), "starts late");
             if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
                 tell(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
         }

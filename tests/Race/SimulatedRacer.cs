@@ -27,7 +27,9 @@ internal sealed class SimulatedRacer
     public int Payments => rival.Payments;
 
     public bool Hung { get; private set; }
-    public double LongestFrame { get; private set; }
+
+    /// <summary>How long the frame took before which he couldn't start.</summary>
+    public double LastFrame { get; private set; }
 
     /// <summary>When somebody has come to his room last, or gone.</summary>
     public double LastMove { get; private set; }
@@ -75,7 +77,7 @@ internal sealed class SimulatedRacer
         if (rival.Failure is not null || FinalOrder is not null) return;
 
         double length = dice.Next(30) == 0 ? 3 * dice.NextDouble() : 0.02 + 0.2 * dice.NextDouble();
-        if (Started is null) LongestFrame = Math.Max(LongestFrame, length);
+        if (Started is null) LastFrame = length;
         time.At(time.Now + length, frame);
     }
 }

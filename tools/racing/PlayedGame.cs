@@ -56,6 +56,7 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
         Until("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
         Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // the flight in takes no time
         Until("home", static () => GameIntro.bIntroOver);
+        Until("the server's settings", static () => QEL_GameView.firebaseFetched); // or they would replace those of the first race
         Wait(2);
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
@@ -83,6 +84,9 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
 
         Until("the search", static () => Race.bMP_PlayBtnClicked, static () => Press(Key.Enter));
         Until("the race", static () => QEL_Hero.Racing);
+        int[,] levels = Race.pMultiplyerData.MP_ModeLevelData;
+        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[kind, level] == Race._nLevelNum))
+            throw new InvalidDataException($"racer {number + 1} races in level {Race._nLevelNum}, which is no {(MP_Modes)kind}");
         player = new(Hero, Race._nLevelNum);
         Until("the result", static () => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver);
         foreach (string street in player.Met) Tell(kind, "met", street);
