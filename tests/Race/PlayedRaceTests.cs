@@ -181,6 +181,21 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void The_result_offers_its_board_or_to_sign_in()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(80, static () => Race.bGameOverAnimFinished);
+        Play(1);
+        Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
+        var games = new RecordedGames();
+        Services.Games = games;
+        Play(1);
+        Touch("MP_ReqSignInBtn");
+        Assert.Equal(1, games.SignIns);
+    }
+
+    [Fact]
     public void Whoever_loses_the_line_when_time_is_up_stays_in_the_lobby()
     {
         Invite(1, 9, seconds: 10);

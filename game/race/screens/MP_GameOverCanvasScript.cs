@@ -82,8 +82,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         putAway(added, DisableAddReward);
         standBehindCards();
         if (strip.Active) AutoMaticScrollMovement();
-        bool final = Manager.bCanExitAlert;
-        MP_LeaderBoardBtn.Active = final && Board.isLogInSucess();
+        bool final = Manager.bCanExitAlert, signedIn = Board.isLogInSucess();
+        (MP_LeaderBoardBtn.Active, MP_ReqSignInBtn.Active) = (final && signedIn, final && !signedIn);
 
         void putAway(SceneObject badge, Action hide)
         {
