@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Game;
@@ -63,8 +64,12 @@ public sealed partial class QEL_Hero
         (QEL_GameView.MissionInfo, QEL_GameView.pMissionInfo_TextureName) = (words, name);
         return picture;
 
-        static string without(string sentence, string number) => QEL_GameView.ReplaceWord(sentence, number, "").Replace("  ", " ", StringComparison.Ordinal);
+        static string without(string sentence, string number) => WithoutNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
     }
+
+    /// <summary>"Jump over 99 obstacles" loses its number. French wants an article instead, and a Japanese number takes its counting word along.</summary>
+    internal static string WithoutNumber(string sentence, string number, string language) =>
+        Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
 
     // ---- Words
 
