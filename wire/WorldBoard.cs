@@ -24,8 +24,8 @@ public static class WorldBoard
     }
 
     private static WorldRow? Row(string line) =>
-        line.Trim().Split(Blank) is [var id, var score, _, var rank, var name, ..] && Number(score) is { } points && Number(rank) is { } place
-            ? new(id, points, place, name.Replace(BlankInName, Blank)) : null;
+        line.Trim().Split(Blank) is [var id, var score, _, var rank, .. var name] && Number(score) is { } points && Number(rank) is { } place
+            ? new(id, points, place, name.FirstOrDefault("").Replace(BlankInName, Blank)) : null; // somebody may have no name
 
     private static int? Number(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;

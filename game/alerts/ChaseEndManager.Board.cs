@@ -8,9 +8,11 @@ public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
 
-    public static SceneObject? Chs_RetryBtn, Chs_FInviteBtn;
-    public static Text? Chs_NoInternetTxt;
-    public SceneObject? gLoading_Img;
+    public static SceneObject? Lb_Friends, Lb_TopChase, Lb_Caught, Chs_RetryBtn, Chs_FInviteBtn;
+    public static Text? F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt, Chs_NoInternetTxt;
+
+    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
+    public SceneObject? go_ChaseFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
 
     private ResultBoard board = null!;
 
@@ -18,18 +20,27 @@ public sealed partial class ChaseEndManager
     {
         board = ResultBoard.Hang(
             Object.Widget("Board"),
-            new(Object.Widget<Button>("FriendsTab"), friends, Server_CallTypes.FriendsLB, static () => Hero.refreshFriendsBoard("chsEndRetry_")),
-            new(Object.Widget<Button>("TopChaseTab"), topChase, Server_CallTypes.Chase_WorldLB,
-                static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
+            new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
+                static () => Hero.refreshFriendsBoard("chsEndRetry_")),
+            new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
+                Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
             new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
+        (Lb_Friends, Lb_TopChase, Lb_Caught) = (Object.Widget("FriendsTab"), Object.Widget("TopChaseTab"), Object.Widget("CaughtTab"));
+        (F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt) =
+            (Lb_Friends.Widget<Text>("F_FriendsTxt"), Lb_TopChase.Widget<Text>("F_TopChaseTxt"), Lb_Caught.Widget<Text>("F_CaughtTxt"));
         (Chs_RetryBtn, Chs_FInviteBtn, Chs_NoInternetTxt, gLoading_Img) = (board.retry, board.invite, board.message, board.loading);
+        (go_ChaseFriendsScroll, ParentObj, OrigFrndObj) = board.Parts;
     }
 
-    private static List<QEL_ScrollData> friends() =>
+    /// <summary>Makes the rows anew. With his points of now he may stand higher than the server has him.</summary>
+    public void GetDataForChaseEnd()
+    {
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
+        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.Sorted(BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase));
+        AssignDataForFriendsScroll();
+    }
 
-    private static List<QEL_ScrollData> topChase() =>
-        [.. (QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase)).Take(WorldRows)];
+    public void AssignDataForFriendsScroll() => board.Stale = true;
 
     // The last robber's catch is only counted when the result goes.
     private static List<QEL_ScrollData> caught() =>
@@ -47,6 +58,7 @@ public sealed partial class ChaseEndManager
     // Whoever has no friends here yet sees his robbers in their place.
     private void openBoard()
     {
+        GetDataForChaseEnd();
         int drawn = Draws.Main(0, 100);
         int tab = drawn < 10 ? TopChase : drawn < 80 && Hero.FriendsList_Chase.Count > 1 ? Friends : Caught;
         board.Turn(QEL_GameView.nGameoverScrollType = tab);
@@ -63,9 +75,9 @@ public sealed partial class ChaseEndManager
         if (board.Turn(QEL_GameView.nGameoverScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
-    private void stepBoard()
+    public void Alt_gameOverScrollDataSel()
     {
-        board.Stale |= OneTimecall;
+        if (OneTimecall) GetDataForChaseEnd();
         OneTimecall = false;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class ChaseEndManager : Component
 
     public override void FrameStep()
     {
-        stepBoard();
+        Alt_gameOverScrollDataSel();
         scoreCalcAnim();
         coins.Step();
     }

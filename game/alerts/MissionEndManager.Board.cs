@@ -7,9 +7,11 @@ public sealed partial class MissionEndManager
 {
     private const int Friends = 0, World = 1, WorldRows = 5;
 
-    public static SceneObject? MsnLB_RetryBtn, Msn_FInviteBtn;
-    public static Text? Msn_NoInternetTxt;
-    public SceneObject? gLoading_Img;
+    public static SceneObject? Lb_MsnFriends, Lb_MsnWorld, MsnLB_RetryBtn, Msn_FInviteBtn;
+    public static Text? F_MsnFriendsTxt, F_MsnWorldTxt, MsnLB_RetryTxt, Msn_FInviteTxt, Msn_NoInternetTxt;
+
+    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
+    public SceneObject? go_MissionFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
 
     private ResultBoard board = null!;
 
@@ -17,17 +19,26 @@ public sealed partial class MissionEndManager
     {
         board = ResultBoard.Hang(
             Object.Widget("Board"),
-            new(Object.Widget<Button>("FriendsTab"), friends, Server_CallTypes.FriendsLB, static () => Hero.refreshFriendsBoard("msnEndRetry_")),
-            new(Object.Widget<Button>("WorldTab"), world, Server_CallTypes.Mission_WorldLB,
-                static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
+            new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
+                static () => Hero.refreshFriendsBoard("msnEndRetry_")),
+            new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
+                Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
+        (Lb_MsnFriends, Lb_MsnWorld) = (Object.Widget("FriendsTab"), Object.Widget("WorldTab"));
+        (F_MsnFriendsTxt, F_MsnWorldTxt) = (Lb_MsnFriends.Widget<Text>("F_FriendsTxt"), Lb_MsnWorld.Widget<Text>("F_WorldTxt"));
         (MsnLB_RetryBtn, Msn_FInviteBtn, Msn_NoInternetTxt, gLoading_Img) = (board.retry, board.invite, board.message, board.loading);
+        (MsnLB_RetryTxt, Msn_FInviteTxt) = (board.retry.Widget<Text>("retryTxt"), board.invite.Widget<Text>("FInviteTxt"));
+        (go_MissionFriendsScroll, ParentObj, OrigFrndObj) = board.Parts;
     }
 
-    private static List<QEL_ScrollData> friends() =>
+    /// <summary>Makes the rows anew, with his points of now.</summary>
+    public void GetFriendsallData()
+    {
         QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, renumber: true);
+        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+        AssignDataForFriendsScroll();
+    }
 
-    private static List<QEL_ScrollData> world() =>
-        [.. (QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission)).Take(WorldRows)];
+    public void AssignDataForFriendsScroll() => board.Stale = true;
 
     public void MsnFriendsTab() => turnTo(Friends);
     public void MsnWorldTab() => turnTo(World);
@@ -39,9 +50,9 @@ public sealed partial class MissionEndManager
         if (board.Turn(QEL_GameView.nMC_ScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
-    private void stepBoard()
+    public void Alt_missionCompletedScrollDataSel()
     {
-        board.Stale |= OnetimeCall;
+        if (OnetimeCall) GetFriendsallData();
         OnetimeCall = false;
     }
 }

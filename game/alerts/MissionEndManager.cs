@@ -34,6 +34,7 @@ public sealed partial class MissionEndManager : Component
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
 
         QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
+        GetFriendsallData();
         board.Turn(QEL_GameView.nMC_ScrollType = World);
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
@@ -119,7 +120,7 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        stepBoard();
+        Alt_missionCompletedScrollDataSel();
         if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();
     }

@@ -23,6 +23,9 @@ public sealed class ResultBoard : Component
 
     private int open, count;
 
+    /// <summary>The list, what holds its rows, and the pattern of a row.</summary>
+    internal (SceneObject List, SceneObject Rows, SceneObject Pattern) Parts => (list.Object, rows.Object, rows.Object.Children[0]);
+
     /// <summary>One of the lists.</summary>
     /// <param name="Header">The button that opens it.</param>
     /// <param name="Rows">What stands in it now.</param>
@@ -45,10 +48,11 @@ public sealed class ResultBoard : Component
     {
         ResultBoard board = Panel.Load("ResultBoard", at).Get<ResultBoard>()!;
         board.tabs = tabs;
+        board.findWidgets(); // the result that it hangs on is only being made, and wants them now
         return board;
     }
 
-    public override void Created()
+    private void findWidgets()
     {
         (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<Rows>("List/Rows"), Object.Widget<Text>("Connection"));
         (loading, retry, invite) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));

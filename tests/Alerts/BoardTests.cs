@@ -11,11 +11,11 @@ public sealed class BoardTests : ScreenGame
 
     private static QEL_FriendsList.LeaderBoard_Global Best(string id, int score, int rank) => new() { UID = id, Name = id, Score = score, Rank = rank };
 
-    private static void End(ScreenModes how)
+    private static void End(ScreenModes how, GameModeType game = GameModeType.GMT_Missions)
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        Hero.nGameMode = (int)game;
         QEL_GameView.setScreenMode(how);
         StepSeconds(0.3);
         (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
@@ -46,6 +46,19 @@ public sealed class BoardTests : ScreenGame
         Assert.Equal("1 Zoe 9000, 2 PLAYER_2 8000, 1742 Me 700", Shown(result));
         TapOn(result, "FriendsTab");
         Assert.Equal("1 Anna 900, 2 Me 700, 3 Ben 600, 4 Cem 600", Shown(result));
+    }
+
+    [Fact]
+    public void Beside_a_chase_his_points_of_now_lift_him()
+    {
+        End(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
+        SceneObject result = QEL_GameView.ChaseEndCanvas;
+        Hero.nHigh_Score_Chase = 8500;
+        Hero.Chase_Global = [Best("Zoe", 9000, 1), Best("Yan", 8000, 2), Best("Xia", 8000, 3), Best("me", 10, 4)];
+        ChaseEndManager.OneTimecall = true;
+        result.Get<ChaseEndManager>()!.LB_TopChaseBtn();
+        Step(2);
+        Assert.Equal("1 Zoe 9000, 4 Me 8500, 2 Yan 8000, 3 Xia 8000", Shown(result));
     }
 
     [Theory]
@@ -80,7 +93,7 @@ public sealed class BoardTests : ScreenGame
         QEL_ServerStatus.setStatus(MissionWorld, Failed);
         Step();
         asked.Clear();
-        TapOn(result, "Board/ResultBoard/RetryBtn");
+        Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.OnScreen());
         StepSeconds(0.2);
         Assert.Single(asked);
     }

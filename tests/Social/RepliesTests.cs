@@ -57,6 +57,7 @@ public sealed class RepliesTests
     [Theory]
     [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
     [InlineData("0\nany\nA 500 0 1 Ana Maria\nB many 0 2 Bo\nC 1\n\nD 9 0 4 Di\n", "A 500 1 Ana;D 9 4 Di")]
+    [InlineData("0\nany\nA 500 0 1 \nB 400 0 2", "A 500 1 ;B 400 2 ")]
     [InlineData("0\nany", "")]
     [InlineData("1\nany\nA 500 0 1 Ana", null)]
     [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
