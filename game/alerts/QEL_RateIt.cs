@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Engine;
 using Wire;
@@ -11,13 +12,16 @@ public sealed class QEL_RateIt
 
     public const int nTotRateItAlertCount = 7;
 
-    private const string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
-    private const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir", AskedAtLevel = "RateItLevel_";
+    public const string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
+    public const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
+
+    private const string AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
     private const float StarsLand = 1.8f;
 
-    private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+    /// <summary>From here the seconds of this class count, whatever its name says.</summary>
+    public static readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public static int nRateItFinished;
 
@@ -41,7 +45,7 @@ public sealed class QEL_RateIt
     private static QEL_Preference Store => QEL_Preference.getInstance();
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public static float currentTimeInSeconds() => (float)(Clock.UtcNow - august2017).TotalSeconds;
+    public static float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
 
     // ---- When
 
@@ -119,14 +123,23 @@ public sealed class QEL_RateIt
     {
         Hero.bCanShowAdOnForeGround = false;
         string system = RuntimeInformation.OSDescription;
-        string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}";
+        string model = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
+        string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}"
+            + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {model}";
         Services.Links.Open($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
         if (Server.Address is { } server)
-            Web.Post(server + Paths.Feedback, new Dictionary<string, string>
+            Coroutiner.StartCoroutine(WaitForRateItRequest(server + Paths.Feedback, new()
             {
                 ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = escaped(bodyTxt), ["versn"] = QEL_GameView.Version, ["os"] = system,
-            });
+                ["model"] = model, ["dID"] = QEL_GameView.strDeviceID,
+            }));
         Hero.post_Analytics_RateIt("FeedBackMail");
+    }
+
+    // Whether it arrives or not, the letter lies in his mail too.
+    public static IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
+    {
+        yield return Web.Post(rateItURL, deviceDetails).Arrival;
     }
 
     private static string escaped(string text) => Uri.EscapeDataString(text);

@@ -15,7 +15,7 @@ public sealed class RateItAlert : Component
     public Picture[] SmileSprite = [];
     public Text ThanksForFeedBack = null!, Support = null!;
     public Text RateYourExp = null!, LikeBRM = null!, ThanksForPlayTxt = null!, WeAppreciateTxt = null!, RateItTxt = null!;
-    public Text SendFeedBack = null!, To = null!, PlaceTxt = null!, SendTxt = null!;
+    public Text SendFeedBack = null!, To = null!, Subject = null!, BRM_FeedBack = null!, Message = null!, PlaceTxt = null!, SendTxt = null!;
     public InputField InputTxt = null!;
 
     /// <summary>Leads to the letter.</summary>
@@ -38,7 +38,7 @@ public sealed class RateItAlert : Component
         LikeBRM.Words = $"{QEL_Constants.Like} Pelloran?";
         ThanksForPlayTxt.Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
         SendFeedBack.Words = $"{QEL_Constants.Send} {QEL_Constants.Feedback}";
-        Support.Words = Prompt.toSupportMail;
+        (Support.Words, BRM_FeedBack.Words) = (": " + Prompt.toSupportMail, $": Pelloran {QEL_Constants.Feedback}");
         InputTxt.Words = "";
         foreach (Image star in Stars) star.On = false;
         GiveFeedback.Active = false;
@@ -90,6 +90,7 @@ public sealed class RateItAlert : Component
     {
         click();
         FeedbackWindowOpenOnClose();
+        Prompt.nGivenStarCount = 0; // they stand in the letter's subject now
     }
 
     /// <summary>The letter, which tells how many stars there were.</summary>

@@ -15,7 +15,7 @@ internal sealed class Feedback(string file)
     internal void Add(IFormCollection form)
     {
         string text = Cut(Uri.UnescapeDataString(form["fdbk"].ToString()), LongestText);
-        if (text.Length > 0) Write($"version {Cut(form["versn"].ToString(), 20)}, {Cut(form["os"].ToString(), 80)}", text);
+        if (text.Length > 0) Write($"{Cut(form["dID"].ToString(), 20)}: version {Cut(form["versn"].ToString(), 20)}, {Cut(form["os"].ToString(), 80)}, {Cut(form["model"].ToString(), 40)}", text);
     }
 
     /// <summary>From the page: one to five stars, and perhaps a word.</summary>
