@@ -24,10 +24,17 @@ public abstract class ScreenGame : TestGame
     /// <summary>Nothing that the player reads is cut off.</summary>
     protected static void Readable(string where)
     {
+        string[] cut = [.. CutOff(where)];
+        Assert.True(cut.Length == 0, string.Join('\n', cut));
+    }
+
+    /// <summary>Texts on the screen that are cut off.</summary>
+    protected static IEnumerable<string> CutOff(string where)
+    {
         Display.Gather();
-        foreach (SceneObject panel in Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null))
-            foreach (Text text in panel.AllBelow<Text>().Where(static text => text is { On: true, Words.Length: > 0 }))
-                Assert.True((!text.Fits || text.Needed.X <= text.Size.X + 1) && text.Needed.Y <= text.Size.Y + 4, $"{where}: '{text.Words}' is cut off in {text.Object.Path}");
+        return [.. Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.AllBelow<Text>())
+            .Where(static text => text is { On: true, Words.Length: > 0 } && (text.Fits && text.Needed.X > text.Size.X + 1 || text.Needed.Y > text.Size.Y + 4))
+            .Select(text => $"{where}: '{text.Words}' in {text.Object.Path}")];
     }
 
     protected static void Key(Key key)

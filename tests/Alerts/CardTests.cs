@@ -127,6 +127,81 @@ public sealed class CardTests : ScreenGame
         Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
     }
 
+    // ---- In all languages
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Spanish")]
+    [InlineData("Portuguese")]
+    [InlineData("French")]
+    [InlineData("German")]
+    [InlineData("Japanese")]
+    public void No_text_of_a_card_is_cut_off(string language)
+    {
+        List<string> cut = [];
+        void Look(string where)
+        {
+            StepSeconds(0.6);
+            cut.AddRange(CutOff(where));
+            Key(Arrow.Back);
+            StepSeconds(1.2);
+        }
+
+        Device.Language = language;
+        Web.StandIn = static (_, _, _) => null;
+        ComeHome();
+        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 200_000);
+        foreach (StartupAlertWin kind in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
+        {
+            StartUpAlerts.ChooseAlert((int)kind);
+            Greeting.Active = true;
+            Look($"{kind}");
+        }
+        foreach (Achievement one in QEL_Achivements.All)
+        {
+            QEL_GameView.start_AchievementAlert(one.Words);
+            Step();
+            cut.AddRange(CutOff(one.Name));
+            Key(Arrow.Back);
+        }
+        QEL_GameView.pLeaderBoard.OnShowAchievements();
+        Look("achievements");
+        QEL_GameView.pLeaderBoard.OnShowLeaderBoard(null);
+        Look("boards of the service");
+        QEL_GameView.NoMoLiveAlertScreen();
+        Look("no more lives");
+
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        foreach ((GameModeType game, ScreenModes end) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
+            (GameModeType.GMT_Missions, ScreenModes.Screen_MissionCompleted), (GameModeType.GMT_Missions, ScreenModes.Screen_GameOverScreen),
+            (GameModeType.GMT_EndlessRun, ScreenModes.Screen_GameOverScreen)])
+        {
+            Hero.nGameMode = (int)game;
+            QEL_GameView.setScreenMode(end);
+            StepSeconds(2);
+            cut.AddRange(CutOff($"{game} {end}"));
+        }
+        foreach (GameOverAlert card in Enum.GetValues<GameOverAlert>())
+        {
+            QEL_GameView.ShowGameEndAlert((int)card);
+            Look($"{card}");
+        }
+        QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
+        Look("breath");
+
+        for (int stars = 0; stars <= 5; stars++)
+        {
+            QEL_GameView.pAds.rateITVal = 1;
+            QEL_GameView.pRateit.InitAskRateit();
+            StepSeconds(2.5);
+            if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
+            cut.AddRange(CutOff($"{stars} stars"));
+            if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
+            Look("letter");
+        }
+        Assert.True(cut.Count == 0, string.Join('\n', cut));
+    }
+
     // ---- Stars
 
     [Fact]
