@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
@@ -28,7 +29,8 @@ internal static class Launch
             await site.Ended();
             return 0;
         }
-        catch (IOException slip)
+        // The port is taken; the folder is read-only; the disk is full.
+        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException or DbException)
         {
             Console.Error.WriteLine($"The server can't start: {slip.Message}");
             return 1;

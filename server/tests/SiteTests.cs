@@ -46,6 +46,17 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.Equal("""{"back_method":1,"mp_room_prob":"100~0~0"}""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
     }
 
+    [Theory]
+    [InlineData("players.db")] // the store can't be opened
+    [InlineData("")] // nor the folder be made
+    public async Task Where_nothing_can_be_written_the_server_says_so_and_ends(string barred)
+    {
+        string place = Path.Combine(folder, "barred");
+        if (barred == "") await File.WriteAllTextAsync(place, "");
+        else Directory.CreateDirectory(Path.Combine(place, barred));
+        Assert.Equal(1, await Launch.Run(["--own", "--data", place], static options => Site.Start(options)));
+    }
+
     [Fact]
     public void The_server_keeps_stars_and_events_and_has_a_picture_between_screens()
     {
