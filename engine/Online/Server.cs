@@ -6,9 +6,7 @@ namespace Engine;
 /// <summary>The server that the game plays at: friends, boards, settings, pages and race rooms in one.</summary>
 public static class Server
 {
-    private const int KeyLength = 32;
-
-    private static byte[]? key;
+    private static PlayerKey? key;
 
     /// <summary>Without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
     public static string? Address { get; private set; }
@@ -32,7 +30,14 @@ public static class Server
     /// <summary>
     /// Proves to this server who the player is. It is made from a key that never leaves the machine, so that no server can use it at another one.
     /// </summary>
-    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(key ??= Key(), Encoding.UTF8.GetBytes("server " + Mark)));
+    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Mark)));
+
+    /// <summary>
+    /// No server can know the player, for what proves who he is was made only now. If he had a friend code before, it is lost to him.
+    /// </summary>
+    public static bool PlayerIsNew => Key.Made;
+
+    private static PlayerKey Key => key ??= PlayerKey.Find();
 
     /// <summary>A player's way into race rooms. The game has one; a test may take several and let them race.</summary>
     public static Rooms Rooms() => new(RoomsStandIn ?? new RoomsThere());
@@ -48,23 +53,4 @@ public static class Server
     public static void Leave() => Address = null;
 
     internal static void Fresh() => (Address, Mark, OnlyHere, Ready, Player, RoomsStandIn, key) = (null, "", false, Task.CompletedTask, "", null, null);
-
-    // Not among the preferences: who wipes his progress is still the same player.
-    private static byte[] Key()
-    {
-        string file = Path.Combine(Store.Folder, "player.key");
-        try
-        {
-            if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeyLength } kept) return kept;
-            byte[] made = RandomNumberGenerator.GetBytes(KeyLength);
-            WholeFile.Write(file, made);
-            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            return made;
-        }
-        catch (Exception slip) when (WholeFile.Refused(slip))
-        {
-            Log.Warning($"{file} cannot be used, so servers won't know the player again: {slip.Message}");
-            return RandomNumberGenerator.GetBytes(KeyLength);
-        }
-    }
 }

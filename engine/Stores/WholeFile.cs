@@ -4,13 +4,16 @@ namespace Engine;
 public static class WholeFile
 {
     /// <summary>Writes beside the file first and then puts the new one in its place.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="ownersOnly">Nobody else can read it, from its first moment on.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownersOnly = false)
     {
         string beside = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var form = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (ownersOnly && !OperatingSystem.IsWindows()) form.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(beside, form))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);

@@ -95,6 +95,8 @@ internal static class Rate
                 options.Headers.Add(Paths.PlayerHeader, code);
                 options.Headers.Add(Paths.SecretHeader, "the secret of a runner");
             }).AddMessagePackProtocol().Build();
+            // As the game does it: the rooms take who is silent for gone, and on a busy machine the others take a while to come.
+            hub.KeepAliveInterval = TimeSpan.FromSeconds(2);
             hub.On<RoomState>(nameof(IRoomReports.Joined), room =>
             {
                 me = room.You;

@@ -12,6 +12,7 @@ public sealed partial class HomeScreenManager
         if (QEL_GameView.CanShowStartUpAlerts()) greetWithCard();
         checkVersionUpdate();
         QEL_GameView.tellPrize(QEL_GameView.prizeFromBefore);
+        Hero.tellOtherCode();
     }
 
     // The first launch leaves him in peace, the next one shows how to bring friends, and from then on it is drawn by lot.

@@ -8,11 +8,20 @@ public sealed partial class QEL_Hero
     /// <summary>Ten letters and digits by which friends find him.</summary>
     public string playerID = "";
 
+    /// <summary>Friends find him by another code than before, for no server would have believed that the old one is his.</summary>
+    private bool hasOtherCode;
+
     internal void findPlayerID()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         // A code that is older than the identifier came from somewhere else, and others may have it too.
         playerID = Preferences.Has(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
+        if (Server.PlayerIsNew && playerID.Length > 0)
+        {
+            hasOtherCode = true;
+            playerID = "";
+            store._Delete_GivenKey(QEL_Constants.playerPref_Identifier);
+        }
         if (playerID.Length == 0)
         {
             playerID = QEL_GameView.generateShareID_New(FriendCode.Length / 2);
@@ -22,9 +31,17 @@ public sealed partial class QEL_Hero
         Server.Player = playerID;
     }
 
+    /// <summary>Who has friends must give them his new code.</summary>
+    internal void tellOtherCode()
+    {
+        if (hasOtherCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
+    }
+
     /// <summary>A new player has a name from the first online start on, and his friends see it.</summary>
     public void CheckAndUpdateName()
     {
+        // The server has heard of nobody with this code.
+        if (hasOtherCode) PostScoreCall();
         if (Preferences.Has(QEL_GameView.kGetNickName)) return;
 
         string plain = QEL_GameView.newPlayerName.Split('\'')[0];
