@@ -19,8 +19,11 @@ internal sealed class Options
     /// <summary>What one racer may send in the long run. A race needs a tenth of it.</summary>
     internal int BytesPerSecond { get; set; } = 8192;
 
-    /// <summary>Requests and new connections that one address has at once; a tenth of a second brings back a fortieth of them.</summary>
+    /// <summary>Requests and new connections that one address has at once; a second brings back a quarter of them.</summary>
     internal int CallsAtOnce { get; set; } = 200;
+
+    /// <summary>Connections that one address has at once. Half as many racers, for a game has two.</summary>
+    internal int Connections { get; set; } = 2000;
 
     /// <summary>Several processes are one server: they know each other by Redis, and keep what players do in PostgreSQL.</summary>
     internal string? Cluster { get; set; }
@@ -40,10 +43,11 @@ internal sealed class Options
                 case "--racers": options.MostRacers = Number(); break;
                 case "--region": options.Region = Next(); break;
                 case "--calls": options.CallsAtOnce = Number(); break;
+                case "--connections": options.Connections = Number(); break;
                 case "--cluster": options.Cluster = Next(); break;
                 case "--database": options.Database = Next(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --region NAME, --cluster REDIS, --database POSTGRES");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES");
             }
         }
         if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster REDIS and --database POSTGRES belong together");

@@ -51,7 +51,11 @@ internal sealed class Site : IAsyncDisposable
         {
             (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, LargestRequest);
             if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
-            else kestrel.ListenAnyIP(options.Port, listen => listen.UseHttps(certificate));
+            else kestrel.ListenAnyIP(options.Port, listen =>
+            {
+                listen.Use(Neighbours.AtMost(options.Connections));
+                listen.UseHttps(certificate);
+            });
         });
         if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
         if (!options.Own) builder.Host.UseConsoleLifetime();
@@ -93,17 +97,34 @@ internal sealed class Site : IAsyncDisposable
     {
         var players = new Players(store);
         var boards = new Boards(store);
-        site.Use((call, next) => call.Request.Path != Paths.Rooms || players.Knows(call.Request.Headers[Paths.PlayerHeader], call.Request.Headers[Paths.SecretHeader])
-            ? next(call) : Refuse(call));
+        // The first lesson of a school brings hundreds.
+        var callers = new Callers(players, Neighbours.Share(options.Connections, again: 1, TimeSpan.FromSeconds(10)));
+        site.Use(ReadForm);
+        site.Use((call, next) => call.Request.Path != Paths.Rooms || callers.Know(call, call.Request.Headers[Paths.PlayerHeader]) ? next(call) : Refuse(call));
 
         var settings = new RemoteSettings(Path.Combine(options.Data, "settings.txt"));
-        new PlayerCalls(players, boards).Map(site);
-        new GameCalls(players, boards, new(store)).Map(site);
+        new PlayerCalls(callers, players, boards).Map(site);
+        new GameCalls(callers, boards, new(store)).Map(site);
         settings.Map(site);
         new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options.Data, fingerprint, options.Own).Map(site);
 
         site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(Meter.Of(options.BytesPerSecond)).UseHub<RoomsHub>());
+            connection.Use(Meter.Of(options.BytesPerSecond, silence)).UseHub<RoomsHub>());
+    }
+
+    // Everything that is posted here is a form. What else somebody sends is his own mistake, and the log needn't hear of it.
+    private static async Task ReadForm(HttpContext call, RequestDelegate next)
+    {
+        try
+        {
+            if (HttpMethods.IsPost(call.Request.Method)) await call.Request.ReadFormAsync();
+        }
+        catch (Exception slip) when (slip is IOException or InvalidDataException or InvalidOperationException)
+        {
+            call.Response.StatusCode = (slip as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
+            return;
+        }
+        await next(call);
     }
 
     private static Task Refuse(HttpContext call)
@@ -112,14 +133,10 @@ internal sealed class Site : IAsyncDisposable
         return Task.CompletedTask;
     }
 
-    // Each address has its own share, so that nobody waits for somebody else's flood. A whole school may sit behind one address.
+    // Nobody waits for somebody else's flood.
     private static void Slow(RateLimiterOptions limiter, int callsAtOnce)
     {
         limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limiter.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, IPAddress>(call =>
-            RateLimitPartition.GetTokenBucketLimiter(call.Connection.RemoteIpAddress ?? IPAddress.None, _ => new()
-            {
-                TokenLimit = callsAtOnce, TokensPerPeriod = callsAtOnce / 40, ReplenishmentPeriod = TimeSpan.FromSeconds(0.1), QueueLimit = callsAtOnce / 2,
-            }));
+        limiter.GlobalLimiter = Neighbours.Share(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
     }
 }

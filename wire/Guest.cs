@@ -25,14 +25,14 @@ public sealed class Guest(Lobby lobby, IGuestLine line, Greeting greeting) : IRo
     public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine)
     {
         Leave();
-        seat = lobby.Join(version, size, filter, mine, line);
+        if (!greeting.Full) seat = lobby.Join(version, size, filter, mine, line);
         return Task.FromResult(seat is not null);
     }
 
     public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine)
     {
         Leave();
-        seat = lobby.Create(version, size, room, mine, line);
+        if (!greeting.Full) seat = lobby.Create(version, size, room, mine, line);
         return Task.FromResult(seat is not null);
     }
 

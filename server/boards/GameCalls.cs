@@ -6,7 +6,7 @@ using Wire;
 namespace Serve;
 
 /// <summary>Boards and achievements as a games service has them. Whoever proves who he is, is signed in.</summary>
-internal sealed class GameCalls(Players players, Boards boards, Achievements achievements)
+internal sealed class GameCalls(Callers callers, Boards boards, Achievements achievements)
 {
     private const int MostRows = 50;
 
@@ -31,7 +31,7 @@ internal sealed class GameCalls(Players players, Boards boards, Achievements ach
     {
         IFormCollection form = await call.Request.ReadFormAsync();
         string player = call.Request.Headers[Paths.PlayerHeader].ToString();
-        if (!players.Knows(player, call.Request.Headers[Paths.SecretHeader])) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        if (!callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         else if (answer(player, form) is { } text) await call.Response.WriteAsync(text);
         else call.Response.StatusCode = StatusCodes.Status400BadRequest;
     }

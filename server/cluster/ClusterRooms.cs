@@ -153,10 +153,10 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
         public Task<double> Time() => Task.FromResult(service.clock.Now);
 
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
-            Find(version, size, mine, (lobby, mine, me) => lobby.Join(filter, mine, me));
+            Find(size, mine, (lobby, mine, me) => lobby.Join(version, filter, mine, me));
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
-            Room.Allows(size, room) ? Find(version, size, mine, (lobby, mine, me) => lobby.Create(version, size, new(room), mine, me)) : Task.FromResult(false);
+            Room.Allows(size, room) ? Find(size, mine, (lobby, mine, me) => lobby.Create(version, size, new(room), mine, me)) : Task.FromResult(false);
 
         public async Task Leave()
         {
@@ -176,12 +176,12 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
 
         public Task ThrowOut(int who) => InRoom((room, me) => room.ThrowOut(me, who));
 
-        private async Task<bool> Find(string version, int size, Dictionary<string, Value> mine, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> ask)
+        private async Task<bool> Find(int size, Dictionary<string, Value> mine, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> ask)
         {
             await Leave();
-            if (!RoomKeys.OfPlayer(mine)) return false;
+            if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(mine)) return false;
             // The room itself tells that he is in, and what he hears from then on.
-            await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(version, size)), new(mine), new(service.me, Connection)));
+            await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection)));
             return Seat is not null;
         }
 

@@ -4,10 +4,10 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Rooms of one size and version with a free seat, and who finds which.</summary>
+/// <summary>Rooms of one size with a free seat, and who finds which.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
-    Task Join(string filter, Dictionary<string, Value> mine, Newcomer who);
+    Task Join(string version, string filter, Dictionary<string, Value> mine, Newcomer who);
 
     Task Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who);
 
@@ -18,7 +18,7 @@ internal interface ILobbyGrain : IGrainWithStringKey
 
 /// <summary>A room as the lobby sees it.</summary>
 [GenerateSerializer, Immutable]
-internal sealed record Listing(bool HasSeat, int Members, Dictionary<string, Value> Shown);
+internal sealed record Listing(string Version, bool HasSeat, int Members, Dictionary<string, Value> Shown);
 
 /// <summary>A race room. Whoever speaks to it says his number in it.</summary>
 internal interface IRoomGrain : IGrainWithStringKey

@@ -6,17 +6,17 @@ namespace Serve;
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
     /// <summary>The name of the lobby in which such a room is found.</summary>
-    internal static string For(string version, int size) => $"{size} {version}";
+    internal static string For(int size) => $"{size}";
 
     private readonly Dictionary<string, Listing> rooms = [];
 
-    public Task Join(string filter, Dictionary<string, Value> mine, Newcomer who) =>
-        LobbyFilter.Read(filter) is { } wanted ? Enter(wanted, mine, who) : Task.CompletedTask;
+    public Task Join(string version, string filter, Dictionary<string, Value> mine, Newcomer who) =>
+        LobbyFilter.Read(filter) is { } wanted ? Enter(version, wanted, mine, who) : Task.CompletedTask;
 
     // Others wait meanwhile: two who look for each other at the same moment would both open a room.
     public async Task Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
     {
-        if (await Enter(LobbyFilter.Read("")!, mine, who)) return;
+        if (await Enter(version, LobbyFilter.Read("")!, mine, who)) return;
         string id = Guid.NewGuid().ToString("N");
         if (await Room(id).Open(version, size, room, mine, who) is { } opened) await Show(id, opened);
     }
@@ -28,9 +28,9 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
         return Task.CompletedTask;
     }
 
-    private async Task<bool> Enter(LobbyFilter wanted, Dictionary<string, Value> mine, Newcomer who)
+    private async Task<bool> Enter(string version, LobbyFilter wanted, Dictionary<string, Value> mine, Newcomer who)
     {
-        foreach (string room in rooms.Where(pair => wanted.Fits(pair.Value.Shown)).OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key).ToArray())
+        foreach (string room in rooms.Where(pair => pair.Value.Version == version && wanted.Fits(pair.Value.Shown)).OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key).ToArray())
         {
             try
             {

@@ -134,11 +134,11 @@ internal sealed class RoomGrain(RoomClock clock) : Grain, IRoomGrain, IRoomRepor
         Listing now = Listing(room!);
         if (!again && shown is not null && (now.HasSeat, now.Members) == (shown.HasSeat, shown.Members)) return;
         shown = now;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.For(room!.Version, room.Size)).Show(room.Id, now);
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.For(room!.Size)).Show(room.Id, now);
         if (room.Over) DeactivateOnIdle();
     }
 
-    private static Listing Listing(Room room) => new(room.HasSeat, room.Members.Count, new(room.Shown));
+    private static Listing Listing(Room room) => new(room.Version, room.HasSeat, room.Members.Count, new(room.Shown));
 
     /// <summary>Those of one process.</summary>
     private sealed class Seats(IHerald process)

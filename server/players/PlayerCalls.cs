@@ -6,7 +6,7 @@ using Wire;
 namespace Serve;
 
 /// <summary>The two places where the game asks about friends and scores. What it asks for stands in a number of the form.</summary>
-internal sealed class PlayerCalls(Players players, Boards boards)
+internal sealed class PlayerCalls(Callers callers, Players players, Boards boards)
 {
     internal void Map(WebApplication site)
     {
@@ -18,7 +18,7 @@ internal sealed class PlayerCalls(Players players, Boards boards)
     {
         IFormCollection form = await call.Request.ReadFormAsync();
         string player = form[who].ToString();
-        if (!players.Knows(player, call.Request.Headers[Paths.SecretHeader])) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        if (!callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         else if (answer(call, player, form) is { } text) await call.Response.WriteAsync(text);
         else call.Response.StatusCode = StatusCodes.Status400BadRequest;
     }

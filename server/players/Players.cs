@@ -14,8 +14,8 @@ internal sealed class Players(Store store)
     /// <summary>A friend code: digits and capital letters, without those that look alike.</summary>
     internal static bool IsCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
-    /// <summary>Whether somebody is who he says. A code belongs to who comes with it first.</summary>
-    internal bool Knows(string? player, string? secret)
+    /// <summary>Whether somebody is who he says. A code belongs to who comes with it first, if he may come.</summary>
+    internal bool Knows(string? player, string? secret, Func<bool>? mayCome = null)
     {
         if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
@@ -23,8 +23,8 @@ internal sealed class Players(Store store)
         return store.Do(work =>
         {
             string? kept = work.First($"select secret from Player where id = {player}", static row => row.GetString(0));
-            if (kept is null) work.Run($"insert into Player (id, secret) values ({player}, {hash})");
-            return kept is null || CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(kept), Encoding.ASCII.GetBytes(hash));
+            if (kept is null) return mayCome?.Invoke() != false && work.Run($"insert into Player (id, secret) values ({player}, {hash})") > 0;
+            return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(kept), Encoding.ASCII.GetBytes(hash));
         });
     }
 

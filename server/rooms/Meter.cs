@@ -1,13 +1,14 @@
 using System.IO.Pipelines;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
 
 namespace Serve;
 
 /// <summary>
 /// Counts what comes in on one connection, below everything that could be misnamed or broken in it.
-/// Who sends more than any race needs is read more slowly, and cut off if he goes on.
+/// Who sends more than any race needs is read more slowly, and cut off if he goes on; and so is who says nothing.
 /// </summary>
-internal sealed class Meter(ConnectionContext connection, int bytesPerSecond) : PipeReader
+internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
 {
     private const int BurstSeconds = 8;
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
@@ -18,16 +19,25 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond) : 
     private long at = Environment.TickCount64;
     private TimeSpan slowed;
 
-    internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond) => next => connection =>
+    // Since when he is waited for; never while something of his is being done.
+    private long waitsSince = long.MaxValue;
+
+    internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond, TimeSpan silence) => next => connection =>
     {
-        connection.Transport = new Pipes(new Meter(connection, bytesPerSecond), connection.Transport.Output);
+        var meter = new Meter(connection, bytesPerSecond, silence);
+        connection.Transport = new Pipes(meter, connection.Transport.Output);
+        // The hub itself only misses those who have once told it that they are still there.
+        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static meter => ((Meter)meter).MissSilent(), meter);
         return next(connection);
     };
 
     public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
     {
         await Wait(cancellationToken);
-        return last = await inner.ReadAsync(cancellationToken);
+        Volatile.Write(ref waitsSince, Environment.TickCount64);
+        last = await inner.ReadAsync(cancellationToken);
+        Volatile.Write(ref waitsSince, long.MaxValue);
+        return last;
     }
 
     public override bool TryRead(out ReadResult result)
@@ -60,6 +70,11 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond) : 
         slowed += wait;
         if (slowed > patience) connection.Abort(new ConnectionAbortedException("flooded"));
         else await Task.Delay(wait, cancelled);
+    }
+
+    private void MissSilent()
+    {
+        if (Environment.TickCount64 - Volatile.Read(ref waitsSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("silent"));
     }
 
     // How long it takes until what he has sent too much is forgotten.

@@ -8,13 +8,17 @@ internal abstract class RoomService(Options options)
 {
     private int guests;
 
-    internal IRoomRequests Welcome(HubCallerContext who) =>
-        Seek(who, new(options.Region, Full: Interlocked.Increment(ref guests) > options.MostRacers));
-
-    internal Task Farewell(IRoomRequests guest)
+    internal IRoomRequests Welcome(HubCallerContext who)
     {
-        Interlocked.Decrement(ref guests);
-        return Part(guest);
+        bool full = Interlocked.Increment(ref guests) > options.MostRacers;
+        if (full) Interlocked.Decrement(ref guests);
+        return Seek(who, new(options.Region, full));
+    }
+
+    internal async Task Farewell(IRoomRequests guest)
+    {
+        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
+        await Part(guest);
     }
 
     protected abstract IRoomRequests Seek(HubCallerContext who, Greeting greeting);

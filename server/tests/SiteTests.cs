@@ -77,6 +77,20 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("application/json", "{}")]
+    [InlineData("multipart/form-data; boundary=x", "--x\r\nnothing")]
+    [InlineData("application/x-www-form-urlencoded", "u_id=AAAAA%00AAAA&m=3")]
+    public async Task Nonsense_is_the_senders_mistake(string kind, string text)
+    {
+        using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
+        using var client = new HttpClient(handler);
+        using var content = new StringContent(text);
+        content.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
+        using HttpResponseMessage answer = await client.PostAsync($"https://localhost:{site.Port}{Paths.Friends}", content);
+        Assert.Equal(System.Net.HttpStatusCode.BadRequest, answer.StatusCode);
+    }
+
+    [Theory]
     [InlineData("de", "Mehr Spiele")]
     [InlineData("fi, pt-BR;q=0.7, es;q=0.2", "Mais jogos")]
     [InlineData("fi", "More games")]

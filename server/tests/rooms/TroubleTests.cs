@@ -1,7 +1,11 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
 using Engine;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.Extensions.DependencyInjection;
 using Serve;
 using Wire;
 
@@ -40,6 +44,7 @@ public sealed class TroubleTests : IAsyncLifetime
     [InlineData("flood")]
     [InlineData("garbage")]
     [InlineData("huge text")]
+    [InlineData("silence")]
     public async Task He_alone_is_cut_off(string trouble)
     {
         using ClientWebSocket bad = await Open("BBBBBBBBBB");
@@ -52,6 +57,7 @@ public sealed class TroubleTests : IAsyncLifetime
             {
                 "flood" => [.. Enumerable.Repeat(misnamed, 100).SelectMany(static one => one)],
                 "garbage" => [5, 0xc1, 0xc1, 0xc1, 0xc1, 0xc1],
+                "silence" => [],
                 _ => [0xff, 0xff, 0xff, 0x7f, .. new byte[20_000]],
             };
             for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
@@ -72,7 +78,58 @@ public sealed class TroubleTests : IAsyncLifetime
         var third = new Newcomer();
         Until(() => third.End is not null);
         Assert.Equal(RoomsEnd.Full, third.End);
+
+        // Another program may not care.
+        await using HubConnection bold = new HubConnectionBuilder().WithUrl(Server.Address + Paths.Rooms, static options =>
+        {
+            (options.SkipNegotiation, options.Transports) = (true, Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets);
+            options.Headers.Add(Paths.PlayerHeader, "DDDDDDDDDD");
+            options.Headers.Add(Paths.SecretHeader, "the secret of somebody bold");
+        }).AddMessagePackProtocol().Build();
+        await bold.StartAsync(patience);
+        Dictionary<string, Value> none = [];
+        Assert.False(await bold.InvokeAsync<bool>("Create", "4.0", 2, none, none, patience));
     }
+
+    [Fact]
+    public async Task One_address_cannot_take_all_places()
+    {
+        await using Site small = await Site.Start(new() { Data = Path.Combine(folder, "small"), Port = 0, Connections = 2 });
+        async Task<TcpClient> Call()
+        {
+            var caller = new TcpClient();
+            await caller.ConnectAsync(IPAddress.Loopback, small.Port, patience);
+            return caller;
+        }
+        async Task<bool> TurnedAway(TcpClient caller)
+        {
+            try { return await caller.GetStream().ReadAsync(new byte[1], patience).AsTask().WaitAsync(TimeSpan.FromSeconds(1), patience) == 0; }
+            catch (TimeoutException) { return false; }
+            catch (IOException) { return true; }
+        }
+
+        using TcpClient first = await Call(), second = await Call();
+        Assert.Equal((false, false), (await TurnedAway(first), await TurnedAway(second)));
+        using TcpClient third = await Call();
+        Assert.True(await TurnedAway(third));
+
+        first.Close();
+        WebReply reply;
+        do
+        {
+            reply = Web.Get($"https://{small.Fingerprint}@localhost:{small.Port}{Paths.Version}");
+            Until(() => reply.Done);
+        }
+        while (!reply.Good);
+    }
+
+    [Theory]
+    [InlineData("1.2.3.4", "::ffff:1.2.3.4", true)]
+    [InlineData("1.2.3.4", "1.2.3.5", false)]
+    [InlineData("2001:db8:1:2:3::4", "2001:db8:1:2:ffff::9", true)] // one machine may have all of these
+    [InlineData("2001:db8:1:2::4", "2001:db8:1:3::4", false)]
+    public void Neighbours_share(string one, string other, bool share) =>
+        Assert.Equal(share, Neighbours.Of(IPAddress.Parse(one)).Equals(Neighbours.Of(IPAddress.Parse(other))));
 
     private async Task<ClientWebSocket> Open(string code)
     {
