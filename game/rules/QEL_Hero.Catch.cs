@@ -160,6 +160,7 @@ public sealed partial class QEL_Hero
         bGameOver = bLevelUp = true;
         if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
         dropHeld();
+        QEL_GameView.show(Hero_Shadow, false); // he leans and leaps aside of where he ran; the one below his hip goes with him
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = Now;
         if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
@@ -220,6 +221,7 @@ public sealed partial class QEL_Hero
 
         Endless_Mode_DataSel(streets: !Racing);
         Figure.Play("Idle");
+        QEL_GameView.show(Hero_Shadow, true);
         Asked = Touch_Swipe_Action.Swipe_Straight;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;

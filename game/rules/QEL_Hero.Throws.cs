@@ -61,17 +61,17 @@ public sealed partial class QEL_Hero
 
     private void beginKick(float ahead, bool left)
     {
-        float? from = ahead switch
-        {
-            >= 1.85f and < 2.5f => 0, // his legs come to it by themselves
-            > 1.04f and < 1.85f => 0.35f,
-            > 0.2f and < 1 => 0.5f,
-            _ => null,
-        };
-        if (from is not { } start) return;
+        if (ahead is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        if (start > 0) Figure.Play(left ? "Leftkick" : "Kick", 0, start);
+        Figure.Play(left ? "Leftkick" : "Kick", 0, kickFrom(ahead / PlayerObj.speed * Figure.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
+    }
+
+    // However fast he runs, his foot is there when the ball is.
+    private static float kickFrom(float secondsToBall)
+    {
+        const float clip = 1.75f, footAtBall = 0.99f, beginsToSwing = 0.875f;
+        return Math.Clamp(footAtBall - secondsToBall, 0, beginsToSwing) / clip;
     }
 
     private void kick(QEL_ObjInfo record)

@@ -87,15 +87,15 @@ CLIPS['jump'] = once(1.25,
 
 # `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
 # Seen from behind he sits: legs ahead, one hand on the road, the other one in the air, and his head up.
-sliding = stand(Body=(0, 0, 90), hip=(-68, 0, -72), spine=4, chest=6, head=(30, 0, 4), up=-.76, forward=.05, thigh_L=(-22, -16, 0), shin_L=4, foot_L=16,
-    thigh_R=(-62, 22, 0), shin_R=92, foot_R=10, upper_arm_L=(46, -50, 0), forearm_L=-4, upper_arm_R=(-70, 96, 0), forearm_R=-16)
+sliding = stand(Body=(0, 0, 90), hip=(-62, 0, -40), spine=6, chest=(8, 0, 8), head=(16, 0, -18), up=-.77, forward=.08, side=.04, thigh_L=(-26, -4, 0), shin_L=2,
+    foot_L=12, thigh_R=(-62, 30, 0), shin_R=100, foot_R=10, upper_arm_R=(42, 62, 0), forearm_R=-4, upper_arm_L=(-44, -26, 0), forearm_L=-6)
 CLIPS['slide'] = once(1.25,
     (0, run(up=-.12, hip=(6, _, _))),
-    (.12, sliding.but(hip=(-70, 0, -84), up=-.74, thigh_L=(-34, -14, 0), thigh_R=(-60, 18, 0), shin_R=60, upper_arm_R=(-40, 84, 0))),
+    (.12, sliding.but(up=-.76, hip=(-62, 0, -56), thigh_L=(-38, -6, 0), thigh_R=(-58, 22, 0), shin_R=70)),
     (.24, sliding),
-    (.36, sliding.but(hip=(-68, 4, -66), upper_arm_R=(-80, 108, 0), forearm_R=-6)),
-    (.48, sliding.but(hip=(-68, -2, -72), upper_arm_R=(-66, 92, 0), shin_R=84)),
-    (.61, sliding.but(hip=(-68, 2, -70), thigh_L=(-44, -6, 0), shin_L=50, thigh_R=(-66, 10, 0), shin_R=110, upper_arm_R=(-40, 60, 0))),
+    (.36, sliding.but(hip=(-62, 4, -37), upper_arm_L=(-50, -34, 0))),
+    (.48, sliding.but(hip=(-62, -2, -41), shin_R=94)),
+    (.61, sliding.but(hip=(-62, 2, -52), thigh_L=(-56, -4, 0), shin_L=50, thigh_R=(-74, 10, 0), shin_R=112)),
     (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
     (.80, run(up=-.03)),
     (1.25, run()),
@@ -175,7 +175,7 @@ CLIPS['tackle'] = once(.72,
     (.72, flight.but(up=-.06, forward=.66, hip=(20, 0, 6), head=-26, upper_arm_R=(-130, 48, 0))))
 
 # He has him, and digs in his heels.
-dug = stand(hip=(-16, 0, 4), spine=6, chest=(6, 0, 16), head=(-4, 0, -16), up=-.22, forward=.20, side=.34, step_L=(.28, 0, .56, -16), step_R=(.36, 0, .74, -22),
+dug = stand(hip=(-16, 0, 4), spine=6, chest=(6, 0, 16), head=(-4, 0, -16), up=-.26, forward=.26, side=.34, step_L=(.24, 0, .34, -8), step_R=(.42, 0, .54, -14),
     upper_arm_L=(36, -62, 0), forearm_L=-56, upper_arm_R=(-66, 34, 0), forearm_R=-10, hand_R=18)
 CLIPS['brake'] = once(.50,
     (0, flight.but(up=0, forward=.70)),
