@@ -181,10 +181,13 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void The_result_offers_its_board_or_to_sign_in()
+    public void The_result_forgets_the_last_one_and_offers_its_board_or_to_sign_in()
     {
         Invite(1, 9, seconds: 10);
+        Race.pMP_GameOverScript.ShowBanner("Winner", 1);
         Seek();
+        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Assert.Null(Scene.Find("Crown"));
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);

@@ -53,6 +53,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!QEL_GameView.Ready) return;
 
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
+        figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
