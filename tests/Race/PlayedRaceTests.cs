@@ -210,6 +210,22 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Cancel_works_to_the_last_second_and_the_back_key_waits_for_the_race()
+    {
+        Invite(7, 9, seconds: 25);
+        Seek();
+        Play(10, static () => QEL_MultiplayerManager.bGameStartTimer);
+        Play(1);
+        Key(Button.Back);
+        Assert.True(QEL_MP_NetworkManager.Rooms.InRoom);
+        Touch("CancelBtn");
+        Assert.False(QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(10);
+        Assert.True(On(Screen_MultiPlayer) && Scene.Find("PLAY_Btn") is not null);
+        Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
+    [Fact]
     public void Who_is_away_before_the_start_keeps_nobody_waiting()
     {
         Invite(1, 9, seconds: 25);

@@ -100,7 +100,7 @@ public sealed partial class QEL_GameView
     /// <summary>Ends the search with all that belongs to it. It has cost nothing.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
-        if (QEL_MultiplayerManager.bGameStartTimer || Clock.Running - seeksSince < SecondPress) return;
+        if (Clock.Running - seeksSince < SecondPress) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bDecreaseCoinAnim = false;
         pMultiplayerManager.bMP_PlayBtnClicked = false;
