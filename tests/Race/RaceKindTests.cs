@@ -1,0 +1,35 @@
+using Game;
+
+namespace Tests.Race;
+
+public sealed class RaceKindTests : ScreenGame
+{
+    // What a level asks for; jumps and slides share theirs, and the room's number decides.
+    private static readonly string[] asked = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
+
+    [Fact]
+    public void Every_level_of_a_kind_is_of_that_kind()
+    {
+        ComeHome();
+        QEL_GameView.Race.bMultiPlayerMode = true;
+        int[,] levels = QEL_GameView.Race.MP_ModeLevelData;
+        for (int mode = 0; mode < asked.Length; mode++)
+            for (int i = 0; i < levels.GetLength(1); i++)
+                for (int room = 1; room < 4; room++) Assert.Contains(Asks(levels[mode, i], room), asked[mode].Split(' '));
+    }
+
+    private static string Asks(int level, int room)
+    {
+        QEL_GameView.pMultiplayerManager.SeedStreams(room);
+        if (QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun) return "MP_MT_EndlessRun";
+        Hero.nMissionID = level;
+        Hero.MP_LevelLoad();
+        QEL_Missions mission = Hero.pMissionData;
+        return (MissionTypes)mission.nMissionType switch
+        {
+            MissionTypes.MT_Challenges => $"{(ChallengesTypes)mission.nChallengesInnerItemType}",
+            MissionTypes.MT_Collection => $"{(CollectionItemTypes)mission.nCollectionInnerItemType}",
+            var type => $"{type}",
+        };
+    }
+}
