@@ -65,6 +65,19 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
+    public void His_first_points_stand_on_the_board_at_once()
+    {
+        (int Points, string[] On)[] wins = [(0, []), (50, [Me]), (90, [Ana])];
+        foreach ((int points, string[] on) in wins)
+        {
+            Replies["world 1"] = WorldBoard.Write(on.Select(static id => new WorldRow(id, 50, 1, "Name")));
+            QEL_GameView.inst.getLeaderBoardData(1, points, "");
+            Step(5);
+        }
+        Assert.Equal([Me], Hero.Mission_Global.Select(static row => row.UID));
+    }
+
+    [Fact]
     public void A_clock_set_back_holds_no_call_up_for_longer_than_the_usual_minute()
     {
         QEL_ServerStatus.setTime(3);

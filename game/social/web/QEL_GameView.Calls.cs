@@ -38,10 +38,14 @@ public sealed partial class QEL_GameView
             pHero.introducePlayer("GET_");
             return;
         }
-        if (!QEL_ServerStatus.isReadyForServerCall(board)) return;
+        if (!QEL_ServerStatus.isReadyForServerCall(board) && !lacksPlayer(GameType, CurrentScore)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
         call(ScoreCall.WorldBoard, scoreForm(ScoreCall.WorldBoard, GameType, CurrentScore), pathTrace + "GET_");
     }
+
+    // He wants to see his first points at once, however new the board is.
+    private static bool lacksPlayer(int gameType, int score) =>
+        score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
     private static Server_CallTypes worldBoard(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
