@@ -85,7 +85,7 @@ public sealed class QEL_LuckyWheel : Component
     internal static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} ") + prize.Of switch
     {
         Currency.Coin => QEL_Constants.Coins?.ToUpperInvariant(),
-        Currency.Key => QEL_Constants.Keys,
+        Currency.Key => prize.Count == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
         _ => prize.Count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
     };
 

@@ -20,7 +20,7 @@ public static partial class QEL_Constants
         Yes, No, OK, Cancel, Later, Play, Retry, Skip, Send, Claim, Accept, Ask, Visit, Wait, Exit, Quit,
         Resume, Loading, Processing, Completed, Reward, Recommended, NoInternet, CheckConnection,
         ConnectionFailed, ConnectedInternet, NoVideoAvailable, AreYouSure, Tap, Need, GetMore, NotEnoughCoins,
-        NotEnoughKeys, Coins, CoinTxt, Keys, Life, Lives, Me;
+        NotEnoughKeys, Coins, CoinTxt, Key, Keys, Life, Lives, Me;
 
     // ---- Settings, name, languages
 

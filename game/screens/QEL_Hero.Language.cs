@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
         ShieldDuration IncreasesByPercent HealthIncreases ScoreMultiply Coins2X_Duration Coins3X_Duration
         MagnetDurationIncreases ShieldDurationIncreases Tst_FreeLives Tst_SendFailed Tst_SendSuccess Tst_RequestSent
         Tst_RequestFailed Tst_ConnectedFB Tst_LogoutSuccess Tst_LoginFailed ^NewVersion ^Update SorryNotAdequate ChangeToLow
-        ^SpinsAvailable Coins ^Keys ^Lives AskedLife SentLife Complete10Mission Day DailyChallenges ComeLaterDailyChallenge
+        ^SpinsAvailable Coins ^Key ^Keys ^Lives AskedLife SentLife Complete10Mission Day DailyChallenges ComeLaterDailyChallenge
         Claim Me WhatsAppNotInstall Languages ^Life WrongDirection Slow NotEnoughCoins NoVideoAvailable SwipeUp SwipeDown
         SwipeRight SwipeLeft DemoTap OutOfEnergy TimeUp DistanceExceed AwesomeGameLetsPlay PlayerNotSignedIn
         RobbersEscapedJail NewMissionsAwaitingYou PlayUniqueMissionByExploringTown RobbersEscapedCatchThem

@@ -77,7 +77,8 @@ public sealed partial class FriendListAlert : Component
 
     public override void FrameStep()
     {
-        PlayerNameToEdit.Words = QEL_GameView.strNickName; // he may be changing it on the card above
+        // He may be changing it on the card above.
+        PlayerNameToEdit.Words = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_GameView.newPlayerName;
         DisplayRemainsTime();
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;
         bRefreshOneCall = false;
@@ -111,6 +112,7 @@ public sealed partial class FriendListAlert : Component
             friendListTabs.Add(rowFor(named[i], i));
             getRemainingTimeFor_Ask(i); // a day may be over
         }
+        showModes();
     }
 
     private SceneObject rowFor(QEL_FriendsList friend, int place)
@@ -193,6 +195,7 @@ public sealed partial class FriendListAlert : Component
         friend.isRemoved = true;
         if (Hero.friendOnBoard(friend.fbid) is { } record) record.isRemoved = true;
         friendListTabs[CurrentRemoveIndex].Active = false;
+        showModes();
         Str_RemoveIds += friend.fbid + ",";
         keepOutbox();
         click();
@@ -214,8 +217,7 @@ public sealed partial class FriendListAlert : Component
     {
         click();
         bRemoveFriendEnable = true;
-        (AskIcon.Active, removeIcon.Active) = (true, false);
-        AskCoinTxt.Words = QEL_Constants.RemoveTxt;
+        showModes();
         showRemoveIcons();
     }
 
@@ -235,8 +237,15 @@ public sealed partial class FriendListAlert : Component
     private void askFromNowOn()
     {
         bRemoveFriendEnable = false;
-        (AskIcon.Active, removeIcon.Active) = (false, true);
-        AskCoinTxt.Words = QEL_Constants.AskTxt;
+        showModes();
+    }
+
+    // Who has no friends yet can neither ask nor remove one.
+    private void showModes()
+    {
+        bool some = friendListTabs.Exists(static row => row.Active);
+        (AskIcon.Active, removeIcon.Active) = (some && bRemoveFriendEnable, some && !bRemoveFriendEnable);
+        AskCoinTxt.Words = !some ? "" : bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
     }
 
     // ---- Ways out
