@@ -59,16 +59,22 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i], window);
+        bool townShows = false;
+        for (int i = 0; i < Camera.All.Count; i++)
+        {
+            Draw(Camera.All[i], window);
+            townShows |= Camera.All[i].Layers != 0;
+        }
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        sides.Draw(window);
+        if (townShows) sides.Draw(window);
         Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));
         AddSheets(null);
         quads.Draw();
+        if (!townShows) sides.Draw(window); // a panel covers it all, and goes on beside itself
 
         if (Clock.Frames > 1) townPictures.Fetch();
         forerunner.SendNext();

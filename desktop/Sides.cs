@@ -4,14 +4,14 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>What a wide window shows beside the upright picture: the same town, drawn out, blurred and dark.</summary>
+/// <summary>What a wide window shows beside the upright picture: the same once more, drawn out, blurred and dark.</summary>
 internal sealed unsafe class Sides
 {
     private readonly Shader sides = new("flat", "sides");
     private readonly Quads quads = new(8);
     private readonly Developed developed = new();
 
-    /// <summary>Fills what the picture of the town leaves free of the window.</summary>
+    /// <summary>Fills what the picture leaves free of the window.</summary>
     internal void Draw(Area picture)
     {
         int width = GetRenderWidth(), height = GetRenderHeight();
