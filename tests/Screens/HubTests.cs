@@ -12,7 +12,7 @@ public sealed class HubTests : TownGame
 {
     private static readonly string[] ways = [
         "Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn", "Shop_Icon", "WatchVideo", "LuckyWheel_Icon",
-        "mailbox", "FB_Icon_Logged", "AllShare", "LeaderBoardBtn",
+        "mailbox", "FB_Icon_Logged", "AllShare", "LeaderBoardBtn", "MultiPlayerBtn", "KeyPill", "CoinPill", "MoreGames", "Achievement",
     ];
 
     private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
