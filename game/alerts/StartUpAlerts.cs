@@ -80,6 +80,7 @@ public sealed partial class StartUpAlerts
     {
         if (Waiting(nameof(closeAlertAfterTime))) return;
         if (sound) click();
+        if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // to turn away is an answer too
         dusk!.Active = false;
         currAnim.Play("AlertDisappearToRight");
         After(Leaves, closeAlertAfterTime);
@@ -99,9 +100,14 @@ public sealed partial class StartUpAlerts
     private void answer(int answer)
     {
         click();
+        keepAnswer(answer);
+        CloseStartUpAlert(false);
+    }
+
+    private static void keepAnswer(int answer)
+    {
         QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
         QEL_Preference.getInstance()._SaveAll();
-        CloseStartUpAlert(false);
     }
 
     public void HS_PrivacyPolicy()
@@ -146,7 +152,7 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject StartupAlertCanvas;
 
-    private static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
+    internal static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
     /// <summary>Whether it is time for a card that greets the player. If so, the wait for the next one begins.</summary>
     public static bool CanShowStartUpAlerts()

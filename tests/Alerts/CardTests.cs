@@ -74,7 +74,8 @@ public sealed class CardTests : ScreenGame
     [Theory]
     [InlineData("NoBtn")]
     [InlineData("OkBtn")]
-    public void The_question_about_reports_is_asked_until_it_is_answered(string answer)
+    [InlineData(null)] // the back key
+    public void The_question_about_reports_is_asked_until_it_is_answered(string? answer)
     {
         ComeHome();
         QEL_GameView.pAds.php_canShowGDPR = 1;
@@ -84,7 +85,8 @@ public sealed class CardTests : ScreenGame
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
         Greeting.Active = true;
         StepSeconds(0.5);
-        TapOn(Greeting, "MasterObj/GDPR/" + answer);
+        if (answer is null) Key(Arrow.Back);
+        else TapOn(Greeting, "MasterObj/GDPR/" + answer);
         Start.Fresh(); // killed at once
         Assert.Equal(answer == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
