@@ -16,7 +16,7 @@ internal readonly record struct ItemSize(float Length, float Width, float Height
 public sealed partial class QEL_PathInfo
 {
     private const int BringBackTries = 100, ProbesPerStreet = 50;
-    private const float MostWayBack = 450; // the slowest need three minutes for it
+    private const float MostWayBack = 400; // two and a half of his three minutes, so that he may miss a corner; every street has a place so near
 
     private void layCoinsAndItems(List<int> streets)
     {

@@ -92,6 +92,17 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
+    public void Wherever_a_level_begins_what_is_lost_lies_where_it_can_be_brought_back_from()
+    {
+        ComeHome();
+        QEL_PathInfo p = Hero.PlayerObj;
+        foreach (int street in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPath]))
+            foreach (int away in (int[])[30, 50, 70])
+                foreach (bool reversed in (bool[])[false, true])
+                    Assert.NotEqual((street, Vector3.Zero), (street, p.findPos_Based_AbsoluteDist(street, reversed ? p.pointCount[street] - 7 : 7, reversed, away)));
+    }
+
+    [Fact]
     public void Lessons_are_laid_out_by_hand()
     {
         ComeHome();

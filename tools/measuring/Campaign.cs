@@ -95,6 +95,7 @@ internal static class Campaign
             {
                 double began = Clock.Now;
                 if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // it works in place
+                Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // what is lost lies somewhere else
                 GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new GoodPlayer(Hero, 100 * level + seed);
                 if (player.Wins(level, () =>
                 {
