@@ -25,7 +25,7 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
     internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond, TimeSpan silence) => next => connection =>
     {
         var meter = new Meter(connection, bytesPerSecond, silence);
-        connection.Transport = new Pipes(meter, connection.Transport.Output);
+        connection.Transport = new Pipes(meter, new Backlog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("reads too slowly"))));
         // The hub itself only misses those who have once told it that they are still there.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static meter => ((Meter)meter).MissSilent(), meter);
         return next(connection);

@@ -23,13 +23,22 @@ internal sealed class RemoteSettings(string file)
 
         """;
 
+    private Dictionary<string, object> last = [];
+
     internal void Map(WebApplication site)
     {
         if (!File.Exists(file)) File.WriteAllText(file, First);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Read(File.ReadLines(file)))));
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Now())));
     }
 
-    internal string? Value(string key) => Read(File.ReadLines(file)).GetValueOrDefault(key)?.ToString();
+    internal string? Value(string key) => Now().GetValueOrDefault(key)?.ToString();
+
+    // While its owner saves the file it may be locked, or not be there.
+    private Dictionary<string, object> Now()
+    {
+        try { return last = Read(File.ReadLines(file)); }
+        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException) { return last; }
+    }
 
     internal static Dictionary<string, object> Read(IEnumerable<string> lines)
     {

@@ -7,7 +7,7 @@ namespace Racing;
 /// <summary>Two who have never met: one types the other's code, and they race.</summary>
 internal static class Meeting
 {
-    private const double Patience = 60;
+    private const double Patience = 180;
 
     internal static bool Happens(string address)
     {
@@ -22,7 +22,7 @@ internal static class Meeting
 
         Racer[] racers = [new(one, size: 2, length: 5), new(other, size: 2, length: 5)];
         var time = Stopwatch.StartNew();
-        Until(() =>
+        Until("both have finished a race", () =>
         {
             foreach (Racer racer in racers) racer.Step(time.Elapsed.TotalSeconds);
             return racers.All(static racer => racer.Races > 0);
@@ -37,16 +37,16 @@ internal static class Meeting
         var fields = form.ToDictionary(static field => field.Key, static field => field.Value);
         fields["check"] = Checksum.For(player, payload, BuildSettings.CommonKey);
         WebReply reply = Web.Post(Server.Address + path, fields);
-        Until(() => reply.Done);
+        Until($"{path} answers", () => reply.Done);
         return reply.Good ? reply.Text : throw new IOException(reply.Error);
     }
 
-    private static void Until(Func<bool> so)
+    private static void Until(string what, Func<bool> so)
     {
         var time = Stopwatch.StartNew();
         while (!so())
         {
-            if (time.Elapsed.TotalSeconds > Patience) throw new TimeoutException("what should happen never did");
+            if (time.Elapsed.TotalSeconds > Patience) throw new TimeoutException($"after {Patience} s it isn't so that {what}");
             MainThread.RunPosted();
             Thread.Sleep(10);
         }

@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     internal void refreshLinks()
     {
         string kept = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), "");
-        if (kept.Length > 0 && Server.Address is { } server && kept.StartsWith(server, StringComparison.Ordinal)) QEL_GameView.useShortLink(kept);
+        if (Server.Address is { } server && kept == server + Paths.ShortLink + playerID) QEL_GameView.useShortLink(kept);
         else CreateDynamicLink();
     }
 }
