@@ -10,8 +10,8 @@ namespace Racing;
 /// <summary>How fast rooms pass on what racers write, beside a hub that does nothing else. Each side has a process of its own for its server.</summary>
 internal static class Rate
 {
-    private const int Rooms = 250, Size = 8, Rounds = 5;
-    private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), round = TimeSpan.FromSeconds(4);
+    private const int Rooms = 250, Size = 8, Rounds = 5, Turns = 4;
+    private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), turn = TimeSpan.FromSeconds(1);
 
     /// <summary>The rate in parts of the empty hub's, and the delay (slowest but 1 %) in parts of its.</summary>
     internal static async Task<(double Rate, double Delay)> Compare()
@@ -26,13 +26,26 @@ internal static class Rate
         List<double> rates = [], delays = [];
         for (int i = 0; i < Rounds; i++)
         {
-            (double rate, double delay) = await ours.Race(round);
-            (double emptyRate, double emptyDelay) = await empty.Race(round);
+            // Short turns: what else the machine does meanwhile meets both alike.
+            List<double> heard = [], heardEmpty = [];
+            for (int j = 0; j < Turns; j++)
+            {
+                heard.AddRange(await ours.Race(turn));
+                heardEmpty.AddRange(await empty.Race(turn));
+            }
+            (double rate, double delay) = Sum(heard);
+            (double emptyRate, double emptyDelay) = Sum(heardEmpty);
             rates.Add(rate / emptyRate);
             delays.Add(delay / emptyDelay);
             Console.Error.WriteLine($"rooms {rate:f0}/s {delay * 1000:f1} ms, empty hub {emptyRate:f0}/s {emptyDelay * 1000:f1} ms");
         }
         return (rates.Order().ElementAt(Rounds / 2), delays.Order().ElementAt(Rounds / 2));
+    }
+
+    private static (double Rate, double Delay) Sum(List<double> delays)
+    {
+        delays.Sort();
+        return (delays.Count / (turn.TotalSeconds * Turns), delays[delays.Count * 99 / 100]);
     }
 
     /// <summary>What a process for one side does: it serves until nobody holds its input any more.</summary>
@@ -61,15 +74,14 @@ internal static class Rate
             foreach (Runner[] some in runners.Chunk(50)) await Task.WhenAll(some.Select(static runner => runner.Join()));
         }
 
-        /// <summary>Everybody writes his next score as soon as he has heard of the last one.</summary>
-        internal async Task<(double Rate, double Delay)> Race(TimeSpan time)
+        /// <summary>Everybody writes his next score as soon as he has heard of the last one. Answers with how long each took.</summary>
+        internal async Task<double[]> Race(TimeSpan time)
         {
             runners.ForEach(static runner => runner.Begin());
             await Task.Delay(time);
             runners.ForEach(static runner => runner.Stop());
             await Task.Delay(500);
-            double[] delays = [.. runners.SelectMany(static runner => runner.Delays).Order()];
-            return (delays.Length / time.TotalSeconds, delays[delays.Length * 99 / 100]);
+            return [.. runners.SelectMany(static runner => runner.Delays)];
         }
 
         public void Dispose()
@@ -85,7 +97,7 @@ internal static class Rate
         private readonly TaskCompletionSource joined = new();
         private int me, score;
         private long sent;
-        private volatile bool runs;
+        private volatile bool runs, waits;
 
         internal Runner(string address, string code)
         {
@@ -120,14 +132,16 @@ internal static class Rate
         internal void Begin()
         {
             Delays.Clear();
+            sent = Stopwatch.GetTimestamp();
             runs = true;
-            Write();
+            if (!waits) Write();
         }
 
         internal void Stop() => runs = false;
 
         private void Hear()
         {
+            waits = false;
             if (!runs) return;
             Delays.Add(Stopwatch.GetElapsedTime(sent).TotalSeconds);
             Write();
@@ -135,7 +149,7 @@ internal static class Rate
 
         private void Write()
         {
-            sent = Stopwatch.GetTimestamp();
+            (sent, waits) = (Stopwatch.GetTimestamp(), true);
             _ = hub.SendAsync("WritePlayer", me, new Dictionary<string, Value> { ["score"] = ++score });
         }
     }
