@@ -27,10 +27,10 @@ internal static class HeadStart
     // What has been done once goes quickly the second time, and the pictures are ready for the card.
     private static void RehearseFirstPicture()
     {
-        Panel.LoadLooks("LoadingScreen").Active = true;
+        SceneObject screen = Panel.LoadLooks("LoadingScreen");
+        screen.Active = true;
         Display.Gather();
-        foreach (Sheet sheet in Display.Sheets)
-            foreach (Quad quad in sheet.Quads)
-                if (quad.Picture is { } picture) PictureOnCard.Prepare(picture);
+        foreach (Engine.Image image in screen.AllBelow<Engine.Image>())
+            if (image.Picture is { } picture) PictureOnCard.Prepare(picture);
     }
 }

@@ -23,6 +23,9 @@ internal sealed unsafe partial class Painter
     private readonly Sides sides = new();
     private readonly Forerunner forerunner = new();
 
+    /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
+    private readonly Queue<Shader> later;
+
     private readonly List<Sight> seen = [];
     private readonly Vector4[] places = new Vector4[3 * Shader.MostPlaces];
     private readonly Vector4[] edges = new Vector4[6];
@@ -31,6 +34,7 @@ internal sealed unsafe partial class Painter
     internal Painter()
     {
         effects = new(quads);
+        later = new([town, figure, clear, shadow, plain, ghost]);
         // A mesh without a skeleton has no bones, and no picture means no place on it.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
@@ -76,7 +80,11 @@ internal sealed unsafe partial class Painter
         quads.Draw();
         if (!townShows) sides.Draw(window); // a panel covers it all, and goes on beside itself
 
-        if (Clock.Frames > 1) townPictures.Fetch();
+        if (Clock.Frames > 1)
+        {
+            townPictures.Fetch();
+            if (later.TryDequeue(out Shader? next)) next.Make();
+        }
         forerunner.SendNext();
 
         Rlgl.DisableShader();

@@ -11,11 +11,20 @@ internal sealed unsafe class Shader
     /// <summary>So many things that look alike, or bones of a figure, go in one call: as many as every card takes.</summary>
     internal const int MostPlaces = 72;
 
-    private readonly uint id;
+    private readonly string vertex, fragment;
     private readonly Dictionary<string, int> places = [];
+    private uint id;
 
-    internal Shader(string vertex, string fragment)
+    internal Shader(string vertex, string fragment) => (this.vertex, this.fragment) = (vertex, fragment);
+
+    internal int Places { get; private set; }
+    internal int Tint { get; private set; }
+    internal int Veil { get; private set; }
+
+    /// <summary>Lets the card compile it, which takes a while. It happens at the first use at the latest.</summary>
+    internal void Make()
     {
+        if (id != 0) return;
         string air = Text("air.glsl");
         nint vertexCode = Marshal.StringToCoTaskMemUTF8(air + Text(vertex + ".vert"));
         nint fragmentCode = Marshal.StringToCoTaskMemUTF8(air + Text(fragment + ".frag"));
@@ -28,11 +37,11 @@ internal sealed unsafe class Shader
         Veil = Where("veil");
     }
 
-    internal int Places { get; }
-    internal int Tint { get; }
-    internal int Veil { get; }
-
-    internal void Use() => Rlgl.EnableShader(id);
+    internal void Use()
+    {
+        Make();
+        Rlgl.EnableShader(id);
+    }
 
     internal int Where(string name)
     {
