@@ -72,7 +72,7 @@ public sealed class RateItAlert : Component
         for (int i = 0; i < Most; i++) (Stars[i].On, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
         Prompt.nGivenStarCount = number;
         GiveFeedback.Active = number < Most - 1;
-        ThanksForFeedBack.Words = GiveFeedback.Active ? "" : QEL_Constants.ThanksForPlaying;
+        ThanksForFeedBack.Words = GiveFeedback.Active ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
         if (number < Most) Prompt.setRateitFinished();
         else if (QEL_GameView.pAds.rateITVal != 0) goTo(RateIt_WindowType.RWT_RateNow);
