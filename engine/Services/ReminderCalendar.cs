@@ -23,10 +23,14 @@ public static class ReminderCalendar
             {
                 DateTime at = now + TimeSpan.FromHours(hours);
                 if (hours > 0 && laid.TrueForAll(other => (other.At - at).Duration() >= apart))
-                    laid.Add(new(at, reminder.Code, reminder.Title, $"{reminder.FirstLine}\n{reminder.SecondLine}"));
+                    laid.Add(new(at, reminder.Code, reminder.Title, Text(reminder)));
             }
         return [.. laid.OrderBy(static reminder => reminder.At)];
     }
+
+    // Some second lines say the first one again and go on: then they are enough.
+    private static string Text(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
+        ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
     public static string Write(List<DueReminder> laid) => JsonSerializer.Serialize(laid);
 

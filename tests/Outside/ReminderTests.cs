@@ -59,6 +59,8 @@ public sealed class ReminderTests : ScreenGame
         List<DueReminder> laid = ReminderCalendar.Lay([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
         Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.At.Hour}"));
 
+        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.Lay([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
+
         string list = ReminderCalendar.Write(laid);
         Assert.Equal("a\nb", ReminderCalendar.Due(list, noon.AddHours(3).AddSeconds(50))!.Text);
         Assert.Null(ReminderCalendar.Due(list, noon.AddHours(4)));
