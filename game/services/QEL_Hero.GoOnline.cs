@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // What begins when the game goes online: once after the first second at home, and again whenever the player returns.
@@ -26,9 +28,10 @@ public sealed partial class QEL_Hero
         refreshFriends();
     }
 
+    // Not for who has only looked at another window.
     private void showAdvertOnReturn()
     {
-        bool wanted = QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;
+        bool wanted = App.WasSmall && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!wanted) return;
         if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;

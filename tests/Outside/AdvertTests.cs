@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
@@ -55,6 +56,25 @@ public sealed class AdvertTests : TownGame
         Calendar.Now += TimeSpan.FromMilliseconds(1);
         Adverts.ShowInterstitial(false);
         Assert.Equal(1, Service.Interstitials[^1].Shows);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void Only_who_had_put_the_game_away_meets_a_picture(bool small, int shows)
+    {
+        Begin();
+        QEL_GameView.CanIgnoreAdOnFirstInstall();
+        Calendar.Now += TimeSpan.FromHours(1);
+        for (int i = 0; i < 2; i++) // the first return after the start is free
+        {
+            App.Leave();
+            Step();
+            Service.Interstitials[^1].Tell(AdvertNews.Loaded);
+            App.Return(small);
+            Step();
+        }
+        Assert.Equal(shows, Service.Interstitials.Sum(static picture => picture.Shows));
     }
 
     [Theory]
@@ -118,8 +138,17 @@ public sealed class AdvertTests : TownGame
         double now = Clock.Now;
         StepSeconds(14.9);
         Assert.Equal((true, now, null), (Curtain.Down, Clock.Now, paid));
+        Vector2 cross = new(640 - 56, 960 - 56);
+        Input.Hand(new(0, TouchPhase.Began, cross, 1));
         StepSeconds(0.2);
+        Input.Hand(new(0, TouchPhase.Ended, cross, 1));
+        Step();
         Assert.Equal((false, true), (Curtain.Down, paid));
+
+        QEL_GameView.pAds.ShowRewardBasedVideo();
+        StepSeconds(2);
+        Tap(cross);
+        Assert.Equal((false, false), (Curtain.Down, paid));
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);

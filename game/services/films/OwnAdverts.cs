@@ -48,6 +48,7 @@ internal sealed class OwnAdverts : IAdverts
         protected void End(bool earned)
         {
             Curtain.Raise();
+            QEL_Constants.isButtonClicked = false; // a finger may still lie on the cross, and nobody will see it lifted
             if (earned) Tell(AdvertNews.Earned);
             Tell(AdvertNews.Closed);
         }
