@@ -128,10 +128,13 @@ public sealed class SceneObject
     }
 
     /// <summary>A direct child, or one further down by its path ("hip/spine"). Hidden ones are found too.</summary>
-    public SceneObject? Child(string path)
+    public SceneObject? Child(string path) => Child(path.AsSpan());
+
+    // Screens ask in every frame, so it makes no new texts.
+    private SceneObject? Child(ReadOnlySpan<char> path)
     {
-        int slash = path.IndexOf('/', StringComparison.Ordinal);
-        ReadOnlySpan<char> first = slash < 0 ? path : path.AsSpan(0, slash);
+        int slash = path.IndexOf('/');
+        ReadOnlySpan<char> first = slash < 0 ? path : path[..slash];
         foreach (SceneObject child in children)
         {
             if (!first.SequenceEqual(child.name)) continue;

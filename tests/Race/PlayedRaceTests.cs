@@ -209,6 +209,30 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(On(Screen_MultiPlayer));
     }
 
+    [Theory]
+    [InlineData(7)] // kicks
+    [InlineData(10)] // words
+    [InlineData(15)] // coins
+    public void Between_two_looks_at_the_room_a_race_of_eight_makes_no_garbage(int level)
+    {
+        ComeHome();
+        QEL_GameView.MultiplayerButtonEvent();
+        QEL_GameView.nLevelnum = level;
+        Race.testing();
+        while (!On(Screen_GameScreen) || !QEL_Hero.RunActive) Step();
+        StepSeconds(1);
+        long[] made = new long[120];
+        for (int frame = 0; frame < made.Length; frame++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Frame.Step(FrameSeconds);
+            made[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(made);
+        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.Racing, QEL_GameView.OnScreen));
+        Assert.Equal(0, made[made.Length / 2]);
+    }
+
     [Fact]
     public void Cancel_works_to_the_last_second_and_the_back_key_waits_for_the_race()
     {
