@@ -84,6 +84,7 @@ public sealed partial class QEL_Hero
 
     private void reachOut()
     {
+        dropHeld(); // it takes both hands
         State = Human_Anim_LevelUp;
         Figure.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
         Figure.Play("GameOverHit", 1);

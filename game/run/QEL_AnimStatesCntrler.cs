@@ -243,7 +243,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
             HeroAnimator!.Play("Idle");
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
         }
-        else if (!QEL_Hero.bGameOver)
+        else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // he leaps at the robber
         {
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
             // His body must hear it now: if the next frame asks for the same motion again, it would never have ended.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game;
 using Tests.Characters;
 
@@ -38,6 +39,20 @@ public sealed class CatchTests : ChaseGame
         Robber.nEnergyMeter = 0.02f;
         Until(ScreenModes.Screen_LevelupScreen, 20);
         Assert.InRange(Lead, 0.5f, 0.8f);
+    }
+
+    [Theory]
+    [InlineData(2)] // he has just picked something up
+    [InlineData(3)] // or thrown it
+    public void What_ends_as_he_leaps_at_the_robber_does_not_hold_him_back(int endsNow)
+    {
+        BeginChase();
+        Robber.nEnergyMeter = 0.05f;
+        var body = QEL_AnimStatesCntrler.HeroAnimator!;
+        while (!body.Is("GameOverHit", 1)) Follow(0.01);
+        foreach (IClipEnds listener in body.Object.Components.OfType<IClipEnds>()) listener.EndOfAnimCheck(endsNow);
+        StepSeconds(0.2);
+        Assert.True(body.Is("LevelUp"), $"his legs play {body.Present}");
     }
 
     [Fact]
