@@ -237,7 +237,7 @@ public sealed partial class MapAPI
             SceneObject made = Content.Object("Objects/Map/next_rays")!.Make();
             made.Name = "Glow";
             made.SetParent(sign, keepPlace: false);
-            (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(2 / SignSize));
+            (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(1.7f / SignSize));
         }
     }
 
