@@ -115,6 +115,21 @@ public sealed class HubTests : TownGame
         Assert.False(SettingsScreenManager.loadingBG.Active || SettingsScreenManager.LanguageTab.Active);
     }
 
+    [Theory]
+    [InlineData("Anna", false)]
+    [InlineData("Annab", true)]
+    public void The_back_key_leaves_the_question_for_a_name_but_throws_no_half_typed_one_away(string typed, bool stays)
+    {
+        ComeHome();
+        QEL_GameView.storeNickName("Anna");
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
+        StepSeconds(0.5);
+        QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words = typed;
+        Key(Back);
+        Step();
+        Assert.Equal(stays, QEL_GameView.EditNickNameCanvas.Visible);
+    }
+
     [Fact]
     public void A_name_is_kept_when_its_field_is_emptied()
     {

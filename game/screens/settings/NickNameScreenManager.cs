@@ -59,7 +59,7 @@ public sealed class NickNameScreenManager : Component
             if (!HasName) take(QEL_GameView.newPlayerName);
             close();
         }
-        else if (QEL_GameView.SettingsCanvas is { Visible: true }) close();
+        else if (textField.Words == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { Visible: true }) close();
     }
 
     public void HS_nickNameOk()
