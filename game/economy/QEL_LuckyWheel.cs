@@ -216,10 +216,14 @@ public sealed class QEL_LuckyWheel : Component
         tick();
 
         // Between two steps it glides on.
-        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.Turning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
+        draw_LuckyWheel();
         if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Frame);
         arrowRect.Turn = MathF.Max(0, arrowRect.Turn - arrowRect.Turn * PointerReturns * Clock.Frame);
     }
+
+    /// <summary>Turns the wheel to where it stands now, between two steps too.</summary>
+    public void draw_LuckyWheel() =>
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.Turning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
 
     private static bool fingerIsOn => Input.Touches.Count > 0;
 
