@@ -13,11 +13,14 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 {
     private const float Body = 0.09f, TurnFrom = 1.7f, LaneUntil = 2.3f;
 
+    private const int Remembered = 6, Emptied = 30;
+
     /// <summary>He kicks and throws. Without it he only runs after the robber.</summary>
     public bool Hits { get; init; } = true;
 
     private readonly Dice dice = new(seed);
     private readonly LanePlan plan = new();
+    private readonly List<int> lately = [];
     private int street = -1, turn;
 
     private static float Lane(int lane) => lane * 0.4f;
@@ -55,7 +58,11 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
     protected virtual int Side()
     {
         if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // he knows the town
-        return Enumerable.Range(0, 3).MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3));
+        // Where he has just been little is left: without this he may go round two streets for ever.
+        lately.Add(Path.currentPathIndex);
+        if (lately.Count > Remembered) lately.RemoveAt(0);
+        return Enumerable.Range(0, 3).MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3)
+            - Emptied * lately.Count(street => street == StreetMap.Town.After(Path.currentPathIndex, Path.bTraverseReverse, side).Path));
     }
 
     // What he sees on that street and the best ones after it. Long streets take time.
