@@ -23,6 +23,8 @@ internal sealed class Window : IDisposable
 
     private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
 
+    private static bool toggled;
+
     private readonly bool remembers;
     private Place place;
     private bool hadFocus;
@@ -76,13 +78,20 @@ internal sealed class Window : IDisposable
         return new(x * Screen.Width / picture.Width, y * Screen.Height / picture.Height);
     }
 
-    internal static void ToggleFullScreen() => ToggleBorderlessWindowed();
+    internal static void ToggleFullScreen()
+    {
+        ToggleBorderlessWindowed();
+        toggled = true;
+    }
 
     /// <summary>Notes size and place while the window is an ordinary one.</summary>
     internal void Notice()
     {
         bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
-        if (full || Away || IsWindowMaximized()) place = place with { Full = full };
+        // The system takes a moment for it. Whoever is quicker would get a window as large as the screen: the library takes that for its old size.
+        if (toggled && !full) PutBack();
+        toggled = false;
+        if (full || Away || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
         else
         {
             Vector2 at = GetWindowPosition();
@@ -140,6 +149,15 @@ internal sealed class Window : IDisposable
         if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
         if (place.Full) ToggleFullScreen();
     }
+
+    private void PutBack()
+    {
+        SetWindowSize(place.Width, place.Height);
+        if (place is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
+    }
+
+    private static bool CoversMonitor =>
+        GetScreenWidth() >= GetMonitorWidth(GetCurrentMonitor()) && GetScreenHeight() >= GetMonitorHeight(GetCurrentMonitor());
 
     private static bool OnSomeMonitor(int x, int y)
     {
