@@ -46,6 +46,12 @@ switch (args)
     case ["street-calls"]:
         new Drawing(640, 960, FullStreet.Find).CountCalls();
         break;
+    case ["race"]:
+        Races.Compare();
+        break;
+    case ["race-bytes"]:
+        Races.CountBytes();
+        break;
     case ["place"]:
         FullStreet.TimePlacement();
         break;

@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Bench;
+
+/// <summary>A race of eight, beside the same run without the others: things to jump over on the same streets.</summary>
+internal static class Races
+{
+    private const int Width = 160, Height = 240, Rivals = 7, Jumping = 9, Level = 5, Seconds = 60, Frames = 600, FramesOnStreet = 200;
+
+    private static readonly List<Rival> rivals = [];
+    private static GoodPlayer player = null!;
+
+    /// <summary>The middle frame of the race, divided by the middle one of the run alone.</summary>
+    internal static void Compare()
+    {
+        SetTraceLogLevel(TraceLogLevel.Error);
+        SetConfigFlags(ConfigFlags.Msaa4xHint);
+        InitWindow(Width, Height, "bench");
+        var painter = new Painter();
+        Running.Begin();
+        Engine.Screen.Set(Width, Height);
+
+        RunAlone();
+        double alone = Middle(Frame);
+        Race();
+        double race = Middle(Frame);
+        Console.WriteLine((race / alone).ToString("0.00", CultureInfo.InvariantCulture));
+
+        double Frame()
+        {
+            long began = Stopwatch.GetTimestamp();
+            Running.Step();
+            BeginDrawing();
+            painter.Draw(new(0, 0, Width, Height));
+            EndDrawing();
+            return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        }
+    }
+
+    /// <summary>Allocated in the middle frame of the race: most of them bring no news of the others.</summary>
+    internal static void CountBytes()
+    {
+        Running.Begin();
+        Race();
+        Console.WriteLine(Middle(static () =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Running.Step();
+            Display.Gather();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
+    }
+
+    private static double Middle(Func<double> frame)
+    {
+        double[] all = new double[Frames];
+        for (int i = 0; i < Frames; i++)
+        {
+            // Both run along the same houses.
+            if (i % FramesOnStreet == 0) QEL_GameView.pHero.standOn(StreetMap.HomeStreet, reversed: false);
+            Play();
+            all[i] = frame();
+        }
+        Array.Sort(all);
+        return all[Frames / 2];
+    }
+
+    private static void RunAlone()
+    {
+        QEL_Hero hero = QEL_GameView.pHero;
+        int[,] races = hero.nPreDefinedMultiplayerLevelInfo;
+        QEL_Missions run = hero.pQEL_LevGenerator.StarterLevelDatas_Multiplayer(Jumping, races[Jumping, 0], races[Jumping, 1]);
+        hero.Save_LevelData(Level, (int)SavingDataType.SDT_LevelInfo, run, false);
+        hero.beginAtOnce(Level);
+        player = new(hero);
+    }
+
+    private static void Race()
+    {
+        QEL_GameView.homeScreenButtonEvents();
+        var here = new RoomsHere(static () => 1000 + Clock.Running);
+        Server.RoomsStandIn = here;
+        Server.Use("http://localhost", "", onlyHere: true);
+        Services.Games = new RecordedGames { SignedIn = true };
+        QEL_GameView.pHero.nMpUnlockAlert = 0;
+        QEL_GameView.pMapObj.levUnlockPoints(Jumping);
+        QEL_GameView.sMP_RoomProb = "100~0~0"; // all seek a race of eight
+        QEL_GameView.Race.MP_League_RemoteConfigData();
+        for (int i = 0; i < Rivals; i++) rivals.Add(new(here, new Random(i), Rivals + 1, Seconds, $"Rival {i}") { Level = Jumping });
+        Tap("MultiPlayerBtn");
+        Wait(1);
+        Tap("PLAY_Btn");
+        for (int i = 0; i < 60 && !(QEL_Hero.Racing && QEL_Hero.RunActive); i++) Wait(1);
+        if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"{QEL_MP_NetworkManager.players.Count} race, on {QEL_GameView.OnScreen}");
+        player = new(QEL_GameView.pHero);
+    }
+
+    private static void Play()
+    {
+        foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+        if (!QEL_Hero.RunActive) return;
+        QEL_GameView.pHero.bInvisibleMode = true;
+        player.Play();
+    }
+
+    private static void Wait(int seconds)
+    {
+        for (int frame = 0; frame < 60 * seconds; frame++)
+        {
+            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            Running.Step();
+        }
+    }
+
+    private static void Tap(string widget)
+    {
+        System.Numerics.Vector2 at = Scene.Find(widget)!.Get<Widget>()!.OnScreen();
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Running.Step();
+        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+    }
+}
