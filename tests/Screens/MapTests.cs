@@ -119,4 +119,39 @@ public sealed class MapTests : TownGame
         StepSeconds(1);
         Assert.Equal((0, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
     }
+
+    [Fact]
+    public void A_card_over_the_map_keeps_fingers_off_it()
+    {
+        OpenMap(12);
+        double here = Map.fCameraTravesDistance;
+        Vector2 sign = Place(12);
+        Input.Hand(new(0, TouchPhase.Began, sign, 1));
+        Step();
+        QEL_GameView.HS_ShowNoInternetAlert();
+        Input.Hand(new(0, TouchPhase.Ended, sign, 1));
+        Step();
+        Assert.False(Map.bButtonClick);
+        StepSeconds(0.5);
+        Tap(sign);
+        for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
+        Assert.Equal((ScreenModes.Screen_MapScreen, here), (QEL_GameView.OnScreen, Map.fCameraTravesDistance));
+
+        Key(Arrow.Back);
+        StepSeconds(1.5);
+        Tap(Place(12));
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+    }
+
+    [Fact]
+    public void It_opens_at_an_open_level_though_a_higher_one_was_chosen_once()
+    {
+        ComeHome();
+        Map.levUnlockPoints(4);
+        Map.setClickedPoint(50);
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
+        StepSeconds(2);
+        Tap(Place(5));
+        Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+    }
 }

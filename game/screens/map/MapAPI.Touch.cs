@@ -52,7 +52,7 @@ public sealed partial class MapAPI
         sign.LocalScale *= Sinks;
     }
 
-    private void letGo()
+    internal void letGo()
     {
         if (bButtonClick && clickedGameObj is { Gone: false } sign)
         {

@@ -21,7 +21,7 @@ public sealed class MapLevelCamMove
     private int flightEnd;
     private int? travelsTo;
     private Fling fling;
-    private bool pushedBack;
+    private bool pushedBack, held;
 
     // The finger: where it began or turned, and the last two places, all from the top of the screen.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
@@ -35,9 +35,10 @@ public sealed class MapLevelCamMove
 
     public void setCameraStartPos()
     {
-        int chosen = Map.getCurrentClickedBtnPosIdx();
-        (nUnlockedLevel, Map.nClickedBtnId, Map.direction) = (Map.getUnlockedLevel(), chosen > 0 ? chosen : Map.nBtnUnlockedCnt, 1);
-        (fling, travelsTo, bMapScreenStartAnim) = (default, null, true);
+        nUnlockedLevel = Map.getUnlockedLevel();
+        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // progress from elsewhere can be less
+        (Map.nClickedBtnId, Map.direction) = (chosen > 0 ? chosen : Map.nBtnUnlockedCnt, 1);
+        (fling, travelsTo, held, bMapScreenStartAnim) = (default, null, false, true);
         spot = Map.Way.Before(chosen, FlightBegins);
         flightEnd = Math.Max(0, chosen - FlightEnds);
         updateTravesDistance();
@@ -56,7 +57,8 @@ public sealed class MapLevelCamMove
             if (Map.Way.PointsBehind(spot) >= flightEnd) bMapScreenStartAnim = false;
             else move(stepAt(DragSpeed) * sixtieths);
         }
-        else if (!QEL_GameView.bMapButtonAnim) follow(sixtieths);
+        else if (QEL_GameView.MapListens) follow(sixtieths);
+        else (fling, held) = (default, false);
         place();
     }
 
@@ -77,12 +79,14 @@ public sealed class MapLevelCamMove
     private void follow(Touch touch, float sixtieths)
     {
         float y = Screen.Height - touch.Position.Y;
+        // Who came down on a card, or while the camera flew, begins here.
+        if (touch.Phase == TouchPhase.Began || !held)
+        {
+            (fling, travelsTo, fStartTime, held) = (default, null, QEL_Hero.Now, true);
+            touchBegenY = prevTouchY = pPrevY = y;
+        }
         switch (touch.Phase)
         {
-            case TouchPhase.Began:
-                (fling, travelsTo, fStartTime) = (default, null, QEL_Hero.Now);
-                touchBegenY = prevTouchY = pPrevY = y;
-                break;
             case TouchPhase.Moved when y != prevTouchY:
                 drag(touchBegenY - y, sixtieths);
                 // Where it turns round, its way begins anew.
@@ -91,7 +95,10 @@ public sealed class MapLevelCamMove
                 break;
             case TouchPhase.Ended:
                 float way = touchBegenY - y;
-                (fling, pushedBack) = (Fling.Of(way / Screen.Height, QEL_Hero.Now - fStartTime), way > 0);
+                (fling, pushedBack, held) = (Fling.Of(way / Screen.Height, QEL_Hero.Now - fStartTime), way > 0, false);
+                break;
+            case TouchPhase.Cancelled:
+                held = false;
                 break;
         }
     }

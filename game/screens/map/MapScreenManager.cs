@@ -26,7 +26,7 @@ public sealed class MapScreenManager : Component
 
     public override void FrameStep()
     {
-        if (QEL_GameView.bMapButtonAnim || !Cards.OnTop(Object)) return;
+        if (!QEL_GameView.MapListens) return;
         if (Input.Touches.Count > 0) chosen = 0;
         else answerKeys();
     }

@@ -54,11 +54,14 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Touches on the signs, unless something lies over the map.</summary>
+    /// <summary>The map hears fingers, keys and the wheel: no card lies over it, and it isn't showing the way to the next level.</summary>
+    internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && !bMapButtonAnim && Cards.OnTop(MapScreenCanvas);
+
+    /// <summary>Touches on the signs.</summary>
     public void ButtonTouchChecking()
     {
-        if (bMapButtonAnim || OnScreen != ScreenModes.Screen_MapScreen || NoMoreLivesCanvas is { Visible: true } || AskFriendsCanvas is { Visible: true }) return;
-        pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
+        if (MapListens) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
+        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.letGo(); // the finger lifts from the card
     }
 
     /// <summary>Where the finger is that is being looked at, in pixels from the bottom left.</summary>
