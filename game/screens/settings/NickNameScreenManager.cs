@@ -47,7 +47,7 @@ public sealed class NickNameScreenManager : Component
     public override void FrameStep()
     {
         if (InputField.Writing == textField) NicnNameHandTap.Active = false;
-        if (textField.Words.Contains(' ', StringComparison.Ordinal)) textField.Words = textField.Words.Replace(" ", "", StringComparison.Ordinal);
+        if (NickName.Letters(textField.Words) is var letters && letters != textField.Words) textField.Words = letters;
     }
 
     /// <summary>The back key. A name that is half typed is not thrown away, except where the settings lie behind it.</summary>
