@@ -26,8 +26,9 @@ public sealed partial class HomeScreenManager
     public void UpdateOfferBtnTime()
     {
         if (Cards.Top != Object) return;
+        bool told = OffersNow_TimeValTxt.Words.Length > 0;
         OffersNow_TimeValTxt.Words = offerTimeLeft();
-        OffersNowBtn.Active = OfferRuns && !offerIsOver();
+        OffersNowBtn.Active = told && OfferRuns && !offerIsOver();
     }
 
     public void ShowOfferAlert()
