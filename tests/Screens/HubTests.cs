@@ -131,6 +131,36 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void A_reminder_leads_to_what_it_spoke_of()
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
+        store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
+        ((RecordedReminders)Services.Reminders).StartedBy = 500;
+        ComeHome();
+        StepSeconds(6);
+        Assert.True(HomeScreenManager.HandTapObjChase.Visible);
+
+        Press("menu_Icon");
+        Key(Back);
+        StepSeconds(7);
+        AtHome();
+        Assert.False(HomeScreenManager.HandTapObjChase.Visible);
+    }
+
+    [Fact]
+    public void Characters_from_another_installation_are_there_at_once_and_outlive_the_next_purchase()
+    {
+        ComeHome();
+        CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
+        Home.HS_CloudData_Retrive();
+        Press("menu_Icon");
+        Press("MoveRight");
+        Press("BuyBut");
+        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, ""));
+    }
+
+    [Fact]
     public void A_name_is_kept_when_its_field_is_emptied()
     {
         ComeHome();
@@ -142,6 +172,12 @@ public sealed class HubTests : TownGame
         Key(Back);
         Step();
         Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Visible));
+
+        Press("EditName");
+        entry.Words = "<~"; // no name can hold them
+        Step();
+        Press("Button");
+        Assert.Equal("Anna", QEL_GameView.strNickName);
 
         Press("EditName");
         entry.Words = "B o";

@@ -45,6 +45,7 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.Active = DataLoad_Alert.Active = false;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
+        QEL_GameView.CloudCharacter_Update();
     }
 
     public void DataLoad_CancelAlert(bool sound) => closeCard(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
