@@ -49,6 +49,7 @@ internal sealed unsafe partial class Painter
     }
 
     // Over the whole town, but before all people: he comes over it once more, where nothing covers him.
+    // Who is in the way himself does not, and would stay a dark shape.
     private void DrawOutlines(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
@@ -56,7 +57,7 @@ internal sealed unsafe partial class Painter
         {
             foreach (Sight next in seen)
             {
-                if (next.View.Outline.A == 0) continue;
+                if (next.View.Outline.A == 0 || next.Cover == Cover.Thing) continue;
                 if (!begun)
                 {
                     Begin(plain, camera, sight);
