@@ -53,7 +53,7 @@ public sealed class Dust : Component
             if (passed[i] && !was) answer(moments[i].Why);
         }
         if (skidEnds.Passed && (dragEnds.Passed || pace.Length() < SlowestDrag) || !cloudDue.Passed) return;
-        raise(0.8f, 0.55f, ahead: 0.3f);
+        raise(0.8f, 0.55f, ahead: 0.12f);
         cloudDue = Deadline.In(BetweenClouds);
     }
 

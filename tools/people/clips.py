@@ -85,17 +85,17 @@ CLIPS['jump'] = once(1.25,
     (1.25, run()),
     meets=.70)
 
-# `Body` turns away and `hip` back again: the shadow, which hangs on `Body`, then lies lengthways under the trunk.
-# Seen from behind he sits: legs ahead, one hand on the road, the other one in the air, and his head up.
-sliding = stand(Body=(0, 0, 90), hip=(-62, 0, -40), spine=6, chest=(8, 0, 8), head=(16, 0, -18), up=-.77, forward=.08, side=.04, thigh_L=(-26, -4, 0), shin_L=2,
-    foot_L=12, thigh_R=(-62, 30, 0), shin_R=100, foot_R=10, upper_arm_R=(42, 62, 0), forearm_R=-4, upper_arm_L=(-44, -26, 0), forearm_L=-6)
+# As a ball player slides: feet first along the road, on his hip, one hand behind him on the ground and the other in the
+# air. His head lies beside the stretched leg for who looks from behind, so that both feet are seen.
+sliding = stand(hip=(-65, 0, 6), spine=4, chest=(7, -6, 0), neck=8, head=(28, 4, -4), up=-.765, forward=-.05, side=.03, thigh_L=(-27, -8, 0), shin_L=3,
+    foot_L=4, thigh_R=(-58, 58, 0), shin_R=92, foot_R=6, upper_arm_R=(50, 40, 0), forearm_R=-6, hand_R=(50, 0, 0), upper_arm_L=(-84, -64, 0), forearm_L=-24)
 CLIPS['slide'] = once(1.25,
     (0, run(up=-.12, hip=(6, _, _))),
-    (.12, sliding.but(up=-.76, hip=(-62, 0, -56), thigh_L=(-38, -6, 0), thigh_R=(-58, 22, 0), shin_R=70)),
+    (.12, sliding.but(up=-.755, thigh_L=(-40, -6, 0), thigh_R=(-58, 40, 0), shin_R=70)),
     (.24, sliding),
-    (.36, sliding.but(hip=(-62, 4, -37), upper_arm_L=(-50, -34, 0))),
-    (.48, sliding.but(hip=(-62, -2, -41), shin_R=94)),
-    (.61, sliding.but(hip=(-62, 2, -52), thigh_L=(-56, -4, 0), shin_L=50, thigh_R=(-74, 10, 0), shin_R=112)),
+    (.36, sliding.but(hip=(-65, 3, 8), upper_arm_L=(-88, -72, 0))),
+    (.48, sliding.but(hip=(-65, -2, 5), shin_R=88)),
+    (.61, sliding.but(hip=(-64, 2, 6), thigh_L=(-56, -4, 0), shin_L=50, thigh_R=(-74, 16, 0), shin_R=112)),
     (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
     (.80, run(up=-.03)),
     (1.25, run()),
