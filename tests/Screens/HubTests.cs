@@ -131,6 +131,24 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void Whoever_skips_the_last_lesson_gets_the_chase_and_goes_off_from_its_card()
+    {
+        QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
+        ComeHome();
+        AtHome();
+        Press("ChaseBtn");
+        Assert.True(HomeScreenManager.UnlockToast.Visible);
+
+        QEL_GameView.pMapObj.insertLevelStarData(5, -1);
+        Press("Missions");
+        Key(Back);
+        StepSeconds(1.4);
+        Assert.True(HomeScreenManager.ChaseUnlockedAlert.Visible);
+        Press("PlayBtn");
+        Assert.Equal((true, false), (Hero.Chasing, QEL_GameView.HomeScreenCanvas.Visible));
+    }
+
+    [Fact]
     public void A_reminder_leads_to_what_it_spoke_of()
     {
         QEL_Preference store = QEL_Preference.getInstance();
