@@ -6,7 +6,10 @@ namespace Tests.Screens;
 
 public sealed class MapWayTests : TestGame
 {
-    private readonly MapWay way = new MapAPI().Way;
+    private readonly MapWay way;
+
+    // Not before the test has a folder of its own, for the map opens its file there.
+    public MapWayTests() => way = new MapAPI().Way;
 
     [Fact]
     public void A_lap_is_as_long_as_the_plan_says()
