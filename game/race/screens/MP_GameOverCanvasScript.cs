@@ -218,7 +218,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         static void fill(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
-            name.Words = user.userName.Length > 0 ? user.userName : "Player";
+            name.Words = user.userName.Length == 0 ? "Player" : own ? user.userName.Trim('*') : user.userName;
             rank.Words = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Words = $"{user.userScore}";
             name.Color = own ? new(0, 1, 1) : others;
