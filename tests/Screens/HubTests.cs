@@ -149,6 +149,26 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void What_is_changed_over_the_menu_shows_on_its_card_at_once()
+    {
+        ComeHome();
+        Press("menu_Icon");
+        Text name = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Description");
+        QEL_GameView.storeNickName("Bo");
+        Step();
+        Assert.Equal("Bo", name.Words);
+
+        Press("MoveRight");
+        string before = name.Words;
+        Press("SettingsBtn");
+        Press("Languages");
+        Press("4");
+        Press("OkButton");
+        StepSeconds(2);
+        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Words, name.Words == before));
+    }
+
+    [Fact]
     public void A_reminder_leads_to_what_it_spoke_of()
     {
         QEL_Preference store = QEL_Preference.getInstance();

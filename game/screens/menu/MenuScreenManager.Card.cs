@@ -38,6 +38,8 @@ public sealed partial class MenuScreenManager
         Price.Place = ready ? readyAt : priceAt;
         showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterOffers.Prices[Model]);
         if (shown != Place) describe();
+        // The first one is the player himself. Name and language can change over the menu.
+        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.strNickName;
     }
 
     private void describe()
@@ -48,8 +50,6 @@ public sealed partial class MenuScreenManager
         (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, who.HeroStamina / 100);
         DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{(int)(power * 100)}%");
         StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{who.HeroStamina}%");
-        // The first one is the player himself.
-        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.strNickName;
     }
 
     // An offer that is over costs nobody less.
