@@ -139,7 +139,8 @@ public sealed partial class QEL_MP_NetworkManager
     public static void UpdateGameLocalPlayerRank()
     {
         if (!OnResult || QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData is not { userRank: >= 1 } entry) return;
-        foreach (playerInfo player in players)
-            if (player.isLocalPlayer) player.nGlobalRank = entry.userRank;
+        if (players.Find(static player => player.isLocalPlayer) is not { } me) return;
+        me.nGlobalRank = entry.userRank;
+        Manager.pMP_GameOverScript.Fill(me); // once the race is over, nobody else writes the lines
     }
 }
