@@ -199,6 +199,36 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_leaves_a_race_that_he_leads_keeps_his_score_and_wins_nothing()
+    {
+        Invite(2, 7, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing);
+        rivals[0].Step = 100;
+        Play(8);
+        rivals[0].Entry.End();
+        rivals.RemoveAt(0);
+        Play(40, static () => On(Screen_MultiPlayerGameOver));
+        Play(25, static () => Race.bGameOverAnimFinished);
+
+        SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.Active && line.Widget<Text>("PlayerName").Words == "RIVAL0");
+        Assert.True(int.Parse(line.Widget<Text>("Score").Words) >= 100);
+        Assert.Equal(("0", "0"), (line.Widget<Text>("Points").Words, line.Widget<Text>("coin_count").Words));
+    }
+
+    [Fact]
+    public void For_the_others_he_has_not_come_in_when_he_quits()
+    {
+        Invite(2, 7, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing);
+        QEL_MP_Timer.CanMpGameQuit();
+        Play(2);
+        RoomPlayer quitter = rivals[0].Racers.Single(static racer => !racer.Get_MP_PlayerName().StartsWith("Rival", StringComparison.Ordinal));
+        Assert.False(quitter.Get_MP_PlayerCompleted());
+    }
+
+    [Fact]
     public void Whoever_loses_the_line_when_time_is_up_stays_in_the_lobby()
     {
         Invite(1, 9, seconds: 10);

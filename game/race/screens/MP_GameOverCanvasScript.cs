@@ -289,12 +289,13 @@ internal sealed class ResultRow(SceneObject row)
         position.Words = plays ? $"{racer.playerGroupRank}" : "#";
         score.Words = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
         status.Words = racer.Left ? QEL_Constants.MP_Left : plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
-        points.Words = plays ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
-        coins.Words = plays ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
+        bool earns = plays && !racer.Left;
+        points.Words = earns ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
+        coins.Words = earns ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
         name.Words = racer.name.ToUpper(CultureInfo.CurrentCulture);
         name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 4.5f : 0 };
+        name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 5 : 0 };
         score.Place = score.Place with { Y = status.Words.Length > 0 ? 4 : 0 };
         row.Widget("Mine").Active = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;

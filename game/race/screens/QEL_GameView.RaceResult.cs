@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
 
         setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
         me.Set_MP_PlayerPlayingStatus(true);
-        me.Set_MP_PlayerCompletedStatus(true);
+        me.Set_MP_PlayerCompletedStatus(type != (int)MP_GameOverOpt.Player_Left);
         QEL_MP_NetworkManager.finalUpdateGameOverData();
         inst.After(LastScoreIsBack, inst.finalScoreUpdate);
         MP_SplitRewardsLogic();
