@@ -169,6 +169,27 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void When_an_offer_ends_its_character_costs_as_much_as_ever()
+    {
+        ComeHome();
+        Press("menu_Icon");
+        Press("MoveRight");
+        int model = QEL_GameView.charDisplayMapping(1);
+        (StartUpAlerts.offersIDVal, StartUpAlerts.offersIDPrice, StartUpAlerts.offersIDOfferPrice) = ([model], [20000], [12000]);
+        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        Text price = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price");
+        Step();
+        Assert.Equal("12 000", price.Words);
+
+        Calendar.Now += TimeSpan.FromHours(1.1);
+        Step();
+        Assert.Equal("20 000", price.Words);
+        QEL_Constants.nTotNoOfCoins = 19999;
+        Press("BuyBut");
+        Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
+    }
+
+    [Fact]
     public void A_reminder_leads_to_what_it_spoke_of()
     {
         QEL_Preference store = QEL_Preference.getInstance();
