@@ -25,13 +25,15 @@ internal abstract class Player(QEL_Hero hero)
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.mission_ButtonEvents(level);
-        int failures = hero.pMissionData.nRetryCount; // a lesson begins anew by itself
-        for (double began = Clock.Now; Clock.Now < began + 1800 && hero.pMissionData.nRetryCount == failures;)
+        bool fell = false;
+        for (double began = Clock.Now; Clock.Now < began + 1800;)
         {
             Play();
             step();
             if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
-            if (QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
+            fell |= QEL_Hero.bGameOver && !QEL_Hero.bLevelUp && !hero.bMissionCompleted;
+            bool beginsAnew = fell && hero.InLesson && !QEL_Hero.bGameOver; // by itself
+            if (beginsAnew || QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
         }
         return false;
     }

@@ -79,6 +79,8 @@ public sealed partial class QEL_PathInfo
     private LessonThing[] LessonWalls =>
         [.. Wall(12, AtStart), .. Wall(9, AtStart), .. Wall(8, pathLength[8]), .. Wall(11, pathLength[11]), .. Wall(11, AtStart)];
 
+    internal bool WalledInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
+
     private static LessonThing[] Wall(int path, float distance) =>
         [new(Tyres, path, distance, Centre), new(Tyres, path, distance, Right), new(Tyres, path, distance, Left)];
 }

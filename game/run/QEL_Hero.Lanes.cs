@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    private bool CanShift => !Shifting && PlayerObj.LaneBeside(offset_Laneoffset, Asked)
+    private bool CanShift => !Shifting && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && !NoRoomBeside(Asked)
         && State != (Asked == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
 
     private void beginShift(bool toLeft)

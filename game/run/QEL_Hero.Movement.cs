@@ -290,7 +290,7 @@ public sealed partial class QEL_Hero
         }
         if (!AsksAside) return;
         int wanted = p.nAdjpathToCurPath[nUserInput];
-        if (wanted == -1 || wanted == p.currentPathIndex) return;
+        if (wanted == -1 || wanted == p.currentPathIndex || Walled(wanted)) return;
 
         bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         if (bCanTurnDisable())
@@ -312,8 +312,12 @@ public sealed partial class QEL_Hero
         bool reversed = PlayerObj.bTraverseReverse;
         if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
         if (gate1 is { Visible: true } && (path, reversed, Asked) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        if (AsksAside && Walled(Neighbour(nUserInput))) return true;
         return isAIplayerAvailable && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && leadsAwayFromRobber();
     }
+
+    // Right behind the corner nobody could avoid the tyres.
+    private bool Walled(int street) => Learns && PlayerObj.WalledInLesson(street);
 
     /// <summary>The robber is on one of the streets ahead, and the swipe doesn't lead to his alone.</summary>
     private bool leadsAwayFromRobber()

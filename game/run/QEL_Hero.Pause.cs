@@ -38,6 +38,7 @@ public sealed partial class QEL_Hero
         bCanResume = false;
         delayClocks(Now - QEL_Constants.fPauseScreenStrtTime);
         showRunScreen(); // with its clocks set right
+        waitForGesture(); // or each pause would bring him a step nearer to what he waits for
 
         PlayerObj.PauseSingleLaneAnimation(false);
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;

@@ -18,6 +18,24 @@ public sealed class LessonTests : TownGame
                 Assert.True(new Beginner(Hero, seed, quickest, slowest).Wins(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
     }
 
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.1f)]
+    public void So_does_who_hammers_on_any_keys_before(float frame)
+    {
+        ComeHome();
+        for (int seed = 1; seed <= 24; seed++)
+        {
+            int lesson = seed % 4 == 0 ? Lesson.Kick : seed % 4 == 1 ? Lesson.Throw : Lesson.Chase;
+            Assert.True(new Beginner(Hero, seed, 0.5, 2, mistakes: 100).Wins(lesson, () =>
+            {
+                if (QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
+                Frame.Step(frame);
+                Frame.Overlay();
+            }), $"lesson {lesson}, beginner {seed}, on street {Hero.PlayerObj.currentPathIndex} at {Hero.PlayerObj.fDistFrmStrtPnt}");
+        }
+    }
+
     [Fact]
     public void Once_the_robber_is_beaten_the_hand_asks_for_no_more_bottles()
     {
@@ -72,6 +90,42 @@ public sealed class LessonTests : TownGame
         Key(Arrow.Right);
         StepSeconds(1);
         Assert.Equal((1f, false), (Clock.Scale, QEL_Hero.bGameOver));
+    }
+
+    [Theory]
+    [InlineData(Arrow.Up, Arrow.Space)]
+    [InlineData(Arrow.Down, Arrow.Up)]
+    [InlineData(Arrow.Space, Arrow.Down)]
+    public void Whatever_he_did_before_the_tyres_he_still_gets_round_them(Arrow first, Arrow second)
+    {
+        ComeHome();
+        begin();
+        for (int i = 0; i < 4; i++)
+        {
+            Key(first);
+            StepSeconds(0.2);
+            Key(second);
+            StepSeconds(0.2);
+        }
+        Key(Arrow.Right);
+        StepSeconds(1);
+        Assert.Equal((1f, false), (Clock.Scale, QEL_Hero.bGameOver));
+    }
+
+    [Fact]
+    public void Pauses_before_a_thing_bring_him_no_nearer()
+    {
+        ComeHome();
+        begin();
+        StepSeconds(20);
+        float stands = Hero.PlayerObj.fDistFrmStrtPnt;
+        for (int i = 0; i < 5; i++)
+        {
+            Key(Arrow.Back);
+            QEL_GameView.ResumeButtonEvents();
+            StepSeconds(3.5);
+        }
+        Assert.Equal(stands, Hero.PlayerObj.fDistFrmStrtPnt, 0.01f);
     }
 
     [Fact]
