@@ -93,23 +93,24 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(Arrow.Up, Arrow.Space)]
-    [InlineData(Arrow.Down, Arrow.Up)]
-    [InlineData(Arrow.Space, Arrow.Down)]
-    public void Whatever_he_did_before_the_tyres_he_still_gets_round_them(Arrow first, Arrow second)
+    [InlineData(1, Arrow.Left, Arrow.Right)] // round the tyres, and back into their side
+    [InlineData(2, Arrow.Up, Arrow.Down)] // over the beam, and down onto it
+    [InlineData(3, Arrow.Down, Arrow.Up)] // under the board, and up against it
+    public void Second_thoughts_beside_a_thing_do_no_harm(int hand, Arrow first, Arrow second)
     {
         ComeHome();
-        begin();
-        for (int i = 0; i < 4; i++)
+        show(Lesson.Chase);
+        var slow = new Beginner(Hero, 1, 3, 3);
+        while (TutorialHandTapScript.Gesture != hand || Clock.Scale == 1)
         {
-            Key(first);
-            StepSeconds(0.2);
-            Key(second);
-            StepSeconds(0.2);
+            slow.Play();
+            Step();
         }
-        Key(Arrow.Right);
+        Key(first);
+        StepSeconds(0.38);
+        Key(second);
         StepSeconds(1);
-        Assert.Equal((1f, false), (Clock.Scale, QEL_Hero.bGameOver));
+        Assert.False(QEL_Hero.bGameOver);
     }
 
     [Fact]
