@@ -77,8 +77,7 @@ public sealed class QEL_RateIt
     {
         float now = currentTimeInSeconds();
         if (nRateItFinished == 1 || StoredMoment.Ago<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day) return;
-        chaseRateItLastShownTime = now;
-        Store._Set(PREF_ChaseLastShownTime, (int)now);
+        StoredMoment.Set<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime);
         InitAskRateit();
     }
 

@@ -19,17 +19,15 @@ internal static class StoredMoment
     {
         // In the field's own type: a rounded moment may lie half a minute ahead, and so does now then.
         T present = T.CreateTruncating(now);
-        if (moment > present)
-        {
-            moment = present;
-            if (key is not null) QEL_Preference.getInstance()._Set(key, TStored.CreateTruncating(moment));
-        }
+        if (moment > present) Set<T, TStored>(ref moment, now, key);
         return present - moment;
     }
 
-    public static void Set<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T>
+    public static void Set<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T> => Set<T, T>(ref moment, now, key);
+
+    public static void Set<T, TStored>(ref T moment, double now, string? key) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
         moment = T.CreateTruncating(now);
-        if (key is not null) QEL_Preference.getInstance()._Set(key, moment);
+        if (key is not null) QEL_Preference.getInstance()._Set(key, TStored.CreateTruncating(moment));
     }
 }

@@ -132,12 +132,7 @@ public sealed class CardTests : ScreenGame
     // ---- In all languages
 
     [Theory]
-    [InlineData("English")]
-    [InlineData("Spanish")]
-    [InlineData("Portuguese")]
-    [InlineData("French")]
-    [InlineData("German")]
-    [InlineData("Japanese")]
+    [EveryLanguage]
     public void No_text_of_a_card_is_cut_off(string language)
     {
         List<string> cut = [];

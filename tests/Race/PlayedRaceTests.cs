@@ -100,12 +100,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Theory]
-    [InlineData("English")]
-    [InlineData("Spanish")]
-    [InlineData("Portuguese")]
-    [InlineData("French")]
-    [InlineData("German")]
-    [InlineData("Japanese")]
+    [EveryLanguage]
     public void By_keys_alone_through_a_race_that_wins_a_league_to_the_next_one_and_home(string language)
     {
         Device.Language = language;

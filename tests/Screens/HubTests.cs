@@ -26,12 +26,7 @@ public sealed class HubTests : TownGame
     }
 
     [Theory]
-    [InlineData("English")]
-    [InlineData("Spanish")]
-    [InlineData("Portuguese")]
-    [InlineData("French")]
-    [InlineData("German")]
-    [InlineData("Japanese")]
+    [EveryLanguage]
     public void Every_way_leads_back_and_everything_can_be_read(string language)
     {
         Device.Language = language;

@@ -1,17 +1,13 @@
-using System.Diagnostics;
 using System.Globalization;
-using Desktop;
 using Engine;
 using Game;
-using Raylib_cs;
-using static Raylib_cs.Raylib;
 
 namespace Bench;
 
 /// <summary>A race of eight, beside the same run without the others: things to jump over on the same streets.</summary>
 internal static class Races
 {
-    private const int Width = 160, Height = 240, Rivals = 7, Jumping = 9, Level = 5, Seconds = 60, Frames = 600, FramesOnStreet = 200;
+    private const int Rivals = 7, Jumping = 9, Level = 5, Seconds = 60, Frames = 600, FramesOnStreet = 200;
 
     private static readonly List<Rival> rivals = [];
     private static GoodPlayer player = null!;
@@ -19,28 +15,14 @@ internal static class Races
     /// <summary>The middle frame of the race, divided by the middle one of the run alone.</summary>
     internal static void Compare()
     {
-        SetTraceLogLevel(TraceLogLevel.Error);
-        SetConfigFlags(ConfigFlags.Msaa4xHint);
-        InitWindow(Width, Height, "bench");
-        var painter = new Painter();
-        Running.Begin();
-        Engine.Screen.Set(Width, Height);
-
+        var window = new SmallWindow(Running.Begin);
         RunAlone();
         double alone = Middle(Frame);
         Race();
         double race = Middle(Frame);
         Console.WriteLine((race / alone).ToString("0.00", CultureInfo.InvariantCulture));
 
-        double Frame()
-        {
-            long began = Stopwatch.GetTimestamp();
-            Running.Step();
-            BeginDrawing();
-            painter.Draw(new(0, 0, Width, Height));
-            EndDrawing();
-            return Stopwatch.GetElapsedTime(began).TotalSeconds;
-        }
+        double Frame() => window.Time(Running.Step);
     }
 
     /// <summary>Allocated in the middle frame of the race: most of them bring no news of the others.</summary>

@@ -106,7 +106,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         else if (came) Manager.pNetworkManager?.Tell(MP_NetworkManager.PlayerConnected);
         if (!InLobby) return;
 
-        string name = who.IsLocal ? QEL_Constants.str_YouName.Trim('*') : who.Get_MP_PlayerName();
+        string name = who.IsLocal ? QEL_GameView.You : who.Get_MP_PlayerName();
         Lobby.setPlayerCanvasData($"{name} {(came ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
         Lobby.CreateScrollViewOfJoinedPlayers();
         Lobby.MP_OnJoinedCanvasData(Rooms.Size, (byte)Rooms.Players.Count);

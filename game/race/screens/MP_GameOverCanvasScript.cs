@@ -218,7 +218,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         static void fill(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
-            name.Words = user.userName.Length == 0 ? "Player" : own ? user.userName.Trim('*') : user.userName;
+            name.Words = user.userName.Length == 0 ? "Player" : user.userName == QEL_Constants.str_YouName ? QEL_GameView.You : user.userName;
             rank.Words = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Words = $"{user.userScore}";
             name.Color = own ? new(0, 1, 1) : others;

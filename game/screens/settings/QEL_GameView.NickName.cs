@@ -12,6 +12,9 @@ public sealed partial class QEL_GameView
     /// <summary>How he is called, and how he would be called without a choice.</summary>
     public static string strNickName = "", newPlayerName = "Guest";
 
+    /// <summary>What others call him, also before he has chosen a name.</summary>
+    internal static string NameForOthers => strNickName.Length > 0 ? strNickName : newPlayerName;
+
     public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
 
     /// <summary>1: he has been asked for a name.</summary>

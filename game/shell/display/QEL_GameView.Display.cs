@@ -69,8 +69,8 @@ public sealed partial class QEL_GameView
 
     private static (string Marked, string Plain) you = ("", "");
 
-    // Races mark it with asterisks. It is asked for in every frame.
-    private static string You
+    /// <summary>Races mark it with asterisks; here it is without them. It is asked for in every frame.</summary>
+    internal static string You
     {
         get
         {

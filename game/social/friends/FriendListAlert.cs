@@ -62,7 +62,7 @@ public sealed partial class FriendListAlert : Component
         }
         closeQuestion();
         if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.Widget<Image>("Self/Face").Picture = face;
-        YouTxt.Words = QEL_Constants.str_YouName?.Replace("*", "", StringComparison.Ordinal) ?? "";
+        YouTxt.Words = QEL_GameView.You;
         editButton.Active = QEL_GameView.EditNickNameCanvas is not null;
         askFromNowOn();
         bRefreshOneCall = true;
@@ -78,7 +78,7 @@ public sealed partial class FriendListAlert : Component
     public override void FrameStep()
     {
         // He may be changing it on the card above.
-        PlayerNameToEdit.Words = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_GameView.newPlayerName;
+        PlayerNameToEdit.Words = QEL_GameView.NameForOthers;
         DisplayRemainsTime();
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;
         bRefreshOneCall = false;

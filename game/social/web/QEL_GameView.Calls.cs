@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
         ["uid"] = pHero.playerID,
         ["gametype"] = gameType.ToString(CultureInfo.InvariantCulture),
         ["score"] = score.ToString(CultureInfo.InvariantCulture),
-        ["name"] = strNickName.Length > 0 ? strNickName : newPlayerName,
+        ["name"] = NameForOthers,
     };
 
     private void call(ScoreCall what, Dictionary<string, string> form, string pathTrace) =>
