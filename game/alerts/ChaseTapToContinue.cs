@@ -38,7 +38,7 @@ public sealed class ChaseTapToContinue : Component
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-        QEL_GameView.pHero.bLevelUpButtonPressed = true;
+        QEL_GameView.pHero.goOnAfterCatch();
         QEL_GameView.tapToContinueTime = QEL_Hero.Now;
     }
 }

@@ -32,9 +32,7 @@ public sealed class DistanceExceededScript : Component
     public void closeAlertAfterTime()
     {
         QEL_GameView.bOutOfEnergyTextAlert = false;
-        QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
-        // Whoever has only tired may go on for a key.
-        if (QEL_GameView.pHero.PlayerObj.nEnergyMeter <= 0) QEL_GameView.pHero.bMissionManualEnding = false;
+        QEL_GameView.pHero.noticeLoss();
         Object.Active = false;
     }
 

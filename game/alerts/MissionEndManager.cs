@@ -139,8 +139,7 @@ public sealed partial class MissionEndManager : Component
         if (QEL_Hero.InDailyChallenge) homeScreenButtonEvents();
         else
         {
-            QEL_Hero.setStarted(false);
-            QEL_Hero.bRobbingSceneFinished = false;
+            QEL_Hero.leaveResult();
             QEL_GameView.openMap();
         }
         Object.Active = false;

@@ -191,11 +191,11 @@ public sealed partial class QEL_Hero
     /// <summary>Starts the mission that is set up, once its card has gone. The first lessons begin with the robbery.</summary>
     internal void beginMission()
     {
+        leaveCard();
         if (InLesson && nMissionID < nTutorialLevelCount - 1)
         {
             QEL_GameView.nArrowAnimType = -1;
             QEL_GameView.setScreenMode(ScreenModes.Screen_Tutorial);
-            bMissionIntro = true;
         }
         else
         {
@@ -210,7 +210,6 @@ public sealed partial class QEL_Hero
 
     private void setOff()
     {
-        bMissionIntro = true;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;

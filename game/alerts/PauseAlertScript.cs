@@ -81,7 +81,7 @@ public sealed class PauseAlertScript : Component
 
     private void leave()
     {
-        QEL_Hero.setStarted(false);
+        QEL_Hero.leaveRun();
         Object.Active = false;
         Hero.DestroyAllAIPlayersUsingTags();
         if (QEL_Hero.InDailyChallenge) QEL_GameView.leaveForChallenges();

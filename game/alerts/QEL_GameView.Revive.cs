@@ -32,8 +32,7 @@ public sealed partial class QEL_GameView
     /// <summary>The player doesn't want to be revived, or can't be.</summary>
     public static void surviveCloseButEvents()
     {
-        QEL_Hero.bLevelFailed = true;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_Hero.giveUp();
         if (Race.bEndlessRunMode) Race.bEndlessRunModeGameover = true;
     }
 }

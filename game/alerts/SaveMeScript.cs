@@ -126,8 +126,7 @@ public sealed class SaveMeScript : Component
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
-        QEL_Hero.bLevelFailed = true;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_Hero.giveUp();
     }
 
     public void HS_NotEnoughKeys()

@@ -24,7 +24,7 @@ public sealed partial class QEL_AIPlayer
         init_AiplayerComponents();
         AI_PlayerObj = new();
         setDatas(strtPath, strtPoint);
-        QEL_Hero.bAIplayerStart = false;
+        QEL_Hero.robberFlees(false);
     }
 
     /// <summary>Sets the robber down at a waypoint, in a lane, ready to run the given way.</summary>

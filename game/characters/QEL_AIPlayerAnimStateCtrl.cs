@@ -48,7 +48,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 QEL_GameView.pHero.seeRobbery();
                 break;
             case 25:
-                QEL_Hero.bAIplayerStart = true;
+                QEL_Hero.robberFlees(true);
                 QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
                 runOn();
                 break;

@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         heroine_DataSel(heroineStands, Space.FromAngles(new(0, 150, 0)));
         Endless_Bag?.Destroy();
         if (Heroine_Wrist is { } hand) EndlessBag_Creation(hand);
-        bStrtButton = bPauseButton = bRobbingSceneFinished = bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
+        undoRobbery();
         pQelCamControl?.pCamFollow?._Go_CamIntro?.Get<GameIntro>()?.resetAll();
         AdjustShadowPosition();
     }

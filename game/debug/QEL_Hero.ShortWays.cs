@@ -9,10 +9,10 @@ public sealed partial class QEL_Hero
     internal void beginAtOnce(int level)
     {
         nGameMode = (int)GameModeType.GMT_Missions;
-        bRobbingSceneFinished = bAIplayerStart = true;
+        endRobbery();
         QEL_GameView.HomeScreenCanvas.Active = false;
         setLevelData(level);
-        setStarted(true);
+        start(card: true);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None); // from here on a run brings its own music
         beginMission();
     }

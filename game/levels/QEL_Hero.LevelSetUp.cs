@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
         Asked = None;
-        bPauseButton = bGameOver = false;
+        forgetLastRun();
         clearFlights();
         clearMovement();
         clearActions();
@@ -68,10 +68,9 @@ public sealed partial class QEL_Hero
         if (OnMission && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
 
         nAIPlayerActionState = playerCollisionStates = 0;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
         clearEnergy();
         silenceRun();
-        bMissionCompleted = bMissionManualEnding = QEL_GameView.bCatchMode_End = false;
+        QEL_GameView.bCatchMode_End = false;
         clearAfterRun();
         fAvgSpdFluctuation = 0;
         nMinFrameCount = 100;
@@ -158,7 +157,6 @@ public sealed partial class QEL_Hero
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.Now;
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
-        clearCatch();
         QEL_Constants.nCoin_PlacingProb = 100;
         if (!Racing && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
         {

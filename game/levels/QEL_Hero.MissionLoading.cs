@@ -81,7 +81,6 @@ public sealed partial class QEL_Hero
                 placeRobber();
                 break;
         }
-        if (nMissionID != Lesson.Coins) clearCatch();
 
         if (stored(nMissionID) is { } known) pMissionData = known;
         else storeLevel();

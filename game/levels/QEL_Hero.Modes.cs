@@ -160,10 +160,7 @@ public sealed partial class QEL_Hero
 
         if (present && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(street, point);
         else AIPlayerSelection(pMissionData.nAIplayerIdx, street, point);
-        clearCatch();
     }
-
-    private void clearCatch() => bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = bBagMovingInCurve = false;
 
     // ---- Energy and speed
 

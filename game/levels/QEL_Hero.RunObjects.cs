@@ -59,7 +59,6 @@ public sealed partial class QEL_Hero
                 break;
         }
         setLessonSpeeds();
-        bMissionManualEnding = false;
         dMissionStrtTime = Clock.Now;
         QEL_GameView.nArrowAnimType = -1;
     }

@@ -198,7 +198,14 @@ public sealed partial class QEL_LevelGenerator
     {
         string[] words = wordLen switch
         {
-            3 => s3WordList, 4 => s4WordList, 5 => s5WordList, 6 => s6WordList, 7 => s7WordList, 8 => s8WordList, 9 => s9WordList, _ => [],
+            3 => s3WordList,
+            4 => s4WordList,
+            5 => s5WordList,
+            6 => s6WordList,
+            7 => s7WordList,
+            8 => s8WordList,
+            9 => s9WordList,
+            _ => [],
         };
         return words.Length == 0 ? "ZUVA" : words[draw(0, words.Length)];
     }

@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
         }
         if (!Grabs && MayOvertake(gap, distance)) Chased.speed = PlayerObj.speed + 0.8f;
         if (Catching == ActionState_AI.None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
-        bLevelUp = false;
+        letGo();
         Catching = ActionState_AI.None;
     }
 
@@ -158,8 +158,7 @@ public sealed partial class QEL_Hero
 
     public void Game_LevelUp()
     {
-        bGameOver = bLevelUp = true;
-        if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+        catchRobber();
         dropHeld();
         QEL_GameView.show(Hero_Shadow, false); // he leans and leaps aside of where he ran; the one below his hip goes with him
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
@@ -224,9 +223,7 @@ public sealed partial class QEL_Hero
         Figure.Play("Idle");
         QEL_GameView.show(Hero_Shadow, true);
         Asked = Touch_Swipe_Action.Swipe_Straight;
-        bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
-        bNextAIPlayerGonnaPickPurse = true;
+        sendNextRobber();
         PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - place).Normalized();
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }

@@ -104,8 +104,7 @@ public sealed partial class QEL_Hero
     public void GameOver_AnimationSelection(int flag)
     {
         State = Human_Animation_Types.Human_Anim_Hit;
-        bGameOver = true;
-        if (InLesson && nMissionID is Lesson.CatchAlone or Lesson.Coins) bMissionManualEnding = true;
+        lose(byRules: InLesson && nMissionID is Lesson.CatchAlone or Lesson.Coins);
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;

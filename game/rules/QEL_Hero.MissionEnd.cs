@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
         switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
         {
             case MissionLoss.AtGate:
-                bMissionManualEnding = true;
+                loseAtGate();
                 break;
             case MissionLoss.TimeUp:
                 lose(QEL_Constants.TimeUp, QEL_GameView.nSizeTimeUp);
@@ -112,7 +112,7 @@ public sealed partial class QEL_Hero
 
     public void setMissionFailedInCatchMode()
     {
-        bMissionManualEnding = bGameOver = true;
+        lose(byRules: true);
         State = Human_Animation_Types.Human_Anim_Looser;
         Figure.Play("looser", 0, 0.3f);
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
@@ -129,8 +129,7 @@ public sealed partial class QEL_Hero
     public void setData_MissionCompleted()
     {
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        bMissionCompleted = bGameOver = true;
-        bMissionManualEnding = false;
+        win();
         State = Human_Animation_Types.Human_Anim_MissionSucces;
         cheer(withRobber: false);
         QEL_GameView.nArrowAnimType = -1;

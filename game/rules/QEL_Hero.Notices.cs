@@ -59,7 +59,8 @@ public sealed partial class QEL_Hero
         (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * RadiansOfMap);
         QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
         {
-            X = QEL_UIcommonFunc.ScaleX(sin * MapRadius), Y = QEL_UIcommonFunc.ScaleY(cos * MapRadius),
+            X = QEL_UIcommonFunc.ScaleX(sin * MapRadius),
+            Y = QEL_UIcommonFunc.ScaleY(cos * MapRadius),
         };
         QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * TenthsTo(wanted.Position);
     }

@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
         QEL_Objects.Fresh();
         bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
-        bLevelUp = bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
+        bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
         bKickobjCanMove = bThrowObjCanMove = true;
         throws = false;
     }

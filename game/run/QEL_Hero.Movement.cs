@@ -235,7 +235,6 @@ public sealed partial class QEL_Hero
         else if (CanLose && HeroMovingInDeadEnds())
         {
             playSound(SoundIdx.Sound_HumanRoll);
-            bGameOver = true;
             GameOver_AnimationSelection(3);
             // The wall is still a few steps ahead.
             QEL_AnimStatesCntrler.HeroAnimator!.Replace("crash", "into_wall");

@@ -22,9 +22,6 @@ public sealed partial class QEL_Hero
         isPausedSounds(held);
     }
 
-    /// <summary>A run begins or is left. Neither takes a pause along.</summary>
-    internal static void setStarted(bool started) => (bStrtButton, bPauseButton) = (started, false);
-
     /// <summary>The end of the 3-2-1: the run goes on, and its clocks move on by the time it stood.</summary>
     public void countDownChange()
     {
@@ -90,8 +87,7 @@ public sealed partial class QEL_Hero
 
     private void revive()
     {
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
-        bGameOver = false;
+        getUp();
         QEL_AnimStatesCntrler.HeroAnimator!.Play("IdleToRun", 0, 0.35f);
         State = Human_Animation_Types.Human_Anim_Running;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)

@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
         bCamStartFollow = true;
         if (fTime_robbScene >= 1)
         {
-            bRobbingSceneFinished = true;
+            endRobbery();
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
             if (Chasing || nMissionID > Lesson.Kick)
             {

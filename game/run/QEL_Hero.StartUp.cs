@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
         Game_Notification();
         bCanAdd_Spin();
 
-        bStrtButton = false;
+        leaveRun();
         nPixelFrTouchCalc = SwipeThreshold(Screen.Width, Screen.Height);
         Acceleration = Input.Tilt;
         (PlayerObj.fDeviceWidth, PlayerObj.fDeviceHeight) = (Screen.Width, Screen.Height);

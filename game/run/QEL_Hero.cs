@@ -10,10 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
-    // ---- How far the run is. The steps of each frame follow these flags.
-
-    public static bool bStrtButton, bMissionIntro, bRobbingSceneFinished, bAIplayerStart, bBagInHeroinHand, bCamStartFollow;
-    public static bool bGameOver, bLevelUp, bLevelFailed, bBagMovingInCurve;
+    public static bool bBagInHeroinHand, bCamStartFollow, bBagMovingInCurve;
     public static float fdist_robbingscene, fTime_robbScene, fTime_CamJoint;
 
     // ---- Kicks and throws
@@ -55,10 +52,9 @@ public sealed partial class QEL_Hero : Component
     public int nGameMode;
 
     public int nMissionID;
-    public bool bMissionCompleted, bMissionManualEnding;
     public double dMissionStrtTime, dChaseModeStrtTime;
 
-    public bool isAIplayerAvailable, isSurpriseAiAvailable, bNextAIPlayerGonnaPickPurse, bLevelUpButtonPressed;
+    public bool isAIplayerAvailable, isSurpriseAiAvailable;
     public int nAIPlayerIndex, nAIPlayerActionState, playerCollisionStates;
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
@@ -74,18 +70,25 @@ public sealed partial class QEL_Hero : Component
     public override void FrameStep()
     {
         openFrame();
-        if (!bRobbingSceneFinished && !bPauseButton) robberyScene();
-        else if (bStrtButton && !bPauseButton && bRobbingSceneFinished && bMissionIntro)
-        {
-            if (bNextAIPlayerGonnaPickPurse) nextRobberPicksBag();
-            else if (bGameOver) endOfRun();
-            else run();
-        }
+        if (!bPauseButton) takeStep();
         waitForGesture();
         AndroidMobileButtonEvents();
         calcFPS();
         CountDownAnimation();
         pQEl_LifeCalc.lifeAddingProcessCalc();
+    }
+
+    private void takeStep()
+    {
+        switch (Phase)
+        {
+            case RunPhase.None or RunPhase.Card or RunPhase.Robbery:
+                if (!bRobbingSceneFinished) robberyScene();
+                break;
+            case RunPhase.Running: run(); break;
+            case RunPhase.NextRobber: nextRobberPicksBag(); break;
+            default: endOfRun(); break;
+        }
     }
 
     /// <summary>The model never sinks below the street it runs on.</summary>
@@ -125,7 +128,7 @@ public sealed partial class QEL_Hero : Component
     {
         if (Racing && QEL_GameView.Race.bEndlessRunModeGameover)
         {
-            bGameOver = true;
+            lose(byRules: false);
             isAIplayerAvailable = false;
             QEL_GameView.surviveCloseButEvents();
             return;
@@ -266,8 +269,8 @@ public sealed partial class QEL_Hero : Component
             case Collision_Based_Anim_Type.Collision_Type_Pit when CanBeHurt:
                 State = Human_Animation_Types.Human_Anim_Pit;
                 playSound(SoundIdx.Sound_PitFall, 0.3f);
-                bGameOver = true;
-                bLevelUp = false;
+                lose(byRules: false);
+                letGo();
                 gameoverHideItems();
                 break;
             case Collision_Based_Anim_Type.Collision_Type_Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:

@@ -8,8 +8,7 @@ public sealed partial class QEL_GameView
     /// <summary>The chase: the robbery first, then the run. Whoever calls has looked at the lives.</summary>
     public static void Chase_ButtonEvents()
     {
-        QEL_Hero.setStarted(true);
-        QEL_Hero.bMissionIntro = true;
+        QEL_Hero.start(card: false);
         restartRobbery();
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         pHero.nGameMode = (int)GameModeType.GMT_EndlessRun;
@@ -25,15 +24,11 @@ public sealed partial class QEL_GameView
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
-        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2)
-        {
-            QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
-            QEL_Hero.bMissionIntro = false;
-        }
+        if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.endRobbery();
         else robberyOfLesson(buttonID);
 
         pHero.setLevelData(buttonID);
-        QEL_Hero.setStarted(true);
+        QEL_Hero.start(card: true);
         show(MapScreenCanvas, false);
         set_MissionInfoScreenData();
     }
@@ -44,7 +39,6 @@ public sealed partial class QEL_GameView
         restartRobbery();
         pHero.pMissionData.nMissionType = -1;
         pHero.nMissionID = lesson;
-        QEL_Hero.bMissionIntro = false;
         (MissionInfo, pMissionInfo_TextureName) = lesson switch
         {
             Lesson.Chase => (QEL_Constants.LearnChase, "Null"),

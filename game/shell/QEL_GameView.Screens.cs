@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         if (OnScreen == ScreenModes.Screen_LevelupScreen)
         {
             setScreenMode(ScreenModes.Screen_None);
-            pHero.bLevelUpButtonPressed = true;
+            pHero.goOnAfterCatch();
         }
         else if (OnScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
     }

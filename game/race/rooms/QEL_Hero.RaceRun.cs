@@ -151,7 +151,7 @@ public sealed partial class QEL_Hero
         if (screen == ScreenModes.Screen_LevelupScreen)
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-            bLevelUpButtonPressed = true; // nobody taps: the next robber comes at once
+            goOnAfterCatch(); // nobody taps: the next robber comes at once
             return true;
         }
         return screen == ScreenModes.Screen_GameScreen;

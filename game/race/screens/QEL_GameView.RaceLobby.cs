@@ -165,11 +165,10 @@ public sealed partial class QEL_GameView
         else
         {
             pHero.nGameMode = (int)GameModeType.GMT_Missions;
-            QEL_Hero.bRobbingSceneFinished = QEL_Hero.bAIplayerStart = true;
+            QEL_Hero.endRobbery();
         }
-        QEL_Hero.bMissionIntro = Race.bEndlessRunMode;
         pHero.MP_SetLevelData(buttonID);
-        QEL_Hero.setStarted(true);
+        QEL_Hero.start(card: !Race.bEndlessRunMode);
         fadeMusic();
         set_MissionInfoScreenData();
     }

@@ -1,0 +1,128 @@
+namespace Game;
+
+// How far a run has come. Everybody may read these flags, and the phase follows from them at every moment. Only this file writes
+// them, a method a deed: whoever finds a new way to end a run calls one of these.
+public sealed partial class QEL_Hero
+{
+    /// <summary>A run has begun; the card of its mission has gone; its robbery is over, or it has none; the robber has fled.</summary>
+    public static bool bStrtButton, bMissionIntro, bRobbingSceneFinished, bAIplayerStart;
+
+    /// <summary>The run has ended; by a catch; and he doesn't go on.</summary>
+    public static bool bGameOver, bLevelUp, bLevelFailed;
+
+    /// <summary>The mission is won; it is lost by its rules, so that no key helps.</summary>
+    public bool bMissionCompleted, bMissionManualEnding;
+
+    /// <summary>After a catch he wants to go on; then another robber comes for the bag.</summary>
+    public bool bLevelUpButtonPressed, bNextAIPlayerGonnaPickPurse;
+
+    internal RunPhase Phase =>
+        !bStrtButton ? RunPhase.None
+        : !bMissionIntro ? RunPhase.Card
+        : !bRobbingSceneFinished ? RunPhase.Robbery
+        : bNextAIPlayerGonnaPickPurse ? RunPhase.NextRobber
+        : !bGameOver ? RunPhase.Running
+        : isAIplayerAvailable && bLevelUp ? bLevelUpButtonPressed ? RunPhase.BagComesBack : RunPhase.Caught
+        : OnMission && bMissionCompleted ? RunPhase.Won
+        : RunPhase.Lost;
+
+    // ---- It begins
+
+    /// <summary>Whatever the last run came to.</summary>
+    private void forgetLastRun()
+    {
+        bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
+        bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = bBagMovingInCurve = false;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+    }
+
+    /// <summary>Behind the card of its mission, or at once.</summary>
+    internal static void start(bool card) => (bStrtButton, bPauseButton, bMissionIntro) = (true, false, !card);
+
+    internal static void leaveCard() => bMissionIntro = true;
+
+    /// <summary>He has the bag and runs; or a new one is there, who hasn't.</summary>
+    internal static void robberFlees(bool flees) => bAIplayerStart = flees;
+
+    /// <summary>The hero is after him. Most missions begin with that.</summary>
+    internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
+
+    // ---- It ends
+
+    private void win() => (bGameOver, bMissionCompleted, bMissionManualEnding) = (true, true, false);
+
+    private void catchRobber()
+    {
+        bGameOver = bLevelUp = true;
+        if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+    }
+
+    /// <summary>He hasn't caught him after all.</summary>
+    private static void letGo() => bLevelUp = false;
+
+    /// <summary>He lies on the ground, or may not go on. Lost by the rules, no key helps.</summary>
+    private void lose(bool byRules)
+    {
+        bGameOver = true;
+        bMissionManualEnding |= byRules;
+    }
+
+    /// <summary>The goal is out of reach: he runs on to the next gate.</summary>
+    private void loseAtGate() => bMissionManualEnding = true;
+
+    /// <summary>He was to hit the robber, not to catch him.</summary>
+    private static void loseByCatch() => (bLevelFailed, bLevelUp) = (true, false);
+
+    /// <summary>He has read why he has lost. Whoever has only tired may go on for a key.</summary>
+    internal void noticeLoss()
+    {
+        QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+        if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
+    }
+
+    /// <summary>No key, no film: the run stays lost.</summary>
+    internal static void giveUp()
+    {
+        bLevelFailed = true;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+    }
+
+    /// <summary>The loss is counted now, and only once.</summary>
+    private static void settleLoss() => bLevelFailed = false;
+
+    // ---- It goes on
+
+    private static void getUp()
+    {
+        bGameOver = false;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+    }
+
+    internal void goOnAfterCatch() => bLevelUpButtonPressed = true;
+
+    private void sendNextRobber()
+    {
+        bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
+        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        bNextAIPlayerGonnaPickPurse = true;
+    }
+
+    private void followNextRobber() => bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
+
+    // ---- It is left
+
+    internal static void leaveRun() => bStrtButton = bPauseButton = false;
+
+    internal static void leaveResult()
+    {
+        leaveRun();
+        bRobbingSceneFinished = false;
+    }
+
+    /// <summary>On the home square everything is as it was before the robbery.</summary>
+    private static void undoRobbery()
+    {
+        leaveResult();
+        bAIplayerStart = bBagInHeroinHand = bCamStartFollow = false;
+    }
+}

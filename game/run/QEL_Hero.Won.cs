@@ -1,0 +1,31 @@
+using static Game.Human_Animation_Types;
+using static Game.ScreenModes;
+
+namespace Game;
+
+// The goal of a mission is reached.
+public sealed partial class QEL_Hero
+{
+    /// <summary>He still cheers: what he has won is not counted yet.</summary>
+    private bool WinAwaitsResult => OnMission && !Racing && bStrtButton && bGameOver && !ResultIsOn
+        && (bMissionCompleted || bLevelUp && (Mission == MissionTypes.MT_Catching || InLesson));
+
+    private void finishMission()
+    {
+        if (Racing) endRace(nScore_Current, failed: false);
+        else if (MotionIsOver && !ResultIsOn)
+        {
+            Figure.Play("Idle");
+            State = Human_Anim_Idle;
+            closeRun();
+            showMissionResult();
+        }
+    }
+
+    private void showMissionResult()
+    {
+        if (CollectsCoins && pMissionData.nLevelStarCount != -1 && nCollectedItemCount >= 1) QEL_GameView.bCoinWatchVideoEnable = false;
+        ScoreCalc_Missions();
+        QEL_GameView.setScreenMode(Screen_MissionCompleted);
+    }
+}

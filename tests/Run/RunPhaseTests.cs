@@ -1,0 +1,45 @@
+using Engine;
+using Game;
+using static Game.RunPhase;
+
+namespace Tests.Run;
+
+public sealed class RunPhaseTests : ScreenGame
+{
+    private readonly List<RunPhase> phases = [];
+
+    private void Play(Func<bool> until)
+    {
+        var player = new GoodPlayer(Hero);
+        while (!until())
+        {
+            (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
+            player.Play();
+            Step();
+            if (phases.LastOrDefault() != Hero.Phase) phases.Add(Hero.Phase);
+        }
+    }
+
+    [Fact]
+    public void A_chase_goes_on_after_a_catch_and_ends_with_a_fall()
+    {
+        ComeHome();
+        QEL_GameView.Chase_ButtonEvents();
+        Play(() => phases.Contains(NextRobber) && Hero.Phase == Running);
+        Hero.GameOver_AnimationSelection(3);
+        Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.homeScreenButtonEvents();
+        Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
+        Assert.Equal(None, Hero.Phase);
+    }
+
+    [Fact]
+    public void A_mission_begins_though_the_last_run_was_left_between_two_robbers()
+    {
+        ComeHome();
+        Hero.bNextAIPlayerGonnaPickPurse = true; // the line to a race broke
+        QEL_GameView.mission_ButtonEvents(8);
+        Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted);
+        Assert.Equal([Card, Running, Won], phases);
+    }
+}
