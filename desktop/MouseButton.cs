@@ -12,6 +12,10 @@ namespace Desktop;
 internal static unsafe partial class MouseButton
 {
     private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
+    private const int Procedure = -4;
+    private const uint LeftDown = 0x201, LeftUp = 0x202;
+
+    private static nint usual;
 
     private static readonly ConcurrentQueue<(bool Down, Vector2 At)> news = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> readPress, readRelease;
@@ -22,6 +26,11 @@ internal static unsafe partial class MouseButton
     /// <summary>To be called once the window is open, on its thread.</summary>
     internal static void Listen()
     {
+        if (OperatingSystem.IsWindows())
+        {
+            usual = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), Procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
+            Heard = usual != 0;
+        }
         if (!OperatingSystem.IsLinux()) return;
         try
         {
@@ -44,6 +53,19 @@ internal static unsafe partial class MouseButton
         if (arrived->Button == LeftButton) news.Enqueue((down, new(arrived->X, arrived->Y)));
         return (down ? readPress : readRelease)(display, made, arrived);
     }
+
+    [UnmanagedCallersOnly]
+    private static nint Note(nint window, uint message, nint keys, nint place)
+    {
+        if (message is LeftDown or LeftUp) news.Enqueue((message == LeftDown, new((short)place, (short)(place >> 16))));
+        return CallWindowProc(usual, window, message, keys, place);
+    }
+
+    [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
+    private static partial nint SetWindowLongPtr(nint window, int what, nint value);
+
+    [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint keys, nint place);
 
     // An event of a button as the X server sends it.
     [StructLayout(LayoutKind.Explicit, Size = 32)]

@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using Engine;
+using Microsoft.Win32;
 using static Raylib_cs.Raylib;
 
 namespace Desktop;
@@ -15,7 +16,9 @@ internal sealed class SystemLinks : ILinks
     public bool Known(string scheme)
     {
         if (!schemes.Contains(scheme)) return false;
-        if (!known.TryGetValue(scheme, out bool taken)) known[scheme] = taken = !OperatingSystem.IsLinux() || HasProgram(scheme);
+        if (!known.TryGetValue(scheme, out bool taken)) known[scheme] = taken = OperatingSystem.IsWindows()
+            ? Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null
+            : OperatingSystem.IsMacOS() || HasProgram(scheme);
         return taken;
     }
 
