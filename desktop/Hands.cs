@@ -10,9 +10,13 @@ namespace Desktop;
 internal sealed class Hands
 {
     private const float StickPushed = 0.6f, StickBack = 0.35f;
+    private const double GoesOnAfter = 0.4, GoesOnEvery = 0.06;
+
+    private static readonly (KeyboardKey, Key)[] arrows = [(KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down)];
 
     private readonly Mouse mouse = new();
     private readonly bool[] stickPushed = new bool[4];
+    private readonly double[] goesOn = new double[4];
 
     internal void Tell()
     {
@@ -64,6 +68,8 @@ internal sealed class Hands
             }
         }
         if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');
+        foreach ((KeyboardKey held, Key key) in arrows)
+            if (!QEL_GameView.InRun && IsKeyPressedRepeat(held)) Strike(key);
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             if (letter <= char.MaxValue) Input.Type((char)letter);
     }
@@ -86,7 +92,7 @@ internal sealed class Hands
         if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceDown)) Strike(Key.Down);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Space);
         // In a run, Start pauses and goes on.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
 
         float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
@@ -94,10 +100,27 @@ internal sealed class Hands
         if (!stickPushed[pad] && far > StickPushed)
         {
             stickPushed[pad] = true;
-            Strike(Math.Abs(x) > Math.Abs(y) ? x < 0 ? Key.Left : Key.Right : y < 0 ? Key.Up : Key.Down);
+            Strike(Pushed(x, y));
         }
         else if (far < StickBack) stickPushed[pad] = false;
+
+        // Held, it goes on as a held key does.
+        Key? held = stickPushed[pad] ? Pushed(x, y) : Cross(pad);
+        if (held is null || QEL_GameView.InRun) goesOn[pad] = GetTime() + GoesOnAfter;
+        else if (GetTime() >= goesOn[pad])
+        {
+            Strike(held.Value);
+            goesOn[pad] = GetTime() + GoesOnEvery;
+        }
     }
+
+    private static Key Pushed(float x, float y) => Math.Abs(x) > Math.Abs(y) ? x < 0 ? Key.Left : Key.Right : y < 0 ? Key.Up : Key.Down;
+
+    private static Key? Cross(int pad) =>
+        IsGamepadButtonDown(pad, GamepadButton.LeftFaceLeft) ? Key.Left
+        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceRight) ? Key.Right
+        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceUp) ? Key.Up
+        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceDown) ? Key.Down : null;
 
     // The game acts when a key is let go, and a player should not have to wait for that.
     private static void Strike(Key key)

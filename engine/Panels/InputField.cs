@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class InputField : Button
 {
     private string words = "";
+    private long began;
 
     /// <summary>The field that takes letters now.</summary>
     public static InputField? Writing { get; private set; }
@@ -31,7 +32,7 @@ public sealed class InputField : Button
     public void Write()
     {
         if (Writing != this) Writing?.EndWriting();
-        Writing = this;
+        (Writing, began) = (this, Clock.Frames);
         Show();
     }
 
@@ -50,7 +51,7 @@ public sealed class InputField : Button
     /// <summary>Takes this frame's letters. It runs before the game's steps, so the back key that ends the writing closes no panel.</summary>
     internal static void TakeLetters()
     {
-        if (Writing is not { } field) return;
+        if (Writing is not { } field || field.began == Clock.Frames) return; // the key that opened it is no letter
         field.Take(Input.Letters);
         if (Input.Pressed(Key.Enter))
         {

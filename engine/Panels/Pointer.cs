@@ -23,6 +23,12 @@ internal static class Pointer
     private static Button? at;
     private static bool plays;
 
+    // Where the hand lay before a card came over it.
+    private static Button? covered;
+
+    // When the button under the hand last went away, and the hand on by itself.
+    private static double jumped = double.NegativeInfinity;
+
     /// <summary>Keys play, until the next touch.</summary>
     internal static bool Plays => plays;
 
@@ -31,24 +37,40 @@ internal static class Pointer
     /// <summary>Its hand is on the screen.</summary>
     internal static bool Points => Hand is not null;
 
+    private static Picture? Hand => at is not null && Ground() is { Pointer: { } hand } ground && Reachable(at, ground) && !IsEverywhere(at, ground) ? hand : null;
+
     // A tap anywhere needs no hand.
-    private static Picture? Hand => at is { Picture: not null } && Ground() is { Pointer: { } hand } ground && Reachable(at, ground) ? hand : null;
+    private static bool IsEverywhere(Button button, Canvas ground) => button.Picture is null && button.Size.Y > ground.Size.Y / 2;
 
     internal static void Walk()
     {
-        if (Input.Touches.Count > 0) (plays, at) = (false, null);
+        if (Input.Touches.Count > 0) (plays, at, covered) = (false, null, null);
         if (InputField.Writing is not null) return;
         Vector2 way = new(Bit(Key.Right) - Bit(Key.Left), Bit(Key.Up) - Bit(Key.Down));
         bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space), wasThere = plays;
         plays |= taps || way != Vector2.Zero;
         if (!plays || Ground() is not { } ground || Clock.Running - ground.ShownAt < Seen) return;
 
-        if (at is null || !Reachable(at, ground)) at = WayOn(ground);
-        if (at is null) return;
-        if (taps) Taps.Tap(at);
-        else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
-        else if (wasThere && way != Vector2.Zero && Next(ground, at.OnScreen(), way) is { } next)
+        if (at is null || !Reachable(at, ground))
         {
+            Button? gone = at;
+            at = InPlaceOf(gone, ground) ?? (covered is not null && Reachable(covered, ground) ? covered : WayOn(ground));
+            if (gone is not null) jumped = Clock.Running;
+            if (gone is { Live: true } && at is not null) covered = gone; // not a card's own button, while the card leaves
+        }
+        if (at is null) return;
+        if (taps)
+        {
+            // Who pressed twice doesn't mean what has come up meanwhile.
+            if (Clock.Running - jumped >= Seen) Taps.Tap(at);
+        }
+        else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
+        else if (wasThere && way != Vector2.Zero)
+        {
+            Button? next = Next(ground, way, ahead: true);
+            if (next is null && way.Y != 0 && Page(ground)?.Roll(way.Y) == true) return;
+            next ??= Next(ground, way, ahead: false);
+            if (next is null) return;
             at = next;
             next.Object.GetAbove<ScrollView>()?.Reveal(next);
         }
@@ -65,7 +87,7 @@ internal static class Pointer
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
-    internal static void Fresh() => (plays, at) = (false, null);
+    internal static void Fresh() => (plays, at, covered, jumped) = (false, null, null, double.NegativeInfinity);
 
     private static int Bit(Key key) => Input.Pressed(key) ? 1 : 0;
 
@@ -73,6 +95,22 @@ internal static class Pointer
     {
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
             if (Canvas.All[i].Pointer is not null) return Canvas.All[i];
+        return null;
+    }
+
+    // A button that has taken the place of another one of its row.
+    private static Button? InPlaceOf(Button? gone, Canvas ground) =>
+        gone is { Gone: false, Live: false } && Taps.WidgetAt(gone.OnScreen()) is Button there && there.Object.Parent == gone.Object.Parent && Reachable(there, ground) ? there : null;
+
+    // What the arrows turn where no button lies their way: a page over the panel, or a list without buttons.
+    private static ScrollView? Page(Canvas ground)
+    {
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+        {
+            foreach (ScrollView list in Canvas.All[i].Object.AllBelow<ScrollView>())
+                if (list is { Live: true, Usable: true, Sideways: false } && Open(list) && (Canvas.All[i] != ground || !list.Object.AllBelow<Button>().Any())) return list;
+            if (Canvas.All[i] == ground) break;
+        }
         return null;
     }
 
@@ -85,16 +123,19 @@ internal static class Pointer
         return best;
     }
 
-    // The one that lies best on the way.
-    private static Button? Next(Canvas ground, Vector2 from, Vector2 way)
+    // The one that lies best on the way, or else beside it.
+    private static Button? Next(Canvas ground, Vector2 way, bool ahead)
     {
         Button? best = null;
         float shortest = float.MaxValue;
+        ScrollView? within = at!.Object.GetAbove<ScrollView>();
         foreach (Button button in ground.Object.AllBelow<Button>())
         {
-            Vector2 distance = button.OnScreen() - from;
-            float along = Vector2.Dot(distance, way), length = along + 3 * MathF.Abs(distance.X * way.Y - distance.Y * way.X);
-            if (button == at || along <= 1 || length >= shortest || !Reachable(button, ground)) continue;
+            Vector2 distance = button.OnScreen() - at.OnScreen();
+            float along = Vector2.Dot(distance, way), aside = MathF.Abs(distance.X * way.Y - distance.Y * way.X), length = along + 3 * aside;
+            if (button == at || along <= 1 || ahead && aside > 4 * along || length >= shortest || !Reachable(button, ground)) continue;
+            // Only what is seen of a list lies on the way into it.
+            if (button.Object.GetAbove<ScrollView>() is { } list && list != within && !Taps.Reaches(button)) continue;
             (best, shortest) = (button, length);
         }
         return best;
@@ -103,5 +144,8 @@ internal static class Pointer
     // A row of a list may lie outside its window: the list brings it in.
     private static bool Reachable(Button button, Canvas ground) =>
         button is { Gone: false, Live: true, Usable: true } && button.Object.GetAbove<Canvas>() == ground
-        && (Taps.Reaches(button) || button.Object.GetAbove<ScrollView>() is not null);
+        && (Taps.Reaches(button) || button.Object.GetAbove<ScrollView>() is { } list && Open(list));
+
+    // No card lies over it.
+    private static bool Open(ScrollView list) => Taps.WidgetAt(list.OnScreen()) is { } hit && hit.Object.Within(list.Object);
 }

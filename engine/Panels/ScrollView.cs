@@ -48,13 +48,16 @@ public sealed class ScrollView : Widget
 
     internal void LetGo() => gliding = true;
 
-    /// <summary>Turns of a mouse wheel; towards the player leads on in the list.</summary>
-    internal void Roll(float notches)
+    /// <summary>Turns of a mouse wheel; towards the player leads on in the list. False where hardly anything was left.</summary>
+    internal bool Roll(float notches)
     {
-        const float UnitsPerNotch = 40;
+        const float UnitsPerNotch = 40, Hardly = 4;
+        if (Content is not { } content) return false;
+        Vector3 before = content.Object.LocalPosition;
         Move((Sideways ? notches : -notches) * UnitsPerNotch);
         Move(-Beyond());
         Grab();
+        return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
     }
 
     /// <summary>Moves what it holds just so far that a row is to be seen.</summary>

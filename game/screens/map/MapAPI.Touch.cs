@@ -65,7 +65,7 @@ public sealed partial class MapAPI
     private static SceneObject? signUnder(Vector2 at) =>
         Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(at), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
 
-    private static int? levelOf(SceneObject sign)
+    internal static int? levelOf(SceneObject sign)
     {
         if (int.TryParse(sepName(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
         if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");

@@ -34,7 +34,7 @@ public sealed class MapScreenManager : Component
     public override void AfterStep()
     {
         int pointed = QEL_GameView.bMapButtonAnim ? 0 : chosen > 0 ? chosen : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
-        SceneObject? sign = pointed > 0 && Cards.OnTop(Object) ? Map.SignOf(pointed) : null;
+        SceneObject? sign = pointed > 0 && Cards.OnTop(Object) ? seen(pointed) : null;
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
@@ -53,11 +53,17 @@ public sealed class MapScreenManager : Component
 
         // The first arrow only shows where he is.
         if (chosen == 0) (chosen, on) = (levelToBeginWith(), 0);
-        if (taps) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
+        if (taps)
+        {
+            if (seen(chosen) is not null) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
+        }
         else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + on, 1, Map.nBtnUnlockedCnt));
 
         static int bit(Key key) => Input.Pressed(key) ? 1 : 0;
     }
+
+    // On a long way the same signs come again with other levels.
+    private static SceneObject? seen(int level) => Map.SignOf(level) is { } sign && MapAPI.levelOf(sign) == level ? sign : null;
 
     // ---- Its buttons
 
