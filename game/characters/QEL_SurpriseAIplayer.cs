@@ -181,7 +181,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         sound(SoundIdx.Sound_EnemyShout);
     }
 
-    private Voice Voice => Object.Get<Voice>() ?? (Voice)Object.Add(new Voice { HasPlace = true });
+    private Voice Voice => Object.Get<Voice>() ?? (Voice)Object.Add(new Voice { HasPlace = true, Near = 8, Far = 30 });
 
     private void sound(SoundIdx sound)
     {

@@ -8,13 +8,14 @@ namespace Game;
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.5f, SecondsToFade = 1.5f;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, SecondsToFade = 1.5f;
     private const float SecondsBetweenCalls = 7;
 
     private enum Act { None, SomebodyCreepsUp, BagIsTorn }
 
     private Voice tune = null!, traffic = null!, caller = null!, crowd = null!;
-    private SoundClip? creeps, torn, cheers, calls;
+    private SoundClip? creeps, torn, cheers, calls, won, lost;
+    private bool told;
     private Act act;
     private Deadline nextCall;
     private bool held;
@@ -28,8 +29,9 @@ public sealed class TownSound : Component
     {
         (tune, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
         (creeps, torn, cheers, calls) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
+        (won, lost) = (clip("result_won"), clip("result_lost"));
         (traffic.Clip, traffic.Loops, traffic.Volume) = (clip("town"), true, 0);
-        (caller.HasPlace, caller.Near, caller.Far) = (true, 1.5f, 7);
+        (caller.HasPlace, caller.Near, caller.Far) = (true, 3, 12);
 
         Voice voice(string name) => new SceneObject(name, Object).Add<Voice>();
         static SoundClip? clip(string name) => Content.Sound(QEL_Constants.AudioClipsPath + name);
@@ -42,6 +44,7 @@ public sealed class TownSound : Component
         hold(QEL_Hero.bPauseButton);
         if (held) return;
         accompanyRobbery();
+        accompanyResult();
         hum();
     }
 
@@ -70,6 +73,22 @@ public sealed class TownSound : Component
         }
         tune.Stop();
         (tune.Clip, tune.Volume) = (now == Act.BagIsTorn ? torn : creeps, Hero.fMaxBGAudioVolume);
+        if (Hero.nMusic == 0) tune.Play();
+    }
+
+    // The menus' tune waits for five seconds after a run: this piece fills them.
+    private void accompanyResult()
+    {
+        if (QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MultiPlayerGameOver))
+        {
+            if (told) tune.Stop();
+            told = false;
+            return;
+        }
+        if (told || Hero._AudioSource.Playing) return;
+        told = true;
+        tune.Stop();
+        (tune.Clip, tune.Volume) = (Hero.bMissionCompleted || QEL_Hero.bLevelUp ? won : lost, Hero.fMaxBGAudioVolume);
         if (Hero.nMusic == 0) tune.Play();
     }
 

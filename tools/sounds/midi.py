@@ -21,12 +21,15 @@ HITS = {"kick": 36, "stick": 37, "snare": 38, "clap": 39, "snare2": 40, "tom_low
 
 
 class Part:
+    lift = 0
+
     def __init__(self, name, program, volume, pan, reverb, swing):
         self.name, self.program, self.volume, self.pan, self.reverb, self.swing = name, program, volume, pan, reverb, swing
         self.events = []
 
     def note(self, beat, length, pitch, strength=90):
         channel = 9 if self.program is None else 0
+        pitch += 0 if self.program is None else Part.lift
         strength = int(max(1, min(127, strength)))
         if round(beat * 4 % 2, 3) == 1:
             beat += self.swing

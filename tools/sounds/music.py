@@ -407,7 +407,40 @@ def robbery_hit():
 TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit]
 
 
+def result_won():
+    """Trial: the square is glad while the score counts up; G major, like the tune of the menus that follows."""
+    song = Song(100, 12, swing=0.05)
+    guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
+    ocarina = song.part("ocarina", 79, reverb=60)
+    tune(ocarina, 0, "D5/2 G5/2 !B5/4 A5/2 G5/2 A5/2 B5/2  !C6/2 B5/2 A5/2 F#5/2 !G5/8", 92)
+    for bar, names in enumerate(("G", "C D7", "G")):
+        for beat, name, length in bars(bar, names):
+            rhythm(guitar, beat, "x...x.o.x...x.o."[:int(length * 4)] if bar < 2 else "x...............", chord(name, 59), .3, -14, .018)
+            bass.note(beat, .9, root(name), 92)
+            for k in range(int(length * 2) if bar < 2 else 1): marimba.note(beat + k * .5, .4, chord(name, 60)[(0, 2, 1, 2)[k % 4]], 60)
+    beat_pattern(song.drums, 0, shaker="o-x-o-x-o-x-o-x-o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o...o...o.o...x.x.")
+    stems = song.stems()
+    return master([(stems["drums"], -12), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -9), (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6)], aim=-16)
+
+
+def result_lost():
+    """Trial: the robber is off, and the square takes it with a shrug."""
+    song = Song(100, 12)
+    bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
+    tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
+    tune(toes, 0, "-/2 G4/2 -/2 G4/2 -/2 F#4/2 -/2 F4/2  B3/2 -/2 F#3/2 -/2 G3/8", 84)
+    for beat, pitch in ((0, 43), (2, 42), (4, 38), (6, 43)): low.note(beat, .8, pitch, 90)
+    beat_pattern(song.drums, 0, stick="x...x...x...x...x...x...x.......")
+    stems = song.stems()
+    return master([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (hall(stems["bassoon"]), -4)], aim=-17)
+
+
+TRACKS += [result_won, result_lost]
+
+
 def make(track):
+    from midi import Part
+    Part.lift = -3 if track.__name__ in ("bg_chaseaction", "robbery_creep", "robbery_hit") else 0
     chance.bit_generator.state = type(chance.bit_generator)(7).state
     write(track.__name__, track(), quality=5)
     print(track.__name__, "written")
