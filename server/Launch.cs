@@ -48,6 +48,7 @@ internal static class Launch
     {
         Console.WriteLine("The server is ready. Friends play here with one of these:");
         foreach (string host in Hosts()) Console.WriteLine($"  ./play --server https://{site.Fingerprint}@{host}:{site.Port}");
+        Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
         Console.WriteLine("Ctrl+C ends it.");
     }
 

@@ -11,6 +11,10 @@ public static class Server
     /// <summary>Without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
     public static string? Address { get; private set; }
 
+    /// <summary>A page of it, to be passed on. The fingerprint stands at the end: some chat programs cut a link at an "@".</summary>
+    public static string Link(string path) =>
+        Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
+
     /// <summary>
     /// Tells servers apart in what the game keeps for each of them. It stays when host or port change; the game's own has "".
     /// </summary>

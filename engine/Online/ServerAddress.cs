@@ -14,7 +14,7 @@ public sealed record ServerAddress(string Base, string Fingerprint)
     public static ServerAddress? Read(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) || uri.Host.Length == 0) return null;
-        string print = uri.UserInfo.ToLowerInvariant();
+        string print = (uri.UserInfo.Length > 0 ? uri.UserInfo : uri.Fragment.TrimStart('#')).ToLowerInvariant();
         if (print.Length > 0 && !Wire.Fingerprint.Is(print)) return null;
         bool safe = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback;
         return safe ? new($"{uri.Scheme}://{(print.Length > 0 ? print + "@" : "")}{uri.Authority}", print) : null;

@@ -31,10 +31,11 @@ internal static partial class Page
         string language = LanguageOf(call.Request);
         var text = new StringBuilder(Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : ""));
         foreach ((string name, string value) in values) text.Replace($"{{{{{name}}}}}", WebUtility.HtmlEncode(value));
+        string title = Heading().Match(text.ToString()).Groups["text"].Value;
         call.Response.ContentType = "text/html; charset=utf-8";
         call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
         call.Response.Headers.Vary = "Accept-Language";
-        return call.Response.WriteAsync(frame.Replace("{{language}}", language, StringComparison.Ordinal).Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
+        return call.Response.WriteAsync(frame.Replace("{{language}}", language, StringComparison.Ordinal).Replace("{{title}}", title, StringComparison.Ordinal).Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
     }
 
     // The first of the reader's languages that the pages speak.
@@ -45,6 +46,9 @@ internal static partial class Page
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
     private static partial Regex Section();
+
+    [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
+    private static partial Regex Heading();
 
     private static string Read(string name)
     {

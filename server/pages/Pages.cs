@@ -26,18 +26,26 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
 
         site.MapGet(Paths.Version, call => call.Response.WriteAsync(settings.Value("game_version") ?? "0"));
         site.MapGet(Paths.Adverts, call => call.Response.WriteAsync(AdvertSettings));
+        site.MapGet("/pelloran.jpg", static async call =>
+        {
+            (call.Response.ContentType, call.Response.Headers.CacheControl) = ("image/jpeg", "max-age=86400");
+            await using Stream picture = typeof(Pages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
+            await picture.CopyToAsync(call.Response.Body);
+        });
         site.MapGet(Paths.Install, call => Page.Show(call, "install", ("address", Address(call))));
         site.MapPost(Paths.Install, async call =>
         {
             feedback.Rate(await call.Request.ReadFormAsync());
-            await Page.Show(call, "thanks");
+            // At the game's own server nobody else reads it.
+            if (own) await Page.Show(call, "kept", ("file", Path.Combine(folder, "feedback.txt")));
+            else await Page.Show(call, "thanks");
         });
         var events = new PlayedEvents(Path.Combine(folder, "events.txt"));
         site.MapPost(Paths.Events, async call => events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
         site.MapGet(Paths.Picture, call => call.Response.WriteAsync(Picture()));
         site.MapPost(Paths.Feedback, async call => feedback.Add(await call.Request.ReadFormAsync()));
 
-        site.MapFallback(call =>
+        site.MapFallback("{*path}", call =>
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
             return Page.Show(call, "missing");

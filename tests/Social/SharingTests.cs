@@ -85,6 +85,15 @@ public sealed class SharingTests : FriendsGame
     public void A_link_names_who_has_sent_it(string text, string? code) => Assert.Equal(code, InviteLink.Code(text));
 
     [Fact]
+    public void A_link_that_is_passed_on_leads_to_the_same_server()
+    {
+        const string print = "0123456789abcdef0123456789abcdef";
+        Server.Use(ServerAddress.Read($"https://{print}@town:4711")!);
+        Assert.Equal("https://town:4711/l/A#" + print, Server.Link("/l/A"));
+        Assert.Equal(Server.Address, ServerAddress.Read(Server.Link("/l/A"))!.Base);
+    }
+
+    [Fact]
     public void A_link_counts_once_a_launch()
     {
         Hero.UrlcheckonAdd = true;

@@ -19,14 +19,14 @@ public sealed partial class QEL_GameView
     private static void resetSharing()
     {
         (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
-        whatappShareUrl = Server.Address + Paths.Share + "?type=0";
-        twitterShareUrl = smsShareUrl = Server.Address + Paths.Install;
+        whatappShareUrl = Server.Link(Paths.Share + "?type=0");
+        twitterShareUrl = smsShareUrl = Server.Link(Paths.Install);
         mailShareUrl = longLink;
-        sShareLink = $"{Server.Address}{Paths.Install}?{pHero.playerID}";
+        sShareLink = Server.Link($"{Paths.Install}?{pHero.playerID}");
         setSocialShareValues();
     }
 
-    internal static string longLink => Server.Address + Paths.Referral + pHero.playerID;
+    internal static string longLink => Server.Link(Paths.Referral + pHero.playerID);
 
     internal static void useShortLink(string link) => mailShareUrl = sShareLink = whatappShareUrl = link;
 

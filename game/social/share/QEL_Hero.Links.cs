@@ -32,9 +32,9 @@ public sealed partial class QEL_Hero
     /// <summary>The short form of his own link. It follows from his code, so nobody has to be asked; but the server must know him when a friend uses it.</summary>
     public void CreateDynamicLink()
     {
-        if (Server.Address is not { } server) return;
+        if (Server.Address is null) return;
         introducePlayer("CrDynLink_");
-        string link = server + Paths.ShortLink + playerID;
+        string link = Server.Link(Paths.ShortLink + playerID);
         QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), link);
         QEL_GameView.useShortLink(link);
     }
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
     internal void refreshLinks()
     {
         string kept = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), "");
-        if (Server.Address is { } server && kept == server + Paths.ShortLink + playerID) QEL_GameView.useShortLink(kept);
+        if (Server.Address is not null && kept == Server.Link(Paths.ShortLink + playerID)) QEL_GameView.useShortLink(kept);
         else CreateDynamicLink();
     }
 }
