@@ -408,7 +408,7 @@ TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robber
 
 
 def result_won():
-    """Trial: the square is glad while the score counts up; G major, like the tune of the menus that follows."""
+    """the square is glad while the score counts up; G major, like the tune of the menus that follows."""
     song = Song(100, 12, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     ocarina = song.part("ocarina", 79, reverb=60)
@@ -424,7 +424,7 @@ def result_won():
 
 
 def result_lost():
-    """Trial: the robber is off, and the square takes it with a shrug."""
+    """the robber is off, and the square takes it with a shrug."""
     song = Song(100, 12)
     bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
     tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
