@@ -14,6 +14,8 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
     /// </summary>
     public const string NumberHeader = "Post-Number";
 
+    public static PendingLists Nothing { get; } = new("", "", "", "");
+
     public bool Empty => Payload.Length == 0;
 
     /// <summary>What the checksum is made of.</summary>

@@ -5,57 +5,55 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The two places where the game asks about friends and scores. What it asks for stands in a number of the form.</summary>
+/// <summary>The two places where the game asks about friends and scores.</summary>
 internal sealed class PlayerCalls(Callers callers, Players players, Boards boards)
 {
     internal void Map(WebApplication site)
     {
-        site.MapPost(Paths.Friends, call => Answer(call, "u_id", Friends));
-        site.MapPost(Paths.Scores, call => Answer(call, "uid", Scores));
+        site.MapPost(Paths.Friends, Friends);
+        site.MapPost(Paths.Scores, Scores);
     }
 
-    private async Task Answer(HttpContext call, string who, Func<HttpContext, string, IFormCollection, string?> answer)
+    private async Task Friends(HttpContext call)
+    {
+        if (FriendsForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (Knows(call, form.Player)) await call.Response.WriteAsync(Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
+    }
+
+    private async Task Scores(HttpContext call)
+    {
+        if (ScoreForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (Knows(call, form.Player)) await call.Response.WriteAsync(Answer(form));
+    }
+
+    private static async Task<Func<string, string>> Fields(HttpContext call)
     {
         IFormCollection form = await call.Request.ReadFormAsync();
-        string player = form[who].ToString();
-        if (!callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        else if (answer(call, player, form) is { } text) await call.Response.WriteAsync(text);
-        else call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        return name => form[name].ToString();
     }
 
-    private string? Friends(HttpContext call, string player, IFormCollection form)
+    private bool Knows(HttpContext call, string player)
     {
-        switch (form["m"].ToString())
-        {
-            case "1":
-                string friend = form["f_id"].ToString();
-                return Signed(player, friend, form) ? AddFriendReply.Write(players.Befriend(player, friend)) : null;
-            case "2":
-                if (PendingLists.Read(form["req"].ToString()) is not { } lists || !Signed(player, lists.Payload, form)) return null;
-                long? number = long.TryParse(call.Request.Headers[PendingLists.NumberHeader], NumberStyles.None, CultureInfo.InvariantCulture, out long n) ? n : null;
-                return players.Post(player, number, lists).Write();
-            case "3": return players.Friends(player).Write();
-            case "4": return FriendsBoard.Write(players.Board(player));
-            default: return null;
-        }
+        if (callers.Know(call, player)) return true;
+        call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        return false;
     }
 
-    private string? Scores(HttpContext call, string player, IFormCollection form)
+    private string Answer(FriendsForm form, string? postNumber) => form.Call switch
     {
-        string game = form["gametype"].ToString(), score = form["score"].ToString();
-        string? board = game switch { "0" => Boards.Chase, "1" => Boards.Missions, _ => null };
-        if (board is null) return null;
-        switch (form["method"].ToString())
-        {
-            case "1":
-                if (!long.TryParse(score, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long points) || !Signed(player, game + score, form)) return null;
-                players.Rename(player, form["name"].ToString());
-                boards.Post(board, player, points);
-                return "0";
-            case "2": return WorldBoard.Write(boards.World(board, player));
-            default: return null;
-        }
-    }
+        FriendsCall.AddFriend => AddFriendReply.Write(players.Befriend(form.Player, form.Friends)),
+        FriendsCall.PendingLists => players.Post(
+            form.Player, long.TryParse(postNumber, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null, form.Lists).Write(),
+        FriendsCall.FriendsAndMail => players.Friends(form.Player).Write(),
+        _ => FriendsBoard.Write(players.Board(form.Player)),
+    };
 
-    private static bool Signed(string player, string payload, IFormCollection form) => form["check"] == Checksum.For(player, payload, BuildSettings.CommonKey);
+    private string Answer(ScoreForm form)
+    {
+        string board = form.Game == 0 ? Boards.Chase : Boards.Missions;
+        if (form.Call == ScoreCall.WorldBoard) return WorldBoard.Write(boards.World(board, form.Player));
+        players.Rename(form.Player, form.Name);
+        boards.Post(board, form.Player, form.Score);
+        return "0";
+    }
 }

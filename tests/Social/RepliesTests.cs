@@ -9,6 +9,30 @@ public sealed class RepliesTests
     private const string Nobody =
         """{"friends""m_data":{"a_req":[],"s_req":[]},"f_time":"1","r_list":[],"m_time":"2"},"end":0}""";
 
+    // Games and servers of other versions say it in the same letters.
+    [Fact]
+    public async Task What_a_game_asks_is_written_to_the_letter_and_read_back()
+    {
+        (object Form, string Body)[] forms =
+        [
+            (new FriendsForm(FriendsCall.AddFriend, "ANA") { Friends = "BEN" }, "m=1&u_id=ANA&f_id=BEN&check=220857071"),
+            (new FriendsForm(FriendsCall.PendingLists, "ANA") { Lists = new("BEN,CY", "", "DI", "") },
+                "m=2&u_id=ANA&req=%7B%22s_req%22%3A%22BEN%2CCY%22%2C%22a_req%22%3A%22%22%2C%22c_req%22%3A%22DI%22%2C%22r_req%22%3A%22%22%7D&check=489358404"),
+            (new FriendsForm(FriendsCall.FriendsAndMail, "ANA") { FriendsTime = "17", MailTime = "" }, "m=3&u_id=ANA&lft=17&lmt="),
+            (new FriendsForm(FriendsCall.FriendsBoard, "ANA") { Friends = "BEN,ANA" }, "m=4&u_id=ANA&f_id=BEN%2CANA"),
+            (new ScoreForm(ScoreCall.Post, "ANA", 1, 75, "Ana"), "method=1&uid=ANA&gametype=1&score=75&name=Ana&check=203031223"),
+            (new ScoreForm(ScoreCall.WorldBoard, "ANA", 0, 75, "Ana"), "method=2&uid=ANA&gametype=0&score=75&name=Ana"),
+        ];
+        foreach ((object form, string body) in forms)
+        {
+            Dictionary<string, string> fields = form is FriendsForm friends ? friends.Write("key") : ((ScoreForm)form).Write("key");
+            Assert.Equal(body, await new FormUrlEncodedContent(fields).ReadAsStringAsync());
+            string Field(string name) => fields.GetValueOrDefault(name, "");
+            Assert.Equal(form, form is FriendsForm ? FriendsForm.Read(Field, "key") : ScoreForm.Read(Field, "key"));
+            if (fields.ContainsKey("check")) Assert.Null(form is FriendsForm ? FriendsForm.Read(Field, "another") : ScoreForm.Read(Field, "another"));
+        }
+    }
+
     [Theory]
     [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", Somebody)]
     [InlineData("", "1", "", "", "2", "", Nobody)]

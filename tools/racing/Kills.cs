@@ -70,9 +70,9 @@ internal static class Kills
         {
             while (step % 3 != 0 || step < 6) await Step(address, step++);
             int gifts = 0;
-            for (int post = 1_000_000; FriendsReply.Read(await Ask(address, asker, Paths.Friends, ("m", "3"), ("u_id", asker)))!.Sent.Length > 0; post++, gifts++)
+            for (int post = 1_000_000; FriendsReply.Read(await Ask(address, new FriendsForm(FriendsCall.FriendsAndMail, asker)))!.Sent.Length > 0; post++, gifts++)
                 await Lists(address, asker, post, new("", "", giver, ""));
-            string board = await Ask(address, asker, Paths.Scores, ("method", "2"), ("uid", asker), ("gametype", "0"));
+            string board = await Ask(address, new ScoreForm(ScoreCall.WorldBoard, asker, 0, 0, ""));
             int kept = WorldBoard.Read(board)!.Find(row => row.Id == asker)?.Score ?? 0;
             // The first three steps make them known and friends.
             int given = step / 3 - 1;
@@ -85,7 +85,7 @@ internal static class Kills
             if (at < 3)
             {
                 if (at < 2) await Score(address, at == 0 ? asker : giver, 1);
-                else await Ask(address, asker, Paths.Friends, ("m", "1"), ("u_id", asker), ("f_id", giver), Signed(asker, giver));
+                else await Ask(address, new FriendsForm(FriendsCall.AddFriend, asker) { Friends = giver });
             }
             else if (at % 3 == 0) await Lists(address, asker, at, new("", giver, "", ""));
             else if (at % 3 == 1) await Lists(address, giver, at, new(asker, "", "", ""));
@@ -96,26 +96,22 @@ internal static class Kills
             }
         }
 
-        private Task<string> Score(string address, string player, int points) => Ask(address, player, Paths.Scores,
-            ("method", "1"), ("uid", player), ("gametype", "0"), ("score", points.ToString(CultureInfo.InvariantCulture)), ("name", "Somebody"), Signed(player, $"0{points}"));
+        private Task<string> Score(string address, string player, int points) => Ask(address, new ScoreForm(ScoreCall.Post, player, 0, points, "Somebody"));
 
-        private Task<string> Lists(string address, string player, int post, PendingLists lists) => Ask(address, player, Paths.Friends, post,
-            ("m", "2"), ("u_id", player), ("req", lists.Write()), Signed(player, lists.Payload));
+        private Task<string> Lists(string address, string player, int post, PendingLists lists) =>
+            Ask(address, new FriendsForm(FriendsCall.PendingLists, player) { Lists = lists }, post);
 
-        private Task<string> Ask(string address, string player, string path, params (string Key, string Value)[] form) => Ask(address, player, path, 0, form);
+        private Task<string> Ask(string address, ScoreForm form) => Ask(address + Paths.Scores, form.Player, form.Write(BuildSettings.CommonKey));
 
-        private async Task<string> Ask(string address, string player, string path, int post, params (string Key, string Value)[] form)
+        private Task<string> Ask(string address, FriendsForm form, int post = 0) => Ask(address + Paths.Friends, form.Player, form.Write(BuildSettings.CommonKey), post);
+
+        private async Task<string> Ask(string address, string player, Dictionary<string, string> form, int post = 0)
         {
-            using var request = new HttpRequestMessage(HttpMethod.Post, address + path)
-            {
-                Content = new FormUrlEncodedContent(form.Select(static field => KeyValuePair.Create(field.Key, field.Value))),
-            };
+            using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
             request.Headers.Add(Paths.SecretHeader, $"the secret of {player}");
             if (post > 0) request.Headers.Add(PendingLists.NumberHeader, post.ToString(CultureInfo.InvariantCulture));
             using HttpResponseMessage answer = await web.SendAsync(request);
             return await answer.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
         }
-
-        private static (string, string) Signed(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));
     }
 }

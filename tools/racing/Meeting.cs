@@ -15,9 +15,9 @@ internal static class Meeting
         Server.Use(ServerAddress.Read(address) ?? throw new ArgumentException($"{address} is no address of a server"));
         string one = Crowd.Code(0), other = Crowd.Code(1);
         foreach (string player in new[] { one, other })
-            Ask(player, Paths.Scores, $"0{1}", ("method", "1"), ("uid", player), ("gametype", "0"), ("score", "1"), ("name", $"Racer{player[..3]}"));
-        AddFriendResult? result = AddFriendReply.Read(Ask(one, Paths.Friends, other, ("m", "1"), ("u_id", one), ("f_id", other)));
-        string friends = FriendsReply.Read(Ask(other, Paths.Friends, "", ("m", "3"), ("u_id", other)))?.Friends ?? "";
+            Ask(player, Paths.Scores, new ScoreForm(ScoreCall.Post, player, 0, 1, $"Racer{player[..3]}").Write(BuildSettings.CommonKey));
+        AddFriendResult? result = AddFriendReply.Read(Ask(new(FriendsCall.AddFriend, one) { Friends = other }));
+        string friends = FriendsReply.Read(Ask(new(FriendsCall.FriendsAndMail, other)))?.Friends ?? "";
         Console.WriteLine($"{one} adds {other}: {result}; his friends: {friends}");
 
         Racer[] racers = [new(one, size: 2, length: 5), new(other, size: 2, length: 5)];
@@ -31,12 +31,12 @@ internal static class Meeting
         return friends == one;
     }
 
-    private static string Ask(string player, string path, string payload, params (string Key, string Value)[] form)
+    private static string Ask(FriendsForm form) => Ask(form.Player, Paths.Friends, form.Write(BuildSettings.CommonKey));
+
+    private static string Ask(string player, string path, Dictionary<string, string> form)
     {
         Server.Player = player;
-        var fields = form.ToDictionary(static field => field.Key, static field => field.Value);
-        fields["check"] = Checksum.For(player, payload, BuildSettings.CommonKey);
-        WebReply reply = Web.Post(Server.Address + path, fields);
+        WebReply reply = Web.Post(Server.Address + path, form);
         Until($"{path} answers", () => reply.Done);
         return reply.Good ? reply.Text : throw new IOException(reply.Error);
     }

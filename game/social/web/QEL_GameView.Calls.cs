@@ -7,8 +7,6 @@ namespace Game;
 // What the game says to its server about scores.
 public sealed partial class QEL_GameView
 {
-    private enum ScoreCall { Post = 1, WorldBoard }
-
     /// <summary>Reports a score and asks for the boards that a result shows.</summary>
     internal static void refreshBoards(GameModeType game, int score, string pathTrace)
     {
@@ -24,9 +22,7 @@ public sealed partial class QEL_GameView
         strNickName = Preferences.Text(kGetNickName, strNickName);
         if (strNickName.Length == 0) strNickName = newPlayerName;
 
-        Dictionary<string, string> form = scoreForm(ScoreCall.Post, GameType, CurrentScore);
-        form["check"] = Checksum.For(pHero.playerID, form["gametype"] + form["score"], pHero.CRC_common_key);
-        call(ScoreCall.Post, form, pathTrace + "POST_");
+        call(ScoreCall.Post, GameType, CurrentScore, pathTrace + "POST_");
     }
 
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
@@ -40,7 +36,7 @@ public sealed partial class QEL_GameView
         }
         if (!QEL_ServerStatus.isReadyForServerCall(board) && !lacksPlayer(GameType, CurrentScore)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
-        call(ScoreCall.WorldBoard, scoreForm(ScoreCall.WorldBoard, GameType, CurrentScore), pathTrace + "GET_");
+        call(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
     // He wants to see his first points at once, however new the board is.
@@ -49,17 +45,12 @@ public sealed partial class QEL_GameView
 
     private static Server_CallTypes worldBoard(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
-    private static Dictionary<string, string> scoreForm(ScoreCall what, int gameType, int score) => new()
+    private void call(ScoreCall what, int gameType, int score, string pathTrace)
     {
-        ["method"] = ((int)what).ToString(CultureInfo.InvariantCulture),
-        ["uid"] = pHero.playerID,
-        ["gametype"] = gameType.ToString(CultureInfo.InvariantCulture),
-        ["score"] = score.ToString(CultureInfo.InvariantCulture),
-        ["name"] = NameForOthers,
-    };
-
-    private void call(ScoreCall what, Dictionary<string, string> form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + Paths.Scores, form, form["gametype"], pathTrace));
+        var form = new ScoreForm(what, pHero.playerID, gameType, score, NameForOthers);
+        string game = gameType.ToString(CultureInfo.InvariantCulture);
+        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + Paths.Scores, form.Write(pHero.CRC_common_key), game, pathTrace));
+    }
 
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
     {

@@ -9,8 +9,6 @@ public sealed partial class QEL_Hero
     /// <summary>No call waits longer for its reply.</summary>
     internal const double Patience = 30;
 
-    private enum FriendsCall { AddFriend = 1, PendingLists, FriendsAndMail, FriendsBoard }
-
     /// <summary>Signs what changes something on the server, which knows it too.</summary>
     public string CRC_common_key = BuildSettings.CommonKey;
 
@@ -27,10 +25,7 @@ public sealed partial class QEL_Hero
     public void AddFriendUsingID_New(string ReferralID, string pathTrace)
     {
         introducePlayer("frndadd_");
-        call(FriendsCall.AddFriend, new()
-        {
-            ["m"] = "1", ["u_id"] = playerID, ["f_id"] = ReferralID, ["check"] = Checksum.For(playerID, ReferralID, CRC_common_key),
-        }, pathTrace + "frndadd_");
+        call(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
     }
 
     /// <summary>Tells the server what the player has done to his friends since the last time.</summary>
@@ -44,17 +39,14 @@ public sealed partial class QEL_Hero
         if (!again) FriendListAlert.keepOutbox();
         hideAnswered(post.Sends);
         posting = true;
-        call(FriendsCall.PendingLists, new()
-        {
-            ["m"] = "2", ["u_id"] = playerID, ["req"] = post.Write(), ["check"] = Checksum.For(playerID, post.Payload, CRC_common_key),
-        }, pathTrace + "POST_");
+        call(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
     }
 
     public void GetFriends_New(string PlayerID, string pathTrace)
     {
         QEL_ServerStatus.waitForFriends();
         if (introducePlayer("getFrnd_")) return;
-        call(FriendsCall.FriendsAndMail, new() { ["m"] = "3", ["u_id"] = playerID, ["lft"] = f_Time, ["lmt"] = m_Time }, pathTrace + "getFrnd_");
+        call(new(FriendsCall.FriendsAndMail, playerID) { FriendsTime = f_Time, MailTime = m_Time }, pathTrace + "getFrnd_");
     }
 
     public void Leaderboardfriends(string ReferralIDs, string pathTrace)
@@ -62,7 +54,7 @@ public sealed partial class QEL_Hero
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
         if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
-        call(FriendsCall.FriendsBoard, new() { ["m"] = "4", ["u_id"] = playerID, ["f_id"] = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+        call(new(FriendsCall.FriendsBoard, playerID) { Friends = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
     /// <summary>All about the friends where something may be new, else just their board.</summary>
@@ -98,8 +90,8 @@ public sealed partial class QEL_Hero
 
     public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
 
-    private void call(FriendsCall what, Dictionary<string, string> form, string pathTrace) =>
-        Coroutiner.StartCoroutine(GetDataFromServer((int)what, Server.Address + Paths.Friends, form, pathTrace));
+    private void call(FriendsForm form, string pathTrace) =>
+        Coroutiner.StartCoroutine(GetDataFromServer((int)form.Call, Server.Address + Paths.Friends, form.Write(CRC_common_key), pathTrace));
 
     // ---- What comes back
 

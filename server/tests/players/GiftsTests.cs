@@ -230,21 +230,23 @@ public sealed class GiftsTests : IDisposable
 
     private string Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
+        string Field(string name) => form.GetValueOrDefault(name, "");
         if (address.EndsWith(Paths.Scores, StringComparison.Ordinal))
         {
-            players.Knows(form["uid"], "secret of " + form["uid"]);
-            if (form["method"] == "2") return WorldBoard.Write(boards.World(Serve.Boards.Chase, form["uid"]));
-            players.Rename(form["uid"], form["name"]);
+            ScoreForm score = ScoreForm.Read(Field, BuildSettings.CommonKey)!;
+            players.Knows(score.Player, "secret of " + score.Player);
+            if (score.Call == ScoreCall.WorldBoard) return WorldBoard.Write(boards.World(Serve.Boards.Chase, score.Player));
+            players.Rename(score.Player, score.Name);
             return "0";
         }
-        string player = form["u_id"];
-        players.Knows(player, "secret of " + player);
-        return form["m"] switch
+        FriendsForm asked = FriendsForm.Read(Field, BuildSettings.CommonKey)!;
+        players.Knows(asked.Player, "secret of " + asked.Player);
+        return asked.Call switch
         {
-            "1" => AddFriendReply.Write(players.Befriend(player, form["f_id"])),
-            "2" => players.Post(player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), PendingLists.Read(form["req"])!).Write(),
-            "3" => players.Friends(player).Write(),
-            _ => FriendsBoard.Write(players.Board(player)),
+            FriendsCall.AddFriend => AddFriendReply.Write(players.Befriend(asked.Player, asked.Friends)),
+            FriendsCall.PendingLists => players.Post(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists).Write(),
+            FriendsCall.FriendsAndMail => players.Friends(asked.Player).Write(),
+            _ => FriendsBoard.Write(players.Board(asked.Player)),
         };
     }
 
