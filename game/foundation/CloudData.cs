@@ -54,6 +54,12 @@ public static class CloudData
 
     public static string SaveToCloudonCall() => string.Join('?', fields);
 
+    // A text that waits for the player's word keeps its own level.
+    internal static void noteLevel(int level)
+    {
+        if (!CloudUpdating) nUnlockedLevel = level.ToString(CultureInfo.InvariantCulture);
+    }
+
     /// <summary>Fills all fields but the first from what is stored.</summary>
     public static void GetDatafromPreferences()
     {

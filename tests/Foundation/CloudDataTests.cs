@@ -30,6 +30,23 @@ public sealed class CloudDataTests : TestGame
     }
 
     [Fact]
+    public void Whoever_restores_his_own_snapshot_keeps_his_level()
+    {
+        QEL_GameView.pMapObj = new();
+        QEL_GameView.pMapObj.levUnlockPoints(11);
+        Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
+        string his = Snapshot();
+
+        Start.Fresh();
+        Store._Set(MapAPI.kUNLOCKLEVELPOINT, 3);
+        QEL_GameView.pMapObj = new();
+        CloudData.LoadedDataSplit(his);
+        Assert.Equal(3, QEL_GameView.pMapObj.getUnlockedLevel()); // the home screen asks while he thinks about it
+        CloudData.UpdatePreferenceswithLoadedData();
+        Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
+    }
+
+    [Fact]
     public void A_short_text_restores_only_what_it_holds()
     {
         Store._Set(QEL_Constants.playerPref_TotCoins, 700);

@@ -60,7 +60,7 @@ public sealed partial class HomeScreenManager
 
     public void CloseLoadOK_Alert()
     {
-        LeaderBoardTint.Active = LoadCancel_Alert.Active = false;
+        LeaderBoardTint.Active = LoadCancel_Alert.Active = CloudData.CloudUpdating = false;
         keep(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
         Store._SaveAll();
     }
