@@ -38,6 +38,7 @@ public sealed class QEL_LuckyWheel : Component
     public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
 
     private Spin spin;
+    private bool held; // by a finger that has come down on it
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
@@ -131,9 +132,10 @@ public sealed class QEL_LuckyWheel : Component
         if (none) SpinTime.Words = Hero.getRemainingTimeFr_Spin_Adding();
         else if (NotEnoughAlert!.Active && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
         HandTapAnim.Active = bHandAnim && !none && !NotEnoughAlert!.Active;
-        RewardTxt.Words = LuckyOfffer;
+        bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
+        RewardTxt.Words = scolds ? "" : LuckyOfffer;
         WrongDirection.Words = LuckyState;
-        WrongDirection.Object.Active = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
+        WrongDirection.Object.Active = scolds;
     }
 
     // ---- The finger
@@ -142,15 +144,16 @@ public sealed class QEL_LuckyWheel : Component
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
         Vector2 at = new(TouchX, TouchY);
+        held &= touchPhase != TouchPhase.Began;
         if (NotEnoughAlert!.Active || spin.Turning || spin.State == WHEEL_STATE.animation || !viewRect.Holds(at)) return;
-        if (lacksSpin()) return;
+        if (!held && touchPhase != TouchPhase.Began || lacksSpin()) return;
 
         switch (touchPhase)
         {
             case TouchPhase.Began:
                 (downTouchPosX, downTouchPosY, downTime) = (TouchX, TouchY, QEL_Hero.Now);
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
-                (spin.State, bHandAnim) = (WHEEL_STATE.none, false);
+                (spin.State, bHandAnim, held) = (WHEEL_STATE.none, false, true);
                 break;
             case TouchPhase.Moved:
                 float way = Wheel.Turned(new(moveTouchPosX, moveTouchPosY), at, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));

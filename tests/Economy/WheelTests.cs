@@ -107,6 +107,20 @@ public sealed class WheelTests : TownGame
         Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !QEL_LuckyWheel.isActive() && Hero._MainCam.Active);
     }
 
+    [Fact]
+    public void A_finger_that_comes_from_elsewhere_turns_nothing()
+    {
+        OpenWheel(1);
+        Vector2 at = new(320, 480);
+        Input.Hand(new(0, TouchPhase.Began, new(320, 60), 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Moved, at, 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Step();
+        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+    }
+
     [Theory]
     [InlineData("leaves")]
     [InlineData("quits")]
