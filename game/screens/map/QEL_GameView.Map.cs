@@ -94,7 +94,9 @@ public sealed partial class QEL_GameView
     {
         const double DropAndPulse = 1.65;
 
-        yield return Wait.Frame; // the map opens with this frame's camera
+        // The map opens with this frame's camera, and puts its signs up after that.
+        do yield return Wait.Frame;
+        while (OnScreen == ScreenModes.Screen_MapScreen && pMapObj.SignOf(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
         yield return Wait.Seconds(DropAndPulse);

@@ -123,8 +123,8 @@ public sealed partial class LeaderBoardAlert : Component
         bool busy = status == QEL_ServerStatus.Busy, empty = rows == 0;
         RetryBtn.Active = empty && !busy;
         gLoadingImg.Active = empty && busy;
-        LoadingTxt.On = empty;
-        if (empty) LoadingTxt.Words = QEL_Constants.leaderBoardFails;
+        LoadingTxt.On = empty && !busy;
+        LoadingTxt.Words = status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.CheckConnection;
     }
 
     private void hideStatus() => RetryBtn.Active = gLoadingImg.Active = InviteBtn.Active = TabWithOutDots.Active = TabWithDots.Active = LoadingTxt.On = false;
