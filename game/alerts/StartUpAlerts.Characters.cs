@@ -96,14 +96,12 @@ public sealed partial class StartUpAlerts
         at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)];
         at.Widget("Image/Coin").Active = at.Widget("Image/CoinValue").Active = !choice.Owned;
         at.Widget("Image/Ready").Active = choice.Owned;
-        at.Widget<Text>("Image/CoinValue").Words = inThousands(choice.Price);
+        at.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
         at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
         at.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
-        at.Widget<Text>("OldPrice").Words = inThousands(usual);
+        at.Widget<Text>("OldPrice").Words = $"{usual}";
         return choice.Model;
     }
-
-    private static string inThousands(int coins) => coins.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
 
     private static SceneObject makeFigure(int model)
     {

@@ -16,6 +16,9 @@ public sealed partial class StartUpAlerts : Component
 
     public static bool hasAnyOffers, has3Offers;
 
+    /// <summary>Somebody costs less, and the time isn't over.</summary>
+    internal static bool OffersRun => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
+
     /// <summary>Whether one of the four characters is on offer from whom each of the three places of the card chooses.</summary>
     public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
 
@@ -45,13 +48,13 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>How many percent cheaper.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
 
-    /// <summary>A time left of a day or more is told in days.</summary>
+    /// <summary>A time left of more than a day is told in days.</summary>
     public static string OfferInAppTimeValue(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
         text = text.Replace(" ", "", StringComparison.Ordinal);
         double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
-        return hours < 24 ? text
+        return hours <= 24 ? text
             : QEL_GameView.ReplaceWord(QEL_Constants.Off99Days, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
@@ -174,14 +175,30 @@ public sealed class HubTests : TownGame
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         Text price = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price");
         Step();
-        Assert.Equal("12 000", price.Words);
+        Assert.Equal("12000", price.Words);
 
         Calendar.Now += TimeSpan.FromHours(1.1);
         Step();
-        Assert.Equal("20 000", price.Words);
+        Assert.Equal("20000", price.Words);
         QEL_Constants.nTotNoOfCoins = 19999;
         Press("BuyBut");
         Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
+    }
+
+    [Fact]
+    public void A_character_on_offer_costs_what_his_card_says_however_often_it_is_tapped()
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = 50000;
+        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
+        QEL_GameView.pStartUpAlert.getOfferDetails();
+        Press("menu_Icon");
+        Press("MoveRight");
+        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen();
+        Tap(buy);
+        Tap(buy);
+        StepSeconds(0.2);
+        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Words, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
     }
 
     [Fact]

@@ -83,13 +83,13 @@ public sealed partial class HomeScreenManager
         openShop(ShopScreenTab.BOOSTTAB, 570, 0);
     }
 
-    public void HS_CoinAdd() => add("AddCoin", ShopScreenTab.BOOSTTAB, 570, 0);
+    public void HS_CoinAdd() => addFree("AddCoin");
 
-    public void HS_KeyAdd() => add("AddKey", ShopScreenTab.BOOSTTAB, 570, 322.5917f);
+    public void HS_KeyAdd() => addFree("AddKey");
 
     public void HS_FreeLives()
     {
-        add("FreeLives", ShopScreenTab.FREETAB, 30, 0);
+        addFree("FreeLives");
         QEL_GameView.setFreeTabLanguageSwitching();
     }
 
@@ -100,11 +100,12 @@ public sealed partial class HomeScreenManager
         QEL_GameView.NoMoLiveAlertScreen();
     }
 
-    private void add(string button, ShopScreenTab tab, float from, float to)
+    // Where some are to be had.
+    private void addFree(string button)
     {
         click();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
-        openShop(tab, from, to);
+        openShop(ShopScreenTab.FREETAB, 30, 0);
     }
 
     private void openShop(ShopScreenTab tab, float from, float to)

@@ -6,13 +6,11 @@ namespace Game;
 // The button of the characters on offer, with the time that is left.
 public sealed partial class HomeScreenManager
 {
-    private static bool OfferRuns => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.hasAnyOffers;
-
-    private static bool offerIsOver() => !StartUpAlerts.hasAnyOffers || StartUpAlerts.dOfferAvatarTimeVal < QEL_GameView.currentTimeSecsFromUTC1970();
+    private static bool OfferRuns => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.OffersRun;
 
     private void refreshOffer()
     {
-        if (offerIsOver()) OffersNowBtn.Active = false;
+        if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
         else UpdateOfferBtnTime();
     }
 
@@ -28,7 +26,7 @@ public sealed partial class HomeScreenManager
         if (Cards.Top != Object) return;
         bool told = OffersNow_TimeValTxt.Words.Length > 0;
         OffersNow_TimeValTxt.Words = offerTimeLeft();
-        OffersNowBtn.Active = told && OfferRuns && !offerIsOver();
+        OffersNowBtn.Active = told && OfferRuns;
     }
 
     public void ShowOfferAlert()

@@ -61,6 +61,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MpUnlockedClose()
     {
+        click();
         LeaderBoardTint.Active = Go_MultiPlayerUnlocked.Active = false;
         forgetRacesCard();
         Store._SaveAll();
@@ -68,6 +69,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_DcUnlockedClose()
     {
+        click();
         LeaderBoardTint.Active = Go_DailyChallengeUnlocked.Active = false;
         forgetChallengesCard();
         Store._SaveAll();
@@ -113,17 +115,14 @@ public sealed partial class HomeScreenManager
     public static bool bLuckyWheelAnim;
     public static float luckyWheelAnimTimer;
 
-    public static void StartLuckyWheelAnim()
-    {
-        if (LuckyWheelBtn is not { Active: true }) return;
-        (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
-        LuckyWheenAnimImg.Active = true;
-    }
+    /// <summary>It waits until nothing lies over the home screen.</summary>
+    public static void StartLuckyWheelAnim() => (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
 
     private void flyWheel()
     {
         if (!bLuckyWheelAnim || !LuckyWheelBtn.Visible || Cards.Top != Object) return;
 
+        LuckyWheenAnimImg.Active = true;
         luckyWheelAnimTimer += Clock.Frame;
         Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
         Vector2 at = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);

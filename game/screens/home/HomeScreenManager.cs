@@ -45,7 +45,7 @@ public sealed partial class HomeScreenManager : Component
         tellWhatIsUnlocked();
         countChallenges();
         After(1, EnableLuckyWheelNo);
-        if (offerIsOver()) OffersNowBtn.Active = false;
+        if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
         showState();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
 
-    private readonly Readout<int> price = new(static coins => coins.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' '));
+    private readonly Readout<int> price = new();
     private int shown = -1;
 
     /// <summary>How long the offer of the one in front still stands.</summary>
@@ -19,13 +19,11 @@ public sealed partial class MenuScreenManager
     private static int Model => QEL_GameView.charDisplayMapping(Place);
     private static bool Owned => QEL_GameView.ready_character_idx[Place] == 1;
 
-    private static bool OffersRun => StartUpAlerts.hasAnyOffers && StartUpAlerts.dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
-
     private void forgetCard() => shown = -1;
 
     private void showCard()
     {
-        priceAll();
+        if (!pCoinAnim.bCollectAnim) priceAll(); // what he has just paid stays until the coins have arrived
         bool ready = Owned && !pCoinAnim.bCollectAnim;
         Icon.Active = !ready;
         readyTick.Active = ready;
@@ -39,7 +37,7 @@ public sealed partial class MenuScreenManager
         showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterOffers.Prices[Model]);
         if (shown != Place) describe();
         // The first one is the player himself. Name and language can change over the menu.
-        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.strNickName;
+        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.NameForOthers;
     }
 
     private void describe()
@@ -56,7 +54,7 @@ public sealed partial class MenuScreenManager
     private static void priceAll()
     {
         CharacterOffers.Prices.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
-        if (!OffersRun) return;
+        if (!StartUpAlerts.OffersRun) return;
         for (int i = 0; i < StartUpAlerts.offersIDVal.Count; i++)
             QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
     }
@@ -75,7 +73,7 @@ public sealed partial class MenuScreenManager
         }
         fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
         int hours = int.Parse(fTimeVal.Split(':')[0], CultureInfo.InvariantCulture);
-        OfferTimeObj.Get<Text>()!.Words = hours < 24 ? fTimeVal : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
+        OfferTimeObj.Get<Text>()!.Words = hours <= 24 ? fTimeVal : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
     }
 
     // ---- Buying
@@ -83,6 +81,7 @@ public sealed partial class MenuScreenManager
     /// <summary>Buys the character in front; whoever owns him already goes off with him.</summary>
     public void HS_BuyCharacter()
     {
+        if (pCoinAnim.bCollectAnim) return; // a second tap on what he has just bought
         if (Owned)
         {
             HS_Menubackbtnevent(true);

@@ -34,7 +34,7 @@ public sealed partial class SettingsScreenManager : Component
 
     private void showState()
     {
-        playerName.Words = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_GameView.newPlayerName;
+        playerName.Words = QEL_GameView.NameForOthers;
         (musicImg.Picture, soundImg.Picture, notificationImg.Picture) = (look(Hero.nMusic), look(Hero.nSound), look(Hero.nGameNotification));
 
         Picture? look(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;

@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
     public void setupNotifications()
     {
         if (QEL_GameView.pMapObj is null) return; // still starting
-        MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
+        countCaught();
         double now = QEL_GameView.currentTimeSecs();
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,

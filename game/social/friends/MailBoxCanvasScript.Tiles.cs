@@ -24,7 +24,7 @@ public sealed partial class MailBoxCanvasScript
         lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel, QEL_Constants.MultiplayerDesc);
         lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, Hero.bCanPlayDailyChallenges(), QEL_Constants.DailyChallengeDesc);
-        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.hasAnyOffers, "");
+        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.OffersRun, "");
         OfferEndTimeInTile = "";
         lay(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
         lay(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseFromLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", nextRobber()));
@@ -51,8 +51,11 @@ public sealed partial class MailBoxCanvasScript
     }
 
     // Who has caught all ten hunts the last one.
-    private static string nextRobber() =>
-        Hero.pQEL_CaughtDet is { Count: > 0 } robbers ? robbers[Math.Clamp(Hero.MailboxChaseEnemyData, 0, robbers.Count - 1)].Name : "";
+    private static string nextRobber()
+    {
+        Hero.countCaught();
+        return Hero.pQEL_CaughtDet is { Count: > 0 } robbers ? robbers[Math.Min(Hero.MailboxChaseEnemyData, robbers.Count - 1)].Name : "";
+    }
 
     public void MultiPlayerEvent() => leaveFor(static home => home.HS_MultiplayerBtnEvent());
     public void LuckyWheelEvent() => leaveFor(static home => home.HS_LuckyWheel());

@@ -23,6 +23,8 @@ public sealed partial class QEL_Hero
     /// <summary>Which robber the mail box tells of next: as many as have been caught.</summary>
     public int MailboxChaseEnemyData;
 
+    internal void countCaught() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
+
     /// <summary>Makes the lists of the mail box from what the server has told.</summary>
     internal void readMail()
     {
