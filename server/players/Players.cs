@@ -82,7 +82,7 @@ internal sealed class Players(Store store)
             FriendsReply.Quoted(friends.Where(static friend => friend.Before).Select(static friend => friend.Id)));
     });
 
-    /// <summary>The player's friends and he himself.</summary>
+    /// <summary>The player's friends and he himself. Asked for with "or", PostgreSQL would read through all players.</summary>
     internal List<FriendRecord> Board(string player) => store.Do(work => work.All(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
@@ -90,7 +90,7 @@ internal sealed class Players(Store store)
         left join Friend f on f.player = {player} and f.friend = p.id
         left join Score c on c.player = p.id and c.board = {Boards.Chase}
         left join Score m on m.player = p.id and m.board = {Boards.Missions}
-        where p.id = {player} or p.id in (select friend from Friend where player = {player} and now = 1)
+        where p.id in (select friend from Friend where player = {player} and now = 1 union all select {player})
         order by coalesce(c.at, 0), p.id
         """,
         static row => new FriendRecord(row.GetString(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3))

@@ -126,6 +126,18 @@ public sealed class PlayersTests : IDisposable
         Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], players.Board(Ana));
     }
 
+    [Fact]
+    public void The_friends_board_comes_at_once_however_many_others_play()
+    {
+        store.Do(static work => work.Run($"""
+            insert into Player (id, secret)
+            with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
+            """));
+        var time = System.Diagnostics.Stopwatch.StartNew();
+        for (int i = 0; i < 500; i++) Assert.Single(players.Board(Ana));
+        Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+    }
+
     private (string, string) Times(string player) => (players.Friends(player).FriendsTime, players.Friends(player).MailTime);
 
     private PendingReply Post(string player, string sends = "", string asks = "", string claims = "", string removals = "") =>
