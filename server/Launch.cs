@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 
@@ -47,16 +48,25 @@ internal static class Launch
     private static void Greet(Site site)
     {
         Console.WriteLine("The server is ready. Friends play here with one of these:");
-        foreach (string host in Hosts()) Console.WriteLine($"  ./play --server https://{site.Fingerprint}@{host}:{site.Port}");
+        foreach (string host in Hosts(OwnAddresses())) Console.WriteLine($"  ./play --server https://{site.Fingerprint}@{host}:{site.Port}");
         Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
         Console.WriteLine("Ctrl+C ends it.");
     }
 
-    private static IEnumerable<string> Hosts() =>
+    /// <summary>Of this machine.</summary>
+    internal static IEnumerable<IPAddress> OwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
-            .Where(static net => net.OperationalStatus == OperationalStatus.Up && net.NetworkInterfaceType != NetworkInterfaceType.Loopback)
+            .Where(static net => net.OperationalStatus == OperationalStatus.Up)
             .SelectMany(static net => net.GetIPProperties().UnicastAddresses)
-            .Where(static address => address.Address.AddressFamily == AddressFamily.InterNetwork)
-            .Select(static address => address.Address.ToString())
-            .Append("localhost");
+            .Select(static address => address.Address);
+
+    /// <summary>
+    /// How others reach a machine with these addresses. Who plays at "localhost" would pass on invitations that lead nowhere,
+    /// so it is told only where nobody else can come.
+    /// </summary>
+    internal static IEnumerable<string> Hosts(IEnumerable<IPAddress> addresses) =>
+        addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)
+            .OrderBy(static address => address.AddressFamily)
+            .Select(static address => address.AddressFamily == AddressFamily.InterNetworkV6 ? $"[{address}]" : address.ToString())
+            .DefaultIfEmpty("localhost");
 }

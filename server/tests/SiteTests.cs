@@ -79,6 +79,16 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("127.0.0.1 ::1 fe80::1%2", "localhost")]
+    [InlineData("127.0.0.1 fd00::2 192.168.1.5", "192.168.1.5 [fd00::2]")]
+    public void Friends_are_told_addresses_that_lead_here(string own, string told)
+    {
+        string[] hosts = [.. Launch.Hosts(own.Split(' ').Select(System.Net.IPAddress.Parse))];
+        Assert.Equal(told, string.Join(' ', hosts));
+        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Read($"https://{site.Fingerprint}@{host}:{site.Port}")));
+    }
+
+    [Theory]
     [InlineData("application/json", "{}")]
     [InlineData("multipart/form-data; boundary=x", "--x\r\nnothing")]
     [InlineData("application/x-www-form-urlencoded", "u_id=AAAAA%00AAAA&m=3")]

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using Engine;
 using Game;
@@ -30,7 +31,7 @@ internal static class Crowd
             }
         }
         // Load is for the machine that makes it.
-        if (address is not null && !new Uri(address).IsLoopback) throw new ArgumentException($"{address} is not on this machine");
+        if (address is not null && !IsHere(new(address))) throw new ArgumentException($"{address} is not on this machine");
 
         Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         using ServerProcess? own = address is null ? ServerProcess.Start(Path.Combine(Store.Folder, "server")) : null;
@@ -62,6 +63,8 @@ internal static class Crowd
         Console.WriteLine($"{racers.Count} racers: {Summary(racers)}");
         return racers.Sum(static r => r.Races) > 0 && !racers.Exists(static r => r.Failures.Exists(static why => why != RaceFailure.Alone));
     }
+
+    private static bool IsHere(Uri address) => address.IsLoopback || IPAddress.TryParse(address.DnsSafeHost, out IPAddress? host) && Serve.Launch.OwnAddresses().Contains(host);
 
     private static string Summary(List<Racer> racers) =>
         $"{racers.Sum(static r => r.Races)} have finished a race"
