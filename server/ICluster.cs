@@ -1,4 +1,3 @@
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 
 namespace Serve;
@@ -9,7 +8,8 @@ internal interface ICluster
     Store Store { get; }
 
     /// <summary>The same for all, so that players know each of them by the address they have.</summary>
-    X509Certificate2 Certificate(string file);
+    /// <param name="own">This process's, which all take if they have none yet.</param>
+    byte[] Certificate(Func<byte[]> own);
 
     /// <summary>Adds the rooms.</summary>
     void Join(WebApplicationBuilder builder);

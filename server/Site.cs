@@ -41,8 +41,9 @@ internal sealed class Site : IAsyncDisposable
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
         else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        string certificateFile = Path.Combine(options.Data, "certificate.pfx");
-        X509Certificate2? certificate = options.Own ? null : cluster?.Certificate(certificateFile) ?? Certificate.Load(certificateFile);
+        string database = Path.Combine(options.Data, "players.db");
+        byte[] OwnCertificate() => Certificate.Find(Path.Combine(options.Data, "certificate.pfx"), database);
+        X509Certificate2? certificate = options.Own ? null : X509CertificateLoader.LoadPkcs12(cluster?.Certificate(OwnCertificate) ?? OwnCertificate(), null);
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Of(certificate);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
@@ -70,7 +71,7 @@ internal sealed class Site : IAsyncDisposable
             hub.MaximumReceiveMessageSize = 4096;
         }).AddMessagePackProtocol();
 
-        Store store = cluster?.Store ?? Store.Open(Path.Combine(options.Data, "players.db"));
+        Store store = cluster?.Store ?? Store.Open(database);
         WebApplication site = builder.Build();
         site.UseRateLimiter();
         Map(site, store, options, fingerprint);

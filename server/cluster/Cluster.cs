@@ -1,7 +1,6 @@
 using System.Data.Common;
 using System.Net;
 using System.Net.Sockets;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -52,18 +51,15 @@ internal sealed class Cluster : ICluster
         catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException(slip.Message, slip); }
     }
 
-    public X509Certificate2 Certificate(string file)
+    public byte[] Certificate(Func<byte[]> own) => Convert.FromBase64String(Store.Do(work =>
     {
-        Serve.Certificate.Load(file).Dispose();
-        string own = Convert.ToBase64String(File.ReadAllBytes(file));
-        string shared = Store.Do(work =>
-        {
-            work.Make("create table if not exists Shared (name text primary key, value text not null)");
-            work.Run($"insert into Shared (name, value) values ('certificate', {own}) on conflict (name) do nothing");
-            return work.First($"select value from Shared where name = 'certificate'", static row => row.GetString(0))!;
-        });
-        return X509CertificateLoader.LoadPkcs12(Convert.FromBase64String(shared), null);
-    }
+        work.Make("create table if not exists Shared (name text primary key, value text not null)");
+        if (Shared() is { } there) return there;
+        work.Run($"insert into Shared (name, value) values ('certificate', {Convert.ToBase64String(own())})");
+        return Shared()!;
+
+        string? Shared() => work.First($"select value from Shared where name = 'certificate'", static row => row.GetString(0));
+    }));
 
     public void Join(WebApplicationBuilder builder)
     {

@@ -79,6 +79,31 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("whole", "whole", true)]
+    [InlineData("gone", "whole", true)]
+    [InlineData("empty", "whole", true)]
+    [InlineData("whole", "damaged", true)]
+    [InlineData("damaged", "damaged", false)]
+    [InlineData("gone", "gone", false)] // its players would all be strangers to a server with a new one
+    public async Task Players_know_the_server_again_as_long_as_a_copy_of_its_certificate_is_whole(string first, string spare, bool again)
+    {
+        await site.DisposeAsync();
+        string file = Path.Combine(folder, "certificate.pfx");
+        Damage(file, first);
+        Damage(file + ".spare", spare);
+        if (!again)
+        {
+            IOException slip = await Assert.ThrowsAsync<IOException>(() => Site.Start(new() { Data = folder, Port = 0 }));
+            Assert.Contains(file, slip.Message);
+            return;
+        }
+        string known = site.Fingerprint;
+        site = await Site.Start(new() { Data = folder, Port = 0 });
+        Assert.Equal(known, site.Fingerprint);
+        Assert.Equal(File.ReadAllBytes(file), File.ReadAllBytes(file + ".spare"));
+    }
+
+    [Theory]
     [InlineData("127.0.0.1 ::1 fe80::1%2", "localhost")]
     [InlineData("127.0.0.1 fd00::2 192.168.1.5", "192.168.1.5 [fd00::2]")]
     public void Friends_are_told_addresses_that_lead_here(string own, string told)
@@ -218,6 +243,14 @@ public sealed class SiteTests : IAsyncLifetime
 
         cable.Cut();
         Until(() => ben.IsMaster && ben.Players.Count == 1 && !ana.IsConnected);
+    }
+
+    private static void Damage(string file, string how)
+    {
+        byte[] content = File.ReadAllBytes(file);
+        content[content.Length / 2] ^= 4;
+        if (how == "gone") File.Delete(file);
+        else if (how != "whole") File.WriteAllBytes(file, how == "empty" ? [] : content);
     }
 
     private static Rooms Connected(string player)
