@@ -54,6 +54,8 @@ internal sealed class Site : IAsyncDisposable
             if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
             else kestrel.ListenAnyIP(options.Port, listen =>
             {
+                // One connection is one conversation: with the next protocol it would carry a hundred, past everybody's share.
+                listen.Protocols = HttpProtocols.Http1;
                 listen.Use(Neighbours.AtMost(options.Connections));
                 listen.UseHttps(certificate);
             });

@@ -113,6 +113,15 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.All(hosts, host => Assert.NotNull(ServerAddress.Read($"https://{site.Fingerprint}@{host}:{site.Port}")));
     }
 
+    [Fact]
+    public async Task One_connection_carries_one_conversation()
+    {
+        using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
+        using var client = new HttpClient(handler) { DefaultRequestVersion = System.Net.HttpVersion.Version20 };
+        using HttpResponseMessage answer = await client.GetAsync($"https://localhost:{site.Port}{Paths.Version}");
+        Assert.Equal(System.Net.HttpVersion.Version11, answer.Version);
+    }
+
     [Theory]
     [InlineData("application/json", "{}")]
     [InlineData("multipart/form-data; boundary=x", "--x\r\nnothing")]
