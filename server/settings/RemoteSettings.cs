@@ -18,6 +18,12 @@ internal sealed class RemoteSettings(string file)
         back_method 1
         # All races in rooms for eight, so that the few who play at the same time meet.
         mp_room_prob 100~0~0
+        # The coins of a film in the shop, and the minutes until the next one.
+        shop_video_coins 1000
+        shop_video_interval 8
+        # Every week three other runners cost a tenth. Your own offers take their place: an end in seconds since 1970, then places in the
+        # menu's circle with their prices, such as 1893456000~3,20000~7,60000. The key without a value: nobody is on offer.
+        # offer_avatars
         # The newest version of the game, such as 1.2.0. Who has an older one is told so.
         # game_version 1.2.0
 
@@ -28,7 +34,15 @@ internal sealed class RemoteSettings(string file)
     internal void Map(WebApplication site)
     {
         if (!File.Exists(file)) File.WriteAllText(file, First);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Now())));
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(WithOffers(Now(), DateTime.UtcNow))));
+    }
+
+    /// <summary>What the owner has written, and this week's offers unless he has written of them.</summary>
+    internal static Dictionary<string, object> WithOffers(Dictionary<string, object> written, DateTime now)
+    {
+        var settings = new Dictionary<string, object>(written);
+        settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
+        return settings;
     }
 
     internal string? Value(string key) => Now().GetValueOrDefault(key)?.ToString();

@@ -43,7 +43,7 @@ public sealed class SiteTests : IAsyncLifetime
 
         Assert.False(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).Good);
         Assert.Contains("BBB wants to race you", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ben)).Text);
-        Assert.Equal("""{"back_method":1,"mp_room_prob":"100~0~0"}""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
+        Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
     }
 
     [Theory]

@@ -1,0 +1,38 @@
+using System.Globalization;
+using Game;
+using Serve;
+
+namespace ServerTests;
+
+public sealed class SettingsTests
+{
+    private static string Offers(string moment, params string[] file) =>
+        (string)Serve.RemoteSettings.WithOffers(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
+
+    private static DateTime Moment(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
+
+    [Theory]
+    [InlineData("2026-12-21 00:00:00", "1798416000~1,3000~5,11000~9,26000")] // a Monday
+    [InlineData("2026-12-27 23:59:59", "1798416000~1,3000~5,11000~9,26000")]
+    [InlineData("2026-12-28 00:00:00", "1799020800~2,4000~6,11000~10,51000")]
+    public void Each_week_three_runners_are_on_offer(string moment, string offers) => Assert.Equal(offers, Offers(moment));
+
+    [Theory]
+    [InlineData("offer_avatars 1893456000~3,20000", "1893456000~3,20000")]
+    [InlineData("offer_avatars", "")]
+    [InlineData("# offer_avatars", "1798416000~1,3000~5,11000~9,26000")]
+    public void What_the_owner_writes_takes_their_place(string line, string offers) => Assert.Equal(offers, Offers("2026-12-24", line));
+
+    [Fact]
+    public void In_four_weeks_everybody_has_cost_a_tenth_and_a_thousand()
+    {
+        string beginner = Wardrobe.Write([1, .. new int[12]]);
+        HashSet<int> seen = [];
+        for (DateTime day = Moment("2026-12-21"); seen.Count < 12; day = day.AddDays(7))
+        {
+            IReadOnlyList<CharacterOffer> all = CharacterOffers.Read(WeeklyOffers.At(day), Wardrobe.Order, beginner, (day - DateTime.UnixEpoch).TotalSeconds).All;
+            Assert.Equal(3, all.Count);
+            Assert.All(all, offer => Assert.True(offer.OfferPrice == offer.Price / 10 + 1000 && seen.Add(offer.Place)));
+        }
+    }
+}
