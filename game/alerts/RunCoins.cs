@@ -13,7 +13,6 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 
     private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable;
 
-
     internal void Step()
     {
         int coins = QEL_Constants.nNoOfCollectedCoins;
@@ -36,6 +35,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 
     internal static void PlayVideo()
     {
+        if (!VideoOffered) return;
         Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);
         if (!Hero.isConnectedInternet()) QEL_GameView.HS_ShowNoInternetAlert();
         else if (QEL_GameView.pAds.bRewardedVideoAdLoaded)

@@ -24,6 +24,9 @@ internal readonly record struct RunKind
 
     public bool ChasingAlone => Chasing && !Racing;
 
+    /// <summary>A lesson, or the level that explains how to bring something back. Whoever wins one has done it as well as can be.</summary>
+    public bool Teaches => InLesson || OnMission && !Racing && !InDailyChallenge && Level == QEL_Constants.nBB_Demo_LevelID;
+
     public bool Doing(MissionTypes kind) => OnMission && Mission == kind;
 
     public bool CollectsCoins => Doing(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;

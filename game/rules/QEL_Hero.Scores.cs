@@ -56,7 +56,10 @@ public sealed partial class QEL_Hero
 
     // ---- What is kept of a run
 
-    public void HighScore_calc()
+    /// <summary>A chase is over, or a mission is lost.</summary>
+    public void HighScore_calc() => keepRun(CoinsOfRun(wins: false));
+
+    private void keepRun(int coins)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (!InDailyChallenge && Chasing)
@@ -68,18 +71,18 @@ public sealed partial class QEL_Hero
         else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
             keep(playerPref_HighScore_Mission, nHigh_Score_Mission = nScore_Current);
 
-        Purse.Give(Currency.Coin, CoinsToKeep());
-        if (CollectsCoins) nNoOfCollectedCoins = nCollectedItemCount; // the result shows them
-        store._SaveAll();
+        payCoins(coins);
+        nNoOfCollectedCoins = coins; // the result shows them
     }
 
-    // A level pays its own coins once.
-    private int CoinsToKeep()
+    internal int CoinsOfRun(bool wins) =>
+        RunPay.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
+
+    /// <summary>The coins of a run reach the purse here alone: at its end, and once more for a film.</summary>
+    internal static void payCoins(int coins)
     {
-        if (!OnMission) return nNoOfCollectedCoins;
-        bool first = pMissionData.nLevelStarCount == -1;
-        if (CollectsCoins && first) return nNoOfCollectedCoins + nCollectedItemCount;
-        return Mission != MissionTypes.MT_Collection && !first ? 0 : nNoOfCollectedCoins;
+        Purse.Give(Currency.Coin, coins);
+        QEL_Preference.getInstance()._SaveAll();
     }
 
     private static void keep(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
@@ -93,16 +96,15 @@ public sealed partial class QEL_Hero
             finishDailyChallenge();
             return;
         }
-        int starsBefore = pMissionData.nLevelStarCount;
-        bool always = nMissionID < nTutorialLevelCount || nMissionID == nBB_Demo_LevelID;
-        if (always) giveBestScore();
+        (int starsBefore, int coins) = (pMissionData.nLevelStarCount, CoinsOfRun(wins: true));
+        if (Kind.Teaches) giveBestScore();
         else scoreRun();
 
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             keep(playerPref_TotScore_Mission, nTotScore_Mission);
             if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
-            HighScore_calc();
+            keepRun(coins);
             noteWin();
         });
         storeNotedWin();
@@ -119,7 +121,7 @@ public sealed partial class QEL_Hero
     {
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
         writeDailyChallenges();
-        HighScore_calc(); // saves both
+        keepRun(CoinsOfRun(wins: true)); // saves both
         setBest();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }
@@ -132,7 +134,6 @@ public sealed partial class QEL_Hero
 
     private void giveBestScore()
     {
-        if (nMissionID == nTutorialLevelCount - 1 && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
         if (pMissionData.nLevelScore <= 0) nTotScore_Mission = Sum(nTotScore_Mission, MissionScore.Best);
         setBest();
     }
@@ -146,9 +147,6 @@ public sealed partial class QEL_Hero
         nScore_Current = MissionScore.Total(performance, run.Seconds);
         nStar_Current = MissionScore.Stars(performance);
 
-        if (CollectsCoins && pMissionData.nLevelStarCount == -1) nNoOfCollectedCoins += nCollectedItemCount;
-        // From now on the level counts as won before, and its coins would be lost. They are saved with the rest of the win.
-        if (Mission is MissionTypes.MT_BringBackHere or MissionTypes.MT_Challenges or MissionTypes.MT_Catching) Purse.Give(Currency.Coin, nNoOfCollectedCoins);
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= before) pMissionData.nLevelScore = nScore_Current;
         if (nScore_Current > before) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - before);

@@ -24,7 +24,6 @@ public sealed partial class QEL_Hero
 
     private void showMissionResult()
     {
-        if (CollectsCoins && pMissionData.nLevelStarCount != -1 && nCollectedItemCount >= 1) QEL_GameView.bCoinWatchVideoEnable = false;
         ScoreCalc_Missions();
         QEL_GameView.setScreenMode(Screen_MissionCompleted);
     }

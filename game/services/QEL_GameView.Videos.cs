@@ -8,7 +8,6 @@ public sealed partial class QEL_GameView
 {
     private const double GraceOfNewPlayers = 300;
     private const int ShortWait = 1; // minutes, after a film that was left
-    private const double AtOnce = 2;
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -70,12 +69,19 @@ public sealed partial class QEL_GameView
     public static IEnumerator<Wait> _delegateAdView(bool shown)
     {
         yield return Wait.Seconds(0);
-        foreach (Voice voice in (Voice[])[pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4])
+        if (shown)
         {
-            if (shown) voice.Pause();
-            else voice.Resume();
+            Voice[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static voice => voice.Playing);
+            foreach (Voice voice in playing) voice.Pause();
+            hushed.AddRange(playing);
+            yield break;
         }
+        foreach (Voice voice in hushed) voice.Resume();
+        hushed.Clear();
     }
+
+    // What a pause held before stays held.
+    private static List<Voice> hushed = [];
 
     // ---- What a film pays
 
@@ -90,8 +96,16 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance().SaveTogether(static () =>
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 1);
+            noteShopFilm();
             Purse.Give(Currency.Coin, coinsForVideo);
         });
+    }
+
+    // The next one waits from here on.
+    private static void noteShopFilm()
+    {
+        dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
     }
 
     /// <summary>It may come twice for one film: closed first, and then paid after all.</summary>
@@ -107,14 +121,14 @@ public sealed partial class QEL_GameView
                 ShopScreenManager.bRewardedVideoTimeUpShop = false;
                 store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 0);
             }
-            dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
-            store._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
+            noteShopFilm();
         }
-        if (!completed && currentTimeSecs() - pAds.adStartedTime <= AtOnce) Start_Toast(QEL_Constants.NoVideoAvailable);
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
         dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : ShortWait;
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
-        if (completed) inst.Run(_delegateRewardedVideoAd_CloseBut());
+        if (!completed) return;
+        bCoinWatchVideoEnable &= !Result; // at once, or a quick tap would start the next one
+        inst.Run(_delegateRewardedVideoAd_CloseBut());
     }
 
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
@@ -131,9 +145,7 @@ public sealed partial class QEL_GameView
     // The coins of the run are paid once more.
     private static void doubleCoins()
     {
-        bCoinWatchVideoEnable = false;
-        Purse.Give(Currency.Coin, QEL_Constants.nNoOfCollectedCoins);
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Hero.payCoins(QEL_Constants.nNoOfCollectedCoins);
         fCoinWatchVideoPrevVal = QEL_Constants.nNoOfCollectedCoins;
         QEL_Constants.nNoOfCollectedCoins *= 2;
         pAnim_NoSpin.resetAllValues();

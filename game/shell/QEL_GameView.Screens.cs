@@ -121,14 +121,14 @@ public sealed partial class QEL_GameView
             case ScreenModes.Screen_GameOverScreen:
                 showFigure(beaten: !pHero.ChasesLastRobber);
                 if (pHero.Chasing) markChasePlayed();
-                offerVideoForCoins();
+                bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
             case ScreenModes.Screen_MapScreen:
                 layOutMap();
                 break;
             case ScreenModes.Screen_MissionCompleted:
                 showFigure(beaten: false);
-                offerVideoForCoins();
+                bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
             case ScreenModes.Screen_Tutorial:
                 pHero._AudioSource2.Stop();
@@ -141,12 +141,6 @@ public sealed partial class QEL_GameView
         pHero.nChaseNewBadge = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseNewBadge, 1);
         QEL_Preference.getInstance()._SaveAll();
-    }
-
-    private static void offerVideoForCoins()
-    {
-        if (QEL_Constants.nNoOfCollectedCoins < 1) bCoinWatchVideoEnable = false;
-        if (pHero is { CollectsCoins: true, nCollectedItemCount: >= 1, pMissionData.nLevelStarCount: -1 }) bCoinWatchVideoEnable = true;
     }
 
     // Home is the place where a short wait doesn't show.

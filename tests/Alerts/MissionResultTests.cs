@@ -48,6 +48,23 @@ public sealed class MissionResultTests : TownGame
     }
 
     [Theory]
+    [InlineData(MissionTypes.MT_WordFinding, -1, 30)]
+    [InlineData(MissionTypes.MT_WordFinding, 3, 0)]
+    [InlineData(MissionTypes.MT_Catching, 1, 30)]
+    public void The_purse_gets_what_the_result_shows(MissionTypes kind, int starsBefore, int coins)
+    {
+        ComeHome();
+        SetOff();
+        Hero.pMissionData = new() { nMissionType = (int)kind, nLevelStarCount = starsBefore, WordTobeFind = "TOWN", nTargetCount = 60 };
+        (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (30, 1000);
+        Hero.ScoreCalc_Missions();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        Step();
+        Assert.Equal(1000 + coins, QEL_Constants.nTotNoOfCoins);
+        Assert.Equal((coins > 0, $"{coins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.Visible, MissionEndManager.Msn_WatchVideoCoinCnt.Words));
+    }
+
+    [Theory]
     [InlineData(1000, 0, 3)]
     [InlineData(999, 999, 2)]
     public void To_skip_a_level_costs_a_thousand_coins_once(int coins, int left, int open)

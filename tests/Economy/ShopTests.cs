@@ -92,6 +92,18 @@ public sealed class ShopTests : TownGame
         Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !Shop.Visible);
     }
 
+    [Fact]
+    public void Whoever_is_killed_once_a_film_has_paid_waits_for_the_next_one_all_the_same()
+    {
+        Web.StandIn = static (_, _, _) => null;
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
+        ((RecordedAdverts)Services.Adverts).Videos[^1].Tell(AdvertNews.Earned);
+        int held = QEL_Constants.nTotNoOfCoins;
+        Start.Fresh();
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
+        Assert.Equal((held, false), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.bRewardedVideoTimeUpShop));
+    }
+
     [Theory]
     [InlineData(true, 50, "60:00", 1)]
     [InlineData(false, 0, "01:00", 0)]

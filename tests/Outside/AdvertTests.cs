@@ -124,6 +124,58 @@ public sealed class AdvertTests : TownGame
         Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
     }
 
+    private static void Watch()
+    {
+        RecordedAdvert film = Service.Videos[^1];
+        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Opening, AdvertNews.Earned, AdvertNews.Closed]) film.Tell(news);
+        Service.Videos[^1].Tell(AdvertNews.Loaded);
+    }
+
+    [Fact]
+    public void One_film_doubles_the_coins_of_a_run_once_whatever_he_taps()
+    {
+        Begin();
+        SetOff();
+        Hero.pMissionData = new() { nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100, nLevelStarCount = -1 };
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+        (Hero.nCollectedItemCount, QEL_Constants.nTotNoOfCoins) = (40, 1000);
+        Hero.HighScore_calc();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        Service.Videos[^1].Tell(AdvertNews.Loaded);
+        Step();
+        Vector2 offer = QEL_GameView.MissionEndCanvas.Widget<Widget>("CoinCntWatchVideo/Double").OnScreen();
+        Tap(offer);
+        Assert.Equal(1, Service.Videos.Sum(static film => film.Shows));
+
+        Watch();
+        Tap(offer);
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.StoreSkipNotEnoughAlert();
+        StepSeconds(1);
+        Key(Arrow.Back);
+        StepSeconds(1);
+        Tap(offer);
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.OnScreen, Service.Videos.Sum(static film => film.Shows), QEL_Constants.nTotNoOfCoins));
+    }
+
+    [Fact]
+    public void A_film_out_of_a_pause_leaves_the_run_silent()
+    {
+        Begin();
+        SetOff();
+        Voice heart = Hero._AudioSource3;
+        (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
+        heart.Play();
+        QEL_GameView.openPause();
+        StepSeconds(2);
+        Watch();
+        StepSeconds(0.5);
+        Assert.False(heart.Playing || Hero._AudioSource.Playing);
+
+        QEL_GameView.ResumeButtonEvents();
+        StepSeconds(4.5);
+        Assert.True(Hero._AudioSource.Playing);
+    }
+
     [Fact]
     public void While_a_film_covers_the_screen_the_game_stands_still()
     {

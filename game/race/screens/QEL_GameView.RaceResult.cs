@@ -59,8 +59,7 @@ public sealed partial class QEL_GameView
     /// <summary>What he has picked up on the way is his, once.</summary>
     public static void AddCoinsToPref()
     {
-        Purse.Give(Currency.Coin, QEL_Constants.nNoOfCollectedCoins + (pHero.CollectsCoins ? pHero.nCollectedItemCount : 0));
-        QEL_Preference.getInstance()._SaveAll();
+        QEL_Hero.payCoins(pHero.CoinsOfRun(wins: false));
         QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
     }
 

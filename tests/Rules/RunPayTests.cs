@@ -1,0 +1,39 @@
+using Game;
+using static Game.MissionTypes;
+
+namespace Tests.Rules;
+
+public sealed class RunPayTests
+{
+    private const int Coins = 10, Items = 200;
+    private const MissionTypes Lesson = (MissionTypes)(-1);
+
+    // Coins, collected things of another kind, and what each end pays: the first win, a later one; a loss before the first win, and after it.
+    [Theory]
+    [InlineData(MT_Collection, "", 10, 10, 10, 10)]
+    [InlineData(MT_Collection, "coins", 210, 10, 210, 10)]
+    [InlineData(MT_Challenges, "", 10, 10, 10, 0)]
+    [InlineData(MT_Catching, "", 10, 10, 10, 0)]
+    [InlineData(MT_BringBackHere, "", 10, 10, 10, 0)]
+    [InlineData(MT_WordFinding, "", 10, 0, 10, 0)]
+    [InlineData(MT_MultipleCollection, "", 10, 0, 10, 0)]
+    [InlineData(Lesson, "lesson", 10, 0, 10, 0)]
+    [InlineData(MT_Collection, "lesson coins", 210, 0, 210, 10)]
+    [InlineData(MT_BringBackHere, "level13", 10, 0, 10, 0)]
+    [InlineData(MT_Catching, "daily", 10, 0, 10, 0)]
+    [InlineData(MT_Collection, "daily coins", 210, 10, 210, 10)]
+    [InlineData(MT_BringBackHere, "daily level13", 10, 0, 10, 0)]
+    [InlineData(MT_Collection, "race coins", 210, 210, 210, 210)]
+    [InlineData(MT_Catching, "chase", 10, 10, 10, 10)]
+    public void Each_end_pays_its_coins(MissionTypes kind, string what, int firstWin, int laterWin, int loss, int laterLoss)
+    {
+        bool Is(string word) => what.Contains(word, StringComparison.Ordinal);
+        var run = new RunKind
+        {
+            Chasing = Is("chase"), OnMission = !Is("chase"), Racing = Is("race"), InDailyChallenge = Is("daily"), InLesson = Is("lesson"),
+            Mission = kind, Item = Is("coins") ? CollectionItemTypes.Coins : CollectionItemTypes.Rings, Level = Is("level13") ? 13 : 30,
+        };
+        int Pays(bool before, bool wins) => RunPay.Coins(run, before, wins, Coins, Items);
+        Assert.Equal((firstWin, laterWin, loss, laterLoss), (Pays(false, true), Pays(true, true), Pays(false, false), Pays(true, false)));
+    }
+}
