@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         showAdvert();
         if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
         showTown();
-        showPickUps(now);
+        showPickUps(before, now);
         reSetAnimationsInCurScreen(screenIDx);
         changeMusic(before, now);
         if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
@@ -69,17 +69,18 @@ public sealed partial class QEL_GameView
         Camera.Main?.Layers = Sheet.CoversTown ? 0 : -1;
     }
 
-    private static void showPickUps(ScreenModes now)
+    private static void showPickUps(ScreenModes before, ScreenModes now)
     {
         if (now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver)
         {
             show(DistanceExceedCanvas, false);
             pHero.pBezierAnimation.Clear();
             pHero.nBezierAnimUIelementCount = 0;
+            PickupAnimCanvas?.Get<PickupAnimScript>()?.Hidden();
         }
         bool flying = PickupAnimCanvas is { Visible: true };
         // Out of one run into another, what still flies stays behind.
-        bool fly = now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver || now == ScreenModes.Screen_GameScreen && !flying;
+        bool fly = now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver || now == ScreenModes.Screen_GameScreen && !(flying && before == now);
         if (flying && !fly)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
         show(PickupAnimCanvas, fly);

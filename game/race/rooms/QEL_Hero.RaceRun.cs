@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
     {
         Vector3 start = OnDisplay(from), end = OnDisplay(to);
         addFlight(new(start, new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), end, 0, FlightSpeed,
-            IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, Yellow, 20));
+            IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, Yellow, 16));
     }
 
     /// <summary>A coin on the way: it is his, but counts for nobody else.</summary>

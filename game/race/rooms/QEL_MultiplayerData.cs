@@ -51,6 +51,9 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>Coins for a league won: they are his already, but he sees them come only in the lobby.</summary>
     internal int CoinsToCome => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
 
+    /// <summary>What the screens of the races show until then, whatever he has spent meanwhile.</summary>
+    internal int CoinsSeen => Math.Max(0, Purse.Held(Currency.Coin) - CoinsToCome);
+
     internal LeaguePlace Place
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
@@ -91,15 +94,15 @@ public sealed partial class QEL_MultiplayerData
         nMaxPlayerProb = Numbers(sMaxRoomProb = QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
     }
 
-    /// <summary>The numbers of "100~250~300". What the text doesn't reach stays; one that can't be read changes nothing.</summary>
-    internal static int[] Numbers(string text, int[] before)
+    /// <summary>The numbers of "100~250~300". What the text doesn't reach stays; one that can't be read, or has a number out of range, changes nothing.</summary>
+    internal static int[] Numbers(string text, int[] before, int least = 0, int most = int.MaxValue)
     {
         int[] read = [.. before];
         string[] parts = text.Split('~');
         for (int i = 0; i < Math.Min(parts.Length, read.Length); i++)
-            if (!int.TryParse(parts[i], out read[i]) || read[i] < 0)
+            if (!int.TryParse(parts[i], out read[i]) || read[i] < least || read[i] > most)
             {
-                Log.Warning($"the settings from afar say '{text}', which are no numbers");
+                Log.Warning($"the settings from afar say '{text}', which can't be");
                 return before;
             }
         return read;

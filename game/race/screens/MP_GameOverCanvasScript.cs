@@ -259,7 +259,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 /// <summary>His coins without those that are still to come in the lobby.</summary>
 public sealed class RacerCoinCounter : Counter
 {
-    protected override int Held => Purse.Held(Currency.Coin) - QEL_GameView.Race.CoinsToCome;
+    protected override int Held => QEL_GameView.Race.CoinsSeen;
 }
 
 /// <summary>A racer's line on the result.</summary>

@@ -25,10 +25,14 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         if (Race.nCurrLeague > 0 || Race.nCurrLevel > 1) return;
         nFreeTrialCnt = Store._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount);
-        setFreeTrials(nFreeTrialCnt);
+        Store._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt);
     }
 
-    internal void setFreeTrials(int left) => Store._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt = left);
+    internal void setFreeTrials(int left)
+    {
+        Store._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt = left);
+        Store._SaveAll();
+    }
 
     /// <summary>He looks for a race, or he doesn't.</summary>
     public void setMP_PlayCanvasData(bool bAnim)
@@ -53,7 +57,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public static void updateCoinValue()
     {
-        if (txtCoinCount is { Gone: false } counter) counter.Words = $"{QEL_Constants.nTotNoOfCoins - Race.CoinsToCome}";
+        if (txtCoinCount is { Gone: false } counter) counter.Words = $"{Race.CoinsSeen}";
     }
 
     // ---- Who is in the room

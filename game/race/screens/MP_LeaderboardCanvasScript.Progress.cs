@@ -47,6 +47,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         setLevelProgressAnim(!Race.bLeagueUP);
     }
 
+    // He has won a level, and its number hasn't come in yet.
+    private bool LevelToLeave => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
+
     private static float Part => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
 
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;

@@ -112,7 +112,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
         setMP_PlayCanvasData(false);
         clearLog();
-        room.Active = false;
+        QEL_GameView.bDecreaseCoinAnim = room.Active = false;
+        YourRankData();
         QEL_GameView.show(pTextTimeVal.Object.Parent, false);
         setUpLevelBar();
         MP_SetLeagueCanvasData();
@@ -128,7 +129,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Object.Widget<Text>("Text_LeagueName").Words = all ? "" : QEL_Constants.sLeagueName[league];
         Object.Widget<Text>("Text_League").Words = all ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
-        pTextLevelNumber.Words = all ? "" : LevelText(Race.nCurrLevel);
+        pTextLevelNumber.Words = all ? "" : LevelText(LevelToLeave ? Race.nPrevLevel : Race.nCurrLevel);
         Object.Widget("Image_level/centerline").Active = pLevelCurrPoints.Object.Active = PLevelTotPoints.Object.Active = !all;
         Object.Widget("Image_level/Totalpoints").Active = all;
         Object.Widget<Text>("Image_level/Totalpoints").Words = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);

@@ -48,6 +48,7 @@ public sealed partial class QEL_GameView
             HS_ShowNoInternetAlert();
             return;
         }
+        if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can come to a server of his own
         if (recommendsUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
         {
@@ -102,7 +103,6 @@ public sealed partial class QEL_GameView
     {
         if (Clock.Running - seeksSince < SecondPress) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        bDecreaseCoinAnim = false;
         pMultiplayerManager.bMP_PlayBtnClicked = false;
         pMultiplayerManager.leaveRace();
         pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
@@ -110,6 +110,7 @@ public sealed partial class QEL_GameView
 
     public static void canvas_MP_NotEnoughAlert_StoreEvent()
     {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
         pMultiplayerManager.leaveRace();
         openShop(ShopScreenTab.BOOSTTAB, ShelfSlidesFrom, 0);
     }
@@ -217,6 +218,7 @@ public sealed partial class QEL_GameView
     /// <summary>To the characters.</summary>
     public static void canvas_MenuBtnEvent()
     {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (mayLeaveResult()) openMenu();
     }
 

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const int RewardCoins = 6;
-    private const float FirstCoin = 0.1f, NextCoin = 0.065f, LastScoreIsBack = 2;
+    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinArrives = 1 / (2 * QEL_Hero.CoinSpeed), LastScoreIsBack = 2;
     private const float SheetComes = 0.35f, NextLine = 0.12f, DropHeight = 44, FadesIn = 0.25f;
 
     /// <summary>The one end of a race, whatever has ended it. The score is −1 where there is none to tell.</summary>
@@ -49,7 +49,6 @@ public sealed partial class QEL_GameView
         Race.bMultiPlayerMode = Race.bEndlessRunMode = Race.bEndlessRunModeGameover = false;
         resetHeroAndAIPlayer();
         race.pMP_GameOverScript.ShowFigure();
-        pHero.nTot_ThrowCount = 0;
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
         race.bGameOverPlayBtnClick = false;
     }
@@ -158,7 +157,12 @@ public sealed partial class QEL_GameView
     {
         if (!OnRaceResult || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
         pHero.flyCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(237, 472, 0));
-        pHero.playSound(SoundIdx.Sound_Coin, 0.6f);
+        After(CoinArrives, ringCoin);
+    }
+
+    private static void ringCoin()
+    {
+        if (OnRaceResult) pHero.playSound(SoundIdx.Sound_Coin);
     }
 
     /// <summary>To the counter above, from below it.</summary>
@@ -170,9 +174,11 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
+    internal const float CoinSpeed = 0.72f;
+
     /// <summary>A coin over a panel, between two places of the 320 × 480 layout, from its lower edge.</summary>
     internal void flyCoin(Vector3 from, Vector3 to) => addFlight(new(
-        Scaled(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), Scaled(to), 0, 0.72f, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+        Scaled(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), Scaled(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 
     private static Vector3 Scaled(Vector3 place) => new(QEL_UIcommonFunc.ScaleX(place.X), QEL_UIcommonFunc.ScaleY(480 - place.Y), 0);
 }

@@ -62,6 +62,7 @@ public sealed partial class QEL_GameView
             QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, sharePends(channel) = 0);
         });
         shareText(channel) = QEL_Constants.CoinAdded;
+        MP_LeaderboardCanvasScript.updateCoinValue();
     }
 
     /// <summary>Opens the channels whose interval is over. Panels that show them ask in every frame.</summary>
