@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Wire;
 using static Game.ScreenModes;
 using Button = Engine.Key;
 
@@ -9,13 +10,14 @@ namespace Tests.Race;
 public sealed class PlayedRaceTests : ScreenGame
 {
     private readonly List<Rival> rivals = [];
+    private readonly RoomsHere here = new(static () => 1000 + Clock.Running);
+    private PlayersWay way = null!;
 
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
 
     private void Invite(int count, int level, int seconds)
     {
-        var here = new RoomsHere(static () => 1000 + Clock.Running);
-        Server.RoomsStandIn = here;
+        Server.RoomsStandIn = way = new(here);
         Server.Use("http://localhost", "", onlyHere: true);
         ComeHome();
         Services.Games = new RecordedGames { SignedIn = true };
@@ -77,6 +79,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Screen.Set(width, height);
         Invite(3, level, seconds: 25);
         int coins = QEL_Constants.nTotNoOfCoins;
+        Hero.nTot_ThrowCount = 40;
         Seek();
         Play(60, static () => QEL_Hero.Racing);
         Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
@@ -88,6 +91,7 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
+        Assert.True(Hero.nTot_ThrowCount >= 40, "the badges for bottles that hit begin anew");
 
         rivals.Clear();
         Play(2);
@@ -229,9 +233,126 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 10);
         Seek();
         Play(60, static () => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore)));
-        ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost);
+        way.Cut();
         Play(3);
         Assert.True(On(Screen_MultiPlayer));
+    }
+
+    [Fact]
+    public void Coins_in_the_air_when_the_line_breaks_do_not_hang_over_the_lobby()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Hero.flyCoin(new(100, 100, 0), new(200, 200, 0));
+        Step();
+        Assert.True(coinFlies());
+        way.Cut();
+        Play(1);
+        Assert.True(On(Screen_MultiPlayer) && !coinFlies());
+
+        static bool coinFlies() => QEL_GameView.PickupAnimCanvas is { Visible: true } icons && icons.Children.Any(static icon => icon.Active);
+    }
+
+    [Fact]
+    public void Who_has_come_in_is_paid_though_the_line_breaks_then()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Play(0.5);
+        way.Cut();
+        int coins = QEL_Constants.nTotNoOfCoins;
+        Play(10, static () => Race.bGameOverAnimFinished);
+        playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
+        Assert.True(On(Screen_MultiPlayerGameOver) && me.reward_Points > 0);
+        Assert.Equal((me.reward_Points, coins + (int)me.coinCount), (Race.pMultiplyerData.nCurrRewardPoints, QEL_Constants.nTotNoOfCoins));
+        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.False(player.Left));
+    }
+
+    [Fact]
+    public void At_a_server_of_his_own_he_hears_at_once_that_nobody_can_come()
+    {
+        Invite(0, 9, seconds: 10);
+        Server.RoomsStandIn = null;
+        Seek();
+        Assert.True(QEL_GameView.ToastCanvas.Visible && Scene.Find("PLAY_Btn") is not null);
+    }
+
+    [Theory]
+    [InlineData(-1, 25)]
+    [InlineData(9, 0)]
+    [InlineData(9, 601)]
+    public void A_master_who_offers_a_race_that_nobody_can_run_holds_nobody(int level, int seconds)
+    {
+        Invite(0, level, seconds);
+        var master = new Rooms(here) { Version = "4.0" };
+        master.Connect();
+        Play(0.1);
+        master.Create(8, new Dictionary<string, Value>
+        {
+            [RoomKeys.League] = 0, [RoomKeys.OpenToAll] = 1, [RoomKeys.Heartbeat] = master.Now, [RoomKeys.Start] = master.Now + 12, [RoomKeys.End] = master.Now + 50,
+            [RoomKeys.Level] = level, [RoomKeys.Length] = seconds, [RoomKeys.Seed] = 1,
+        });
+        Seek();
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(15, () =>
+        {
+            master.Set((RoomKeys.Heartbeat, master.Now));
+            return Scene.Find("PLAY_Btn") is not null;
+        });
+        Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
+    }
+
+    [Fact]
+    public void However_short_the_wait_is_set_nobody_pays_to_race_alone()
+    {
+        Invite(0, 9, seconds: 10);
+        QEL_GameView.sMp_RoomWaitingTime = "0~0";
+        Seek();
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        rivals.Add(new(here, new Random(1), 8, 10));
+        Play(20, static () => QEL_Hero.Racing);
+        Assert.Equal(2, QEL_MP_NetworkManager.players.Count);
+    }
+
+    [Fact]
+    public void The_fee_comes_back_before_his_eyes_when_the_search_ends_at_once()
+    {
+        Invite(0, 9, seconds: 10);
+        Race.pMP_LeaderboardScript.setFreeTrials(0);
+        QEL_Constants.nTotNoOfCoins = 5000;
+        Seek();
+        Play(0.5);
+        way.Cut();
+        Play(2);
+        Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Words);
+    }
+
+    [Fact]
+    public void A_level_won_leaves_with_its_old_number_and_comes_back_with_the_new_one()
+    {
+        ComeHome();
+        QEL_MultiplayerData leagues = Race.pMultiplyerData;
+        (leagues.Place, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
+        QEL_GameView.MultiplayerButtonEvent();
+        List<string> seen = [];
+        for (double end = Clock.Running + 5; Clock.Running < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Words);
+        Assert.Equal(["Level 1", "Level 2"], seen.Distinct());
+    }
+
+    /// <summary>The player's line to the rooms, which a test can cut.</summary>
+    private sealed class PlayersWay(IRoomWay rooms) : IRoomWay
+    {
+        private Action? lost;
+
+        public void Cut() => lost!();
+
+        public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+        {
+            this.lost = lost;
+            return rooms.Connect(reports, lost);
+        }
     }
 
     [Theory]

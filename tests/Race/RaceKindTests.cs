@@ -18,6 +18,17 @@ public sealed class RaceKindTests : ScreenGame
                 for (int room = 1; room < 4; room++) Assert.Contains(Asks(levels[mode, i], room), asked[mode].Split(' '));
     }
 
+    [Theory]
+    [InlineData("45~45~45", 45, 45)]
+    [InlineData("0~120~180", 90, 180)]
+    [InlineData("90~120~601", 90, 180)]
+    public void Lengths_that_no_race_can_have_leave_the_usual_ones(string setting, int shortest, int longest)
+    {
+        ComeHome();
+        QEL_GameView.sMP_GameTime = setting;
+        for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.pMultiplayerManager.MP_GameTimingVal(), shortest, longest);
+    }
+
     private static string Asks(int level, int room)
     {
         QEL_GameView.pMultiplayerManager.SeedStreams(room);

@@ -43,7 +43,7 @@ public sealed partial class QEL_MP_NetworkManager
             int score = racer.GetScore();
             if (!player.bChangeAnim || OnResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
-            player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
+            if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
             player.nGlobalRank = Math.Max(0, racer.GetMP_PlayersRank());
         }
     }

@@ -65,7 +65,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public override void FrameStep()
     {
         Entry.Step(Clock.Running);
-        if (Gone) return;
+        if (Gone || Entry.Ended) return;
 
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Entry.Clock.Imminent;
         if (!bGameStart && Entry.InRoom && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) ResetConnection();
@@ -77,7 +77,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     private void giveUpStart()
     {
         if (paid.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
-        else Purse.Give(Currency.Coin, paid.Coins);
+        else QEL_Preference.getInstance().SaveTogether(() => Purse.Give(Currency.Coin, paid.Coins));
         QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
         ResetConnection();
         QEL_GameView.homeScreenButtonEvents();
@@ -97,7 +97,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         Rooms.Me.setMPLevelData();
         Rooms.Me.setMPGameTime();
         Rooms.Me.setMPRoomCreationTime();
-        QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.Size);
     }
 
     void IRaceGame.SeeGuest(RoomPlayer who, bool came)
@@ -118,6 +117,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     {
         QEL_MultiplayerManager.nMp_CurrentState = 3;
         Manager.pNetworkManager?.Tell(MP_NetworkManager.JoinedRoom);
+        if (Rooms.IsMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.Size);
         QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.Ping, Rooms.IsMaster ? "master" : "client");
     }
 
@@ -134,7 +134,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     void IRaceGame.Fail(RaceFailure why)
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
-        if (why is RaceFailure.Full or RaceFailure.Disconnected) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
+        if (why is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
+        if (OnResult && (bGamefinish || Manager.Result.Decided)) return; // the last known scores decide, and he is paid
         if (bGameStart && !OnResult)
         {
             loseRace();

@@ -238,8 +238,8 @@ public sealed partial class QEL_MultiplayerManager
     {
         int[] odds = QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
         int[] lengths = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
-            ? QEL_MultiplayerData.Numbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120])
-            : QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTime, [90, 120, 180]);
+            ? QEL_MultiplayerData.Numbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.LongestRace)
+            : QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.LongestRace);
         int drawn = QEL_GameView.RandomValueGen(0, 100);
         return lengths[drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2];
     }

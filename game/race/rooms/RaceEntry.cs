@@ -15,8 +15,14 @@ internal enum RaceFailure
     /// <summary>Nobody else has come.</summary>
     Alone,
 
-    /// <summary>The connection has broken, the room was dissolved, or the others have started without him.</summary>
-    Disconnected,
+    /// <summary>The connection has broken.</summary>
+    Lost,
+
+    /// <summary>The room's master has sent him away.</summary>
+    ThrownOut,
+
+    /// <summary>The room was dissolved, or the others have started without him.</summary>
+    Missed,
 }
 
 /// <summary>The player's game, as his race sees it.</summary>
@@ -95,7 +101,7 @@ internal sealed class RaceEntry : IRoomEvents
         {
             case RoomCall.Go: start(); break;
             case RoomCall.Alone: fail(RaceFailure.Alone); break;
-            case RoomCall.Missed: fail(RaceFailure.Disconnected); break;
+            case RoomCall.Missed: fail(RaceFailure.Missed); break;
         }
     }
 
@@ -119,7 +125,7 @@ internal sealed class RaceEntry : IRoomEvents
     {
         List<RoomPlayer> racers = roster.At(Clock.RosterTime);
         if (racers.Contains(rooms.Me)) game.Go(racers);
-        else fail(RaceFailure.Disconnected);
+        else fail(RaceFailure.Missed);
     }
 
     private void fail(RaceFailure why)
@@ -190,12 +196,12 @@ internal sealed class RaceEntry : IRoomEvents
     void IRoomEvents.RoomChanged(IReadOnlyDictionary<string, Value> changed)
     {
         Clock.Change(changed);
-        if (changed.GetValueOrDefault(RoomKeys.Reset).Int is 1 or 2) fail(RaceFailure.Disconnected);
+        if (changed.GetValueOrDefault(RoomKeys.Reset).Int is 1 or 2) fail(RaceFailure.Missed);
     }
 
     // His own wish ends the connection of a former race, or the first of two tries.
     void IRoomEvents.Disconnected(RoomsEnd cause)
     {
-        if (cause != RoomsEnd.Asked) fail(cause == RoomsEnd.Full ? RaceFailure.Full : RaceFailure.Disconnected);
+        if (cause != RoomsEnd.Asked) fail(cause switch { RoomsEnd.Full => RaceFailure.Full, RoomsEnd.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
     }
 }

@@ -134,7 +134,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     private void lead(double now)
     {
-        if (Start <= 0 || startsAnew) startIn(times.Wait(room.Size), now);
+        if (Start <= 0 || startsAnew) startIn(Math.Max(FullRoomStarts, times.Wait(room.Size)), now);
         else if (room.Players.Count == room.Size && UntilStart >= NotWorthHurrying) startIn(FullRoomStarts, now);
         startsAnew = false;
 
@@ -180,7 +180,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
             // Without it each would run another race.
             if (!dissolved) room.Set((RoomKeys.Reset, 1));
             dissolved = true;
-            return RoomCall.None;
+            return now < Start ? RoomCall.None : RoomCall.Missed; // a foreign master may have written one that nobody can use
         }
         if (now + StartsBefore < Start) return RoomCall.None;
         if (Over) return RoomCall.Missed;

@@ -6,7 +6,9 @@ namespace Game;
 /// <summary>What the others have written, as far as the game can use it. What is out of range counts as absent.</summary>
 internal static class RoomValues
 {
-    private const int UsualLength = 120, LongestRace = 600;
+    internal const int LongestRace = 600;
+
+    private const int UsualLength = 120;
 
     public static int? Level(this Rooms room) => room.Whole(RoomKeys.Level, 0, int.MaxValue);
 
