@@ -44,7 +44,7 @@ public sealed partial class QEL_Hero
             Racing ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
         AdjustShadowPosition();
         QEL_GameView.Race.bEndlessRunModeGameover = false;
-        nLastLoadedLevel = missionNum + 1;
+        nLastLoadedLevel = OnMap ? missionNum + 1 : 0;
         QEL_GameView.bMapButtonAnim = false;
         SaveMeScript.canShowWatchVideoOnce = true;
         if (Racing) QEL_GameView.bOutOfEnergyTextAlert = false;

@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
-        if (OnScreen is Screen_LevelupScreen or Screen_GameOverScreen) return;
+        if (OnScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // it is counted; from the last one's result he may look into the shop
 
         // Between them the street may bend, and if he has overtaken him, the robber tumbles past.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Ahead;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Characters;
+using static Engine.Key;
 
 namespace Tests.Rules;
 
@@ -24,6 +25,29 @@ public sealed class CatchTests : ChaseGame
             Assert.True(QEL_Hero.bBagInHeroinHand);
             Assert.InRange(Lead, 3.9f, 5);
         }
+    }
+
+    [Fact]
+    public void The_last_catch_is_paid_once_although_he_looks_into_the_shop()
+    {
+        BeginChase();
+        Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
+        Follow(2);
+        Robber.nEnergyMeter = 0.05f;
+        Until(ScreenModes.Screen_GameOverScreen, 60);
+        StepSeconds(1);
+        var paid = Paid();
+        Assert.Equal(1, paid.Caught);
+
+        QEL_GameView.GameEndTypeInappCanvas.Get<GameEndTypeInappAlert>()!.BoostOver();
+        StepSeconds(1);
+        Assert.Equal((ScreenModes.Screen_PurchaseScreen, paid), (QEL_GameView.OnScreen, Paid()));
+        Key(Back);
+        StepSeconds(1);
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, paid), (QEL_GameView.OnScreen, Paid()));
+
+        static (int Coins, int Score, int Caught) Paid() =>
+            (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount);
     }
 
     [Fact]

@@ -50,6 +50,20 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
+    public void A_race_that_he_has_left_wins_him_no_level_of_its_number()
+    {
+        const int level = 12;
+        OpenMap(level);
+        Hero.nGameMode = (int)GameModeType.GMT_Missions;
+        QEL_GameView.Race.bMultiPlayerMode = true;
+        QEL_GameView.pMultiplayerManager.SeedStreams(1);
+        Hero.setLevelData(level - 1);
+        QEL_GameView.Race.bMultiPlayerMode = false;
+        QEL_GameView.inst.buttonClickPoint(level);
+        Assert.Equal((level, ScreenModes.Screen_MissionInfoScreen), (Map.getUnlockedLevel(), QEL_GameView.OnScreen));
+    }
+
+    [Fact]
     public void A_press_must_end_on_the_sign_where_it_began()
     {
         OpenMap(12);
