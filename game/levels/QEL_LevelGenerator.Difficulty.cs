@@ -5,6 +5,9 @@ namespace Game;
 // Levels that get easier or harder after they were made.
 public sealed partial class QEL_LevelGenerator
 {
+    // Patience grows with each drop. Beyond this a stored level counts as damaged.
+    private const int EasiestStored = 9_999;
+
     /// <summary>Makes a level easier that the player has failed again and again.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
     {
@@ -20,7 +23,7 @@ public sealed partial class QEL_LevelGenerator
             int value = LevelColumns.Read(pMission, (MissionParams)column);
             float part = (MissionParams)column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
             float eased = (value + DecProb[kind, variant, column] / -100f * value) * part;
-            LevelColumns.Write(pMission, (MissionParams)column, Math.Max(MinProb[kind, variant, column], (int)MathF.Round(eased)));
+            LevelColumns.Write(pMission, (MissionParams)column, Math.Clamp((int)MathF.Round(eased), MinProb[kind, variant, column], EasiestStored));
         }
     }
 

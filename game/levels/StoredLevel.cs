@@ -62,7 +62,7 @@ internal static class StoredLevel
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
         && IsPercent(level.nSpl_Pos_AdjVal) && IsPercent(level.nSpl_Neg_AdjVal)
-        && IsPercent(level.HeroStartEnergy) && IsPercent(level.EnemyStartEnergy)
+        && level.HeroStartEnergy <= 100 && IsPercent(level.EnemyStartEnergy)
         && (!level.bIsAiPlayerNeed || level.nAIplayerIdx is >= 0 and <= QEL_Hero.LastRobber)
         && MathF.Abs(level.nKickThrowAdjVal) < 100 && MathF.Abs(level.fCollectionItem_MissingProb) < 100 && MathF.Abs(level.fChallengeCrossedProb) < 100;
 

@@ -122,14 +122,14 @@ public sealed class GeneratorTests : TestGame
     public void Every_level_that_is_made_can_be_read_again()
     {
         var hero = new QEL_Hero();
-        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2100).ToList().ForEach(make));
+        QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(make));
 
         void make(int number)
         {
             (int kind, int variant) = hero.missionOf(number);
             QEL_Missions level = number < 35 ? generator.StarterLevelDatas(number, kind, variant) : generator.LevelGenerationDatas(number, kind, variant);
             level.spdFactor = 1;
-            for (int failures = 0; failures < 12; failures++)
+            for (int failures = 0; failures < 40; failures++)
             {
                 Assert.True(StoredLevel.Read(StoredLevel.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
                 generator.Level_Prob_Decrement(level);
