@@ -115,6 +115,7 @@ public sealed partial class QEL_Hero
         lose(byRules: true);
         State = Human_Animation_Types.Human_Anim_Looser;
         Figure.Play("looser", 0, 0.3f);
+        AdjustShadowPosition(); // he may have slid
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
         QEL_GameView.fOutOfEnergyTextAlert_StrtTime = Now;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);

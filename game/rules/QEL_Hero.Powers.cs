@@ -101,6 +101,7 @@ public sealed partial class QEL_Hero
         int found = placed.FindLastIndex(thing => thing.ObjPos.SameSpot(power.Position));
         if (found >= 0) placed.RemoveAt(found);
         power.Active = false;
+        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(power.Position);
     }
 
     // How long it lasts is settled now, whatever is bought meanwhile.
@@ -152,7 +153,6 @@ public sealed partial class QEL_Hero
             (smoke.Active, smoke.Position) = (true, player.Position);
             smoke.GetBelow<Particles>()?.Play();
         }
-        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(bomb.Position);
     }
 
     // ---- Running

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
         {
             fTempMissionSpdStrtUpAdj = p.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
             int tuned = QEL_GameView.difficultyLevels.IndexOf(nMissionID);
-            if (tuned >= 0 && !Racing)
+            if (tuned >= 0 && OnMap)
                 p.speed = RunSpeed.Tuned(p.speed, QEL_GameView.difficultyFactor[tuned],
                     p.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
         }

@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
         {
             if (State == Human_Animation_Types.Human_Anim_Picking) Figure.Play("Running");
             missPick();
-            QEL_Objects.prevObjDist = record.fDistFrmStrtPnt;
+            record.bDisabled = true; // a challenge doesn't count it as passed
         }
     }
 
