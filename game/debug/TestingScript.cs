@@ -133,16 +133,17 @@ public sealed class TestingScript : Component
 
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
 
-    /// <summary>Wins the mission; in the lobby a level of the races; in a chase the hero only plays his grasp.</summary>
+    /// <summary>Wins the mission; in the lobby a level of the races, and with the last one the league; in a chase the hero only plays his grasp.</summary>
     public void LevelUp()
     {
         if (QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer)
         {
-            QEL_GameView.Race.nCurrLevel++;
+            LeaguePlace place = QEL_GameView.Race.Place;
+            if (!place.Finished) QEL_GameView.Race.Place = place with { Points = League.Target(place.League, place.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
         else if (Hero.OnMission) Hero.setData_MissionCompleted();
-        else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit");
+        else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
     }
 
     public void OnlineLead()

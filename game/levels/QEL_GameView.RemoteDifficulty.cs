@@ -3,6 +3,8 @@ namespace Game;
 // Called whenever values have come from afar.
 public sealed partial class QEL_GameView
 {
+    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
+
     /// <summary>"1~1~1~2": speed, obstacles, balls and bottles of the chase, and how many hits more each robber takes.</summary>
     public static void AssignChaseDiffFactorFromRemote()
     {

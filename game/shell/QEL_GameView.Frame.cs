@@ -3,10 +3,7 @@ namespace Game;
 // What the screens do in every frame.
 public sealed partial class QEL_GameView
 {
-#nullable disable annotations
-    public static QEL_CollectionAnim pCollectionAnim;
     public static float audioclipLength, audioclipstartTime;
-#nullable restore annotations
 
     private const float DemoReadingSeconds = 3, LastSecondsOfTrack = 4;
     private const float TrackEnds = 9999; // this track is already on its way out
@@ -26,7 +23,6 @@ public sealed partial class QEL_GameView
         payForShares();
         if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
-        if (pCollectionAnim is { bCollectAnim: true }) pCollectionAnim.DrawCanvas_CollectionAnim();
     }
 
     private void drawRun()
