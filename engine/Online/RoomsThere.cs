@@ -12,14 +12,19 @@ internal sealed class RoomsThere : IRoomWay
     // A silent server is missed after so long, and so is a silent player by the server.
     private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
 
-    public async Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+    public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
     {
         if (Server.Address is null || ServerAddress.Read(Server.Address) is not { } address) throw new IOException("the game has no server");
-        var line = new Line(Build(address, Server.Player, Server.Secret), lost);
-        line.Tell(reports);
-        await Server.Ready.ConfigureAwait(false);
-        await line.Begin().ConfigureAwait(false);
-        return line;
+        (string player, string secret, Task ready) = (Server.Player, Server.Secret, Server.Ready);
+        // The first line of a process makes much ready, which would hold up the frame.
+        return Task.Run(async () =>
+        {
+            var line = new Line(Build(address, player, secret), lost);
+            line.Tell(reports);
+            await ready.ConfigureAwait(false);
+            await line.Begin().ConfigureAwait(false);
+            return (IRoomLine)line;
+        });
     }
 
     private static HubConnection Build(ServerAddress address, string player, string secret)
@@ -27,7 +32,7 @@ internal sealed class RoomsThere : IRoomWay
         var uri = new UriBuilder(address.Base + Paths.Rooms) { UserName = "" };
         HubConnection connection = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
         {
-            (options.SkipNegotiation, options.Transports) = (true, HttpTransportType.WebSockets);
+            (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, Proxy.OfSystem);
             options.Headers.Add(Paths.PlayerHeader, player);
             options.Headers.Add(Paths.SecretHeader, secret);
             if (address.Fingerprint.Length > 0)

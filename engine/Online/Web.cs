@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Net.Http.Headers;
 using System.Net.NetworkInformation;
 using Wire;
 
@@ -80,6 +79,10 @@ public static class Web
     private static async Task Fetch(
         WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
+        (string? home, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.Secret, Server.Ready);
+        // The first request of a process makes much ready, which would hold up the frame.
+        await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+
         string text = "";
         string? error = null;
         try
@@ -89,10 +92,11 @@ public static class Web
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (server.Base == Server.Address)
+            if (server.Base == home)
             {
-                NamePlayer(request.Headers);
-                await Server.Ready.WaitAsync(patience.Token).ConfigureAwait(false);
+                request.Headers.Add(Paths.PlayerHeader, player);
+                request.Headers.Add(Paths.SecretHeader, secret);
+                await ready.WaitAsync(patience.Token).ConfigureAwait(false);
             }
             using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, patience.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
@@ -106,15 +110,9 @@ public static class Web
         MainThread.Post(() => reply.Arrive(text, error));
     }
 
-    private static void NamePlayer(HttpRequestHeaders headers)
-    {
-        headers.Add(Paths.PlayerHeader, Server.Player);
-        headers.Add(Paths.SecretHeader, Server.Secret);
-    }
-
     private static HttpClient Client(string fingerprint)
     {
-        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) };
+        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = Proxy.OfSystem };
         if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = Trust.Only(fingerprint);
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestReply };
     }

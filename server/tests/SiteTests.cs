@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Engine;
 using Serve;
 using Wire;
@@ -197,6 +198,24 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.Equal(("", false), (reply.Text, reply.Good));
     }
 
+    // It would look for this server at itself. Nobody listens at port 9, so whoever asks it hears nothing.
+    [Fact]
+    public void A_proxy_of_the_system_is_asked_for_others_but_never_for_this_machine()
+    {
+        IWebProxy system = HttpClient.DefaultProxy;
+        var proxy = new Proxy();
+        HttpClient.DefaultProxy = proxy;
+        try
+        {
+            Assert.True(Arrived(Web.Get(Server.Address + Paths.Version)).Good);
+            Connected(Ana).Disconnect();
+            Assert.Empty(proxy.AskedFor);
+            Assert.False(Arrived(Web.Get("https://far.example/page")).Good);
+            Assert.Equal(["far.example"], proxy.AskedFor.Distinct());
+        }
+        finally { HttpClient.DefaultProxy = system; }
+    }
+
     [Fact]
     public void What_is_asked_before_the_server_is_there_waits_for_it()
     {
@@ -302,6 +321,20 @@ public sealed class SiteTests : IAsyncLifetime
             Assert.True(waited.Elapsed.TotalSeconds < 20, "what the test waits for never came");
             MainThread.RunPosted();
             Thread.Sleep(1);
+        }
+    }
+
+    private sealed class Proxy : IWebProxy
+    {
+        public List<string> AskedFor { get; } = [];
+        public ICredentials? Credentials { get; set; }
+
+        public bool IsBypassed(Uri host) => false;
+
+        public Uri GetProxy(Uri destination)
+        {
+            AskedFor.Add(destination.Host);
+            return new("http://127.0.0.1:9");
         }
     }
 }
