@@ -97,6 +97,9 @@ internal sealed unsafe class Speakers : IDisposable
         return new Kept(sounding, sound);
     }
 
+    /// <summary>The left ear's part, 0 to 1. The other ear always hears something too.</summary>
+    internal static float Left(Sounding sounding) => 0.5f - sounding.Side * 0.35f;
+
     private abstract class Speaker(Sounding sounding) : IDisposable
     {
         private bool silent;
@@ -112,7 +115,7 @@ internal sealed unsafe class Speakers : IDisposable
                 Hold(now);
             }
             if (silent) return true;
-            Set(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, 0.5f - sounding.Side * 0.35f);
+            Set(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, Left(sounding));
             return Sounds();
         }
 

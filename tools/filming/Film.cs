@@ -33,6 +33,9 @@ internal sealed unsafe class Film(Wishes wishes)
     private Player? player;
     private List<Rival> rivals = [];
 
+    // Whoever steps, they hear it.
+    private static Ears? ears;
+
     private int errors;
 
     /// <summary>Whether all went well: no error in the log, no empty picture.</summary>
@@ -42,7 +45,10 @@ internal sealed unsafe class Film(Wishes wishes)
         painter.WaitForPictures();
         Directory.CreateDirectory(wishes.Folder);
         foreach (string path in wishes.Shown) Show(path);
+        if (wishes.Sound is { } sound) ears = new(sound, FrameSeconds);
         if (wishes.Script is { } script) Play(File.ReadAllLines(script));
+        ears?.Dispose();
+        ears?.Hearing.Tell();
         return errors == 0;
     }
 
@@ -323,6 +329,7 @@ internal sealed unsafe class Film(Wishes wishes)
         }
         Frame.Step(FrameSeconds);
         Frame.Overlay();
+        ears?.Listen();
     }
 
     // ---- One thing alone

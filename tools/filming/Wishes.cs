@@ -22,6 +22,9 @@ internal sealed class Wishes
 
     internal string? Data { get; private set; }
 
+    /// <summary>The file that gets what a player would hear.</summary>
+    internal string? Sound { get; private set; }
+
     /// <summary>Where to play; without one there are no others.</summary>
     internal string? Server { get; private set; }
     internal (int Width, int Height)? Size { get; private set; }
@@ -41,6 +44,7 @@ internal sealed class Wishes
                 case "--size": wishes.Size = Options.Pair(Next()); break;
                 case "--around": wishes.Around = Options.Pair(Next()); break;
                 case "--script": wishes.Script = Next(); break;
+                case "--sound": wishes.Sound = Next(); break;
                 case "--show": wishes.Shown.Add(Next()); break;
                 case "--from": wishes.From = Point(Next()); break;
                 case "--to": wishes.To = Point(Next()); break;

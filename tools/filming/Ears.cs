@@ -1,0 +1,117 @@
+using Desktop;
+using Engine;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Filming;
+
+/// <summary>Hears the game without a sound device: mixes what its voices play, as the window's library does, and keeps it in a file.</summary>
+internal sealed unsafe class Ears : IDisposable
+{
+    internal const int Rate = 48000;
+
+    private const int Header = 44, BytesOfSample = 2;
+
+    private readonly Dictionary<SoundClip, float[]> clips = [];
+    private readonly HashSet<Sounding> known = [];
+    private readonly List<Heard> heard = [];
+    private readonly Loudness loudness = new();
+    private readonly BinaryWriter file;
+    private readonly float[] all, one;
+
+    internal Ears(string path, float frameSeconds)
+    {
+        file = new(File.Create(path));
+        file.Write(new byte[Header]);
+        all = new float[(int)MathF.Round(Rate * frameSeconds) * 2];
+        one = new float[all.Length];
+    }
+
+    internal Hearing Hearing { get; } = new();
+
+    /// <summary>One frame of the game. Left and right take turns.</summary>
+    internal void Listen()
+    {
+        foreach (Sounding sounding in Sounding.All)
+            if (sounding is { Over: false } && known.Add(sounding)) heard.Add(new(sounding, Samples(sounding.Clip)));
+        known.RemoveWhere(static sounding => sounding.Over);
+
+        Array.Clear(all);
+        Hearing.BeginFrame();
+        for (int i = heard.Count - 1; i >= 0; i--)
+        {
+            if (!heard[i].Play(one, held: App.Away || Curtain.Down))
+            {
+                heard.RemoveAt(i);
+                continue;
+            }
+            for (int k = 0; k < all.Length; k++) all[k] += one[k];
+            Hearing.Note(heard[i].Sounding, one);
+        }
+        Hearing.NoteAll(all);
+        loudness.Raise(all);
+        Hearing.EndFrame(all);
+        foreach (float sample in all) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+    }
+
+    public void Dispose()
+    {
+        int bytes = (int)file.BaseStream.Length - Header;
+        file.Seek(0, SeekOrigin.Begin);
+        file.Write("RIFF"u8);
+        file.Write(bytes + Header - 8);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write((short)1);
+        file.Write((short)2);
+        file.Write(Rate);
+        file.Write(Rate * 2 * BytesOfSample);
+        file.Write((short)(2 * BytesOfSample));
+        file.Write((short)(8 * BytesOfSample));
+        file.Write("data"u8);
+        file.Write(bytes);
+        file.Dispose();
+    }
+
+    private float[] Samples(SoundClip clip)
+    {
+        if (clips.TryGetValue(clip, out float[]? known)) return known;
+        Wave wave = LoadWave(clip.File);
+        WaveFormat(ref wave, Rate, 32, 2);
+        float[] samples = new ReadOnlySpan<float>(wave.Data, (int)wave.SampleCount * 2).ToArray();
+        UnloadWave(wave);
+        return clips[clip] = samples;
+    }
+
+    private sealed class Heard(Sounding sounding, float[] samples)
+    {
+        private double at;
+
+        internal Sounding Sounding => sounding;
+
+        /// <summary>False when there is nothing more to hear.</summary>
+        internal bool Play(float[] frame, bool held)
+        {
+            Array.Clear(frame);
+            if (sounding.Stopped || samples.Length == 0) return false;
+            if (held || sounding.Paused) return true;
+
+            float volume = Math.Clamp(sounding.Volume, 0, 1), left = Speakers.Left(sounding);
+            (float forLeft, float forRight) = (volume * Share(left), volume * Share(1 - left));
+            int length = samples.Length / 2;
+            for (int i = 0; i < frame.Length; i += 2)
+            {
+                if (at >= length && !sounding.Loops) return i > 0;
+                int now = (int)at % length, next = (now + 1) % length;
+                float part = (float)(at - Math.Floor(at));
+                frame[i] = forLeft * float.Lerp(samples[now * 2], samples[next * 2], part);
+                frame[i + 1] = forRight * float.Lerp(samples[now * 2 + 1], samples[next * 2 + 1], part);
+                at += sounding.Pitch;
+            }
+            return true;
+        }
+
+        // How the window's library shares a sound between two ears.
+        private static float Share(float side) => 0.5f * side * (3 - side * side);
+    }
+}

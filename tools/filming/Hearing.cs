@@ -1,0 +1,198 @@
+using System.Globalization;
+using Engine;
+using Game;
+
+namespace Filming;
+
+/// <summary>
+/// Judges what was heard, for those who can't listen. Loudness is in LUFS, as broadcasters measure it: the ear hardly counts bass.
+/// </summary>
+internal sealed class Hearing
+{
+    private const int FramesOfMoment = 24; // 0.4 s
+    private const double Silence = -60, Faint = -70, BelowTheRest = 10;
+    private const float LongestDeed = 4;
+
+    private static readonly double[] octaves = [125, 250, 500, 1000, 2000, 4000, 8000];
+
+    private readonly Dictionary<string, Place> places = [];
+    private readonly Dictionary<string, List<Deed>> deeds = [];
+    private readonly Dictionary<Sounding, Deed> sounding = [];
+    private readonly Ranges whole = new();
+    private readonly Curve left = new(), right = new();
+    private readonly Queue<double> moment = [];
+    private string screen = "";
+    private int silentFrames, frames;
+
+    internal void BeginFrame()
+    {
+        foreach (Sounding over in sounding.Keys.Where(static s => s.Over).ToArray()) sounding.Remove(over);
+    }
+
+    /// <summary>What one voice gives to this frame.</summary>
+    internal void Note(Sounding voice, float[] sound)
+    {
+        if (voice.Loops || voice.Clip.Seconds > LongestDeed) return;
+        if (!sounding.TryGetValue(voice, out Deed? deed))
+        {
+            sounding[voice] = deed = new();
+            if (!deeds.TryGetValue(voice.Clip.Name, out List<Deed>? same)) deeds[voice.Clip.Name] = same = [];
+            same.Add(deed);
+        }
+        if (deed.Frames < FramesOfMoment) deed.Own.Take(sound);
+    }
+
+    /// <summary>All voices together, before the last thing that evens them out.</summary>
+    internal void NoteAll(float[] sound)
+    {
+        double[] before = [.. whole.Power];
+        whole.Take(sound);
+        foreach (Deed deed in sounding.Values)
+        {
+            if (deed.Frames++ >= FramesOfMoment) continue;
+            for (int i = 0; i < before.Length; i++) deed.All[i] += whole.Power[i] - before[i];
+        }
+    }
+
+    /// <summary>What leaves the loudspeakers.</summary>
+    internal void EndFrame(float[] sound)
+    {
+        double power = 0, peak = 0;
+        for (int i = 0; i < sound.Length; i += 2)
+        {
+            (double l, double r) = (left.Weigh(sound[i]), right.Weigh(sound[i + 1]));
+            power += l * l + r * r;
+            peak = Math.Max(peak, Math.Max(Math.Abs(sound[i]), Math.Abs(sound[i + 1])));
+        }
+        power /= sound.Length / 2;
+
+        string now = Here();
+        if (now != screen) moment.Clear();
+        screen = now;
+        if (!places.TryGetValue(screen, out Place? place)) places[screen] = place = new();
+        place.Frames++;
+        place.Peak = Math.Max(place.Peak, peak);
+        silentFrames = Loud(power) < Silence ? silentFrames + 1 : 0;
+        place.LongestSilence = Math.Max(place.LongestSilence, silentFrames);
+        moment.Enqueue(power);
+        if (moment.Count > FramesOfMoment) moment.Dequeue();
+        if (moment.Count == FramesOfMoment && ++frames % (FramesOfMoment / 4) == 0) place.Moments.Add(moment.Average());
+    }
+
+    // Runs are told apart by their tune.
+    private static string Here()
+    {
+        string name = $"{QEL_GameView.OnScreen}".Replace("Screen_", "", StringComparison.Ordinal);
+        return QEL_GameView.InRun ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
+    }
+
+    private static double Loud(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
+
+    // ---- The tables
+
+    internal void Tell()
+    {
+        Console.WriteLine($"{"screen",-34}{"seconds",9}{"LUFS",9}{"loudest",9}{"peak",9}{"silent s",10}");
+        foreach ((string name, Place place) in places)
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{place.Frames / 60.0,9:0.0}{place.Loudness,9:0.0}{Loud(place.Moments.DefaultIfEmpty().Max()),9:0.0}{20 * Math.Log10(place.Peak + 1e-6),9:0.0}{place.LongestSilence / 60.0,10:0.0}"));
+
+        Console.WriteLine($"\n{"deed",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above everything else that sounds");
+        foreach ((string name, List<Deed> same) in deeds.OrderBy(static pair => Middle(pair.Value, static deed => deed.InItsRange)))
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{same.Count,9}{Middle(same, static deed => deed.Above),9:0.0}{Middle(same, static deed => deed.InItsRange),9:0.0}{same.Min(static deed => deed.InItsRange),9:0.0}"));
+    }
+
+    private static double Middle(List<Deed> deeds, Func<Deed, double> figure) => deeds.Select(figure).Order().ElementAt(deeds.Count / 2);
+
+    private sealed class Place
+    {
+        internal int Frames, LongestSilence;
+        internal double Peak;
+        internal readonly List<double> Moments = [];
+
+        /// <summary>Of what can be heard at all, without its softest parts.</summary>
+        internal double Loudness
+        {
+            get
+            {
+                double[] heard = [.. Moments.Where(static power => Loud(power) > Faint)];
+                if (heard.Length == 0) return Faint;
+                double least = Loud(heard.Average()) - BelowTheRest;
+                return Loud(heard.Where(power => Loud(power) > least).Average());
+            }
+        }
+    }
+
+    /// <summary>A single sound: its first 0.4 s, and all that was heard in them.</summary>
+    private sealed class Deed
+    {
+        internal readonly Ranges Own = new();
+        internal readonly double[] All = new double[octaves.Length + 1];
+        internal int Frames;
+
+        internal double Above => Over(0);
+
+        // The octave in which it stands out most, of those that make its sound.
+        internal double InItsRange
+        {
+            get
+            {
+                double strongest = Own.Power.Skip(1).Max();
+                return Enumerable.Range(1, octaves.Length).Where(i => Own.Power[i] > strongest / 10).Select(Over).DefaultIfEmpty(-99).Max();
+            }
+        }
+
+        private double Over(int range) => 10 * Math.Log10((Own.Power[range] + 1e-9) / (Math.Max(0, All[range] - Own.Power[range]) + 1e-9));
+    }
+
+    /// <summary>The power of a sound: as the ear weighs it, then octave by octave.</summary>
+    private sealed class Ranges
+    {
+        private readonly Curve ear = new();
+        private readonly Filter[] bands = [.. octaves.Select(Filter.Octave)];
+
+        internal readonly double[] Power = new double[octaves.Length + 1];
+
+        internal void Take(float[] sound)
+        {
+            for (int i = 0; i < sound.Length; i += 2)
+            {
+                double middle = (sound[i] + sound[i + 1]) / 2, weighed = ear.Weigh(middle);
+                Power[0] += weighed * weighed;
+                for (int k = 0; k < bands.Length; k++)
+                {
+                    double part = bands[k].Pass(middle);
+                    Power[k + 1] += part * part;
+                }
+            }
+        }
+    }
+
+    /// <summary>The K curve of ITU-R BS.1770, for 48,000 samples a second.</summary>
+    private sealed class Curve
+    {
+        private Filter head = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
+        private Filter bass = new(1, -2, 1, -1.99004745483398, 0.99007225036621);
+
+        internal double Weigh(double sample) => bass.Pass(head.Pass(sample));
+    }
+
+    private struct Filter(double b0, double b1, double b2, double a1, double a2)
+    {
+        private double one, two;
+
+        internal static Filter Octave(double middle)
+        {
+            const double width = 1.414; // its quality: one octave
+            double turn = 2 * Math.PI * middle / Ears.Rate, alpha = Math.Sin(turn) / (2 * width), whole = 1 + alpha;
+            return new(alpha / whole, 0, -alpha / whole, -2 * Math.Cos(turn) / whole, (1 - alpha) / whole);
+        }
+
+        internal double Pass(double sample)
+        {
+            double passed = b0 * sample + one;
+            one = b1 * sample - a1 * passed + two;
+            two = b2 * sample - a2 * passed;
+            return passed;
+        }
+    }
+}
