@@ -21,15 +21,13 @@ HITS = {"kick": 36, "stick": 37, "snare": 38, "clap": 39, "snare2": 40, "tom_low
 
 
 class Part:
-    lift = 0
-
-    def __init__(self, name, program, volume, pan, reverb, swing):
-        self.name, self.program, self.volume, self.pan, self.reverb, self.swing = name, program, volume, pan, reverb, swing
+    def __init__(self, name, program, volume, pan, reverb, swing, lift):
+        self.name, self.program, self.volume, self.pan, self.reverb, self.swing, self.lift = name, program, volume, pan, reverb, swing, lift
         self.events = []
 
     def note(self, beat, length, pitch, strength=90):
         channel = 9 if self.program is None else 0
-        pitch += 0 if self.program is None else Part.lift
+        pitch += 0 if self.program is None else self.lift
         strength = int(max(1, min(127, strength)))
         if round(beat * 4 % 2, 3) == 1:
             beat += self.swing
@@ -69,12 +67,13 @@ def _distance(ticks):
 
 
 class Song:
-    """`beats` long at `tempo` beats a minute; every second sixteenth comes `swing` beats late. What rings on after the end is laid onto the start, so it loops without a click."""
+    """`beats` long at `tempo` beats a minute; every second sixteenth comes `swing` beats late; all is
+    played `lift` half tones higher than it is written. What rings on after the end is laid onto the start, so it loops without a click."""
 
-    def __init__(self, tempo, beats, tail=4.0, swing=0.0):
+    def __init__(self, tempo, beats, tail=4.0, swing=0.0, lift=0):
         # Filters over the whole loop are fast at lengths with small factors only: the tempo gives way by less than a thousandth.
         self.samples = fft.next_fast_len(round(beats * 60 / tempo * RATE))
-        self.tempo, self.beats, self.tail, self.swing = beats * 60 * RATE / self.samples, beats, tail, swing
+        self.tempo, self.beats, self.tail, self.swing, self.lift = beats * 60 * RATE / self.samples, beats, tail, swing, lift
         self.parts = []
         self.drums = self.part("drums", None)
 
@@ -84,7 +83,7 @@ class Song:
         return 60 / self.tempo
 
     def part(self, name, program, volume=100, pan=64, reverb=30):
-        self.parts.append(Part(name, program, volume, pan, reverb, self.swing))
+        self.parts.append(Part(name, program, volume, pan, reverb, self.swing, self.lift))
         return self.parts[-1]
 
     def stems(self):

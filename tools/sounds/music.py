@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The five tracks, and two short pieces for the robbery. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+"""The five tracks, and four short pieces: two for the robbery, two for results. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
 import multiprocessing
 import sys
 
@@ -7,6 +7,10 @@ from band import (STEP, Synth, beat_pattern, chord, drum_machine, duck, echo, gr
                   tune)
 from midi import Song
 from synth import chance, write
+
+
+# The coins ring in C major. What is written in C minor is played in A minor, which has the same notes.
+TO_THE_COINS = -3
 
 
 def bars(first, names):
@@ -154,7 +158,7 @@ def bg_chase():
 
 def bg_chaseaction():
     """Hot pursuit: brass, bongos and racing strings. C minor, 150 a minute. Intro, A, B, A', break, A'' three half tones up, way back."""
-    song = Song(150, 44 * 4)
+    song = Song(150, 44 * 4, lift=TO_THE_COINS)
     brass, low_brass, trumpets = song.part("brass", 61, pan=70, reverb=35), song.part("low brass", 57, pan=48, reverb=35), song.part("trumpets", 56, pan=78, reverb=35)
     strings, pizzicato = song.part("strings", 48, pan=44, reverb=45), song.part("pizzicato", 45, pan=50, reverb=30)
     bass, guitar, timpani = song.part("bass", 34, reverb=5), song.part("guitar", 28, pan=90, reverb=15), song.part("timpani", 47, reverb=45)
@@ -372,7 +376,7 @@ def bg_matrix():
 
 def robbery_creep():
     """Somebody sneaks up: tiptoes, and strings that hold their breath. Breaks off when the bag is torn away."""
-    song = Song(140, 16)
+    song = Song(140, 16, lift=TO_THE_COINS)
     toes, low, strings = song.part("toes", 45, pan=52, reverb=45), song.part("low", 32, reverb=20), song.part("strings", 44, pan=74, reverb=55)
     bassoon = song.part("bassoon", 70, pan=48, reverb=40)
     tune(toes, 0, "C4/2 -/2 Eb4/2 -/2 F#4/2 -/2 Eb4/2 -/2  D4/2 -/2 F4/2 -/2 Ab4/2 -/2 F4/2 -/2  Eb4/2 F#4/2 A4/2 F#4/2 C5/2 A4/2 Eb5/2 C5/2", 84)
@@ -386,7 +390,7 @@ def robbery_creep():
 
 def robbery_hit():
     """The bag is gone: a blow, and then everything runs, until the tune of the chase takes over."""
-    song = Song(150, 22)
+    song = Song(150, 22, lift=TO_THE_COINS)
     brass, strings, timpani = song.part("brass", 61, pan=70, reverb=40), song.part("strings", 48, pan=46, reverb=45), song.part("timpani", 47, reverb=45)
     bass, toes = song.part("bass", 34, reverb=5), song.part("toes", 45, pan=84, reverb=30)
     brass.chord(0, .9, (60, 63, 66, 72), 122)
@@ -404,11 +408,8 @@ def robbery_hit():
                    (stems["timpani"], -6), (stems["toes"], -12)])
 
 
-TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit]
-
-
 def result_won():
-    """the square is glad while the score counts up; G major, like the tune of the menus that follows."""
+    """The square is glad while the score counts up; G major, like the tune of the menus that follows."""
     song = Song(100, 12, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     ocarina = song.part("ocarina", 79, reverb=60)
@@ -424,7 +425,7 @@ def result_won():
 
 
 def result_lost():
-    """the robber is off, and the square takes it with a shrug."""
+    """The robber is off, and the square takes it with a shrug."""
     song = Song(100, 12)
     bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
     tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
@@ -435,12 +436,10 @@ def result_lost():
     return master([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (hall(stems["bassoon"]), -4)], aim=-17)
 
 
-TRACKS += [result_won, result_lost]
+TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
 
 
 def make(track):
-    from midi import Part
-    Part.lift = -3 if track.__name__ in ("bg_chaseaction", "robbery_creep", "robbery_hit") else 0
     chance.bit_generator.state = type(chance.bit_generator)(7).state
     write(track.__name__, track(), quality=5)
     print(track.__name__, "written")
