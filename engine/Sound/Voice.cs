@@ -10,6 +10,9 @@ public sealed class Voice : Component
     /// <summary>What the next <see cref="Play"/> plays. What sounds already goes on until it is stopped.</summary>
     public SoundClip? Clip { get; set; }
 
+    /// <summary>What <see cref="Play"/> has begun, until it is over or stopped.</summary>
+    public SoundClip? Current => main is { Over: false } ? main.Clip : null;
+
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
     public float Volume { get; set; } = 1;

@@ -181,7 +181,7 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID)) return;
-        QEL_GameView.fadeMusic();
+        Hero.StopMusicWithFade();
         Hero.bRestart = true;
         QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
         Object.Active = false;
@@ -196,7 +196,7 @@ public sealed partial class MissionEndManager : Component
             return;
         }
         Object.Active = false;
-        QEL_GameView.fadeMusic();
+        Hero.StopMusicWithFade();
         QEL_GameView.Msn_SkipBtnEvent();
     }
 

@@ -43,14 +43,7 @@ public sealed partial class MissionInfoScript : Component
         showGoal();
     }
 
-    public override void Hidden()
-    {
-        CancelAll();
-
-        // The tune faded as the card came. Whoever goes back hears it again.
-        if (QEL_GameView.Inst_Canvas && !Hero.Waiting(nameof(Hero.StopMusicWithFadeAndPlayAnother)))
-            Hero.Every(0, 0.1f, Hero.StopMusicWithFadeAndPlayAnother);
-    }
+    public override void Hidden() => CancelAll();
 
     // ---- What it says
 
@@ -180,6 +173,7 @@ public sealed partial class MissionInfoScript : Component
     public void MissionInfoBack()
     {
         Object.Active = false;
+        QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
         if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         else QEL_GameView.openMap();
@@ -204,7 +198,7 @@ public sealed partial class QEL_Hero
         }
         if (bRobbingSceneFinished) setOff();
 
-        changeTune();
+        StopMusicWithFadeAndPlayAnother();
         dMissionStrtTime = Now - 1;
     }
 

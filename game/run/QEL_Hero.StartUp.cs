@@ -89,8 +89,6 @@ public sealed partial class QEL_Hero
         bFpsBased3dModelUsage_FirstTime = true;
         nAIPlayerIndex = -1;
         b30FpsMode = false;
-        MusicAudioSelector();
-        Every(0, 0.2f, PlayMusicWithFade);
         bCanShowAdOnForeGround = true;
         pGetMissionInfo = getMissionModeInfo;
         bDontShowAdOnAppPause = true;

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_None);
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
         pHero.setLevelData(-1);
-        fadeMusic();
+        pHero.StopMusicWithFade();
     }
 
     /// <summary>A mission, counted from 0. The first three lessons begin with the robbery.</summary>
@@ -52,8 +52,6 @@ public sealed partial class QEL_GameView
 
     private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
 
-    internal static void fadeMusic() => pHero.Every(0, 0.1f, pHero.StopMusicWithFade);
-
     /// <summary>The card that tells what the mission asks for.</summary>
     public static void set_MissionInfoScreenData()
     {
@@ -70,7 +68,7 @@ public sealed partial class QEL_GameView
         bDailyChallenge = false;
         if (lacksLife(clickedLevelPoint - 1) || forgives(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
-        fadeMusic();
+        pHero.StopMusicWithFade();
     }
 
     // A run that was set up and never came to an end can't be played: the way on opens without it.

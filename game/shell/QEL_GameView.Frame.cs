@@ -6,7 +6,6 @@ public sealed partial class QEL_GameView
     public static float audioclipLength, audioclipstartTime;
 
     private const float DemoReadingSeconds = 3, LastSecondsOfTrack = 4;
-    private const float TrackEnds = 9999; // this track is already on its way out
 
     public override void FrameStep()
     {
@@ -62,12 +61,7 @@ public sealed partial class QEL_GameView
 
     private static void changeTrackOfLongRun()
     {
-        bool chase = OnScreen == ScreenModes.Screen_GameScreen && pHero.Chasing;
-        bool justLeft = nPrevScreenMode == (int)ScreenModes.Screen_GameScreen && !Sheet.BelongsToRun;
-        if (!chase && !justLeft || audioclipstartTime == TrackEnds
-            || QEL_Hero.Now <= audioclipstartTime + audioclipLength - LastSecondsOfTrack) return;
-
-        audioclipstartTime = TrackEnds;
-        pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAnother);
+        bool chase = pHero.Chasing && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
+        if (chase && QEL_Hero.Now > audioclipstartTime + audioclipLength - LastSecondsOfTrack) pHero.StopMusicWithFadeAndPlayAnother();
     }
 }

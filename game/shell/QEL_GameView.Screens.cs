@@ -109,7 +109,6 @@ public sealed partial class QEL_GameView
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
                 break;
             case ScreenModes.Screen_GameScreen:
-                pHero._AudioSource2.Stop();
                 (bCoinWatchVideo_Sound, bCoinWatchVideoEnable, bLuckywheelAddingAnimEnabled) = (false, true, false);
                 break;
             case ScreenModes.Screen_SurviveScreen:
@@ -130,9 +129,6 @@ public sealed partial class QEL_GameView
             case ScreenModes.Screen_MissionCompleted:
                 showFigure(beaten: false);
                 bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
-                break;
-            case ScreenModes.Screen_Tutorial:
-                pHero._AudioSource2.Stop();
                 break;
         }
     }
@@ -164,12 +160,17 @@ public sealed partial class QEL_GameView
 
     private static void changeMusic(ScreenModes before, ScreenModes now)
     {
+        if (!Sheet.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised it
         bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
         bool runIsDropped = before is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
 
-        if (runBegins || runIsDropped) pHero.changeTune();
-        else if (Sheet.EndsRun) pHero.Every(0, 0.1f, pHero.StopMusicWithFadeAndPlayAfterDelay);
-        else if (ScreenSheet.Of(before).EndsRun) pHero._AudioSource2.Stop();
+        if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
+        else if (Sheet.EndsRun) pHero.StopMusicWithFadeAndPlayAfterDelay();
+        else if (ScreenSheet.Of(before).EndsRun)
+        {
+            pHero._AudioSource2.Stop();
+            if (Sheet.Tune == Tune.OfMenu) pHero.StopMusicWithFadeAndPlayAnother();
+        }
     }
 
     /// <summary>Back to the square, as it was before the robbery.</summary>

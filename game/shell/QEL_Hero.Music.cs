@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// One track at a time, chosen by the screen, faded in and out by calls that repeat ten times a second.
+// One tune at a time, chosen by the screen. Ten times a second the music goes a step towards it: another one fades out first.
 public sealed partial class QEL_Hero
 {
-    private const float LouderBy = 0.01f, SofterBy = 0.03f, Beat = 0.1f;
+    private const float LouderBy = 0.01f, SofterBy = 0.03f, Beat = 0.1f, RestAfterRun = 5;
 
-    private static readonly string[] musicCalls =
+    private static readonly string[] musicWishes =
     [
         nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay), nameof(ResumeMusicWithFade),
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
@@ -16,7 +16,13 @@ public sealed partial class QEL_Hero
     /// <summary>Music draws for itself: in a race the other dice belong to all racers.</summary>
     private readonly Dice musicDice = new(Clock.UtcNow.Ticks.GetHashCode());
 
+    private bool wantsMusic;
+    private Deadline musicComes;
+
     public float fMaxBGAudioVolume = 0.3f;
+
+    /// <summary>The run's tune has gone, and the menus' is still to come.</summary>
+    internal bool MusicRests => wantsMusic && nMusic == 0 && !_AudioSource.Playing && !musicComes.Passed;
 
     public void MusicAudioSelector()
     {
@@ -38,14 +44,6 @@ public sealed partial class QEL_Hero
         if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
     }
 
-    /// <summary>The tune of the screen that is on now, as soon as the one before has faded.</summary>
-    internal void changeTune()
-    {
-        MusicAudioSelector();
-        Cancel(nameof(StopMusicWithFade)); // in silence it would never end, and keep the next tune away
-        Every(0, Beat, StopMusicWithFadeAndPlayAnother);
-    }
-
     // The three chase tracks take turns, never the same twice running.
     private BGM nextChaseTrack()
     {
@@ -62,140 +60,81 @@ public sealed partial class QEL_Hero
         return next;
     }
 
-    public void PlayMusicWithFade()
-    {
-        endFirst(nameof(StopMusicWithFade), nMusic == 1 ? nameof(PlayMusicWithFade) : "", nameof(ResumeMusicWithFade),
-            nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay));
-        fadeIn(nameof(PlayMusicWithFade));
-    }
+    // ---- What others may ask for
 
-    public void PlayMusicWithFadeAfterDelay()
-    {
-        endFirst(nameof(PlayMusicWithFade), nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother),
-            nMusic == 1 ? nameof(PlayMusicWithFadeAfterDelay) : "", nameof(ResumeMusicWithFade));
-        fadeIn(nameof(PlayMusicWithFadeAfterDelay));
-    }
+    public void PlayMusicWithFade() => want(music: true);
 
-    public void StopMusicWithFade()
-    {
-        endFirst(nameof(PlayMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(PlayMusicWithFadeAfterDelay));
-        if (fadedOut()) Cancel(nameof(StopMusicWithFade));
-    }
+    public void PlayMusicWithFadeAfterDelay() => want(music: true);
 
-    public void StopMusicWithFadeAndPlayAfterDelay()
-    {
-        endFirst(nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay));
-        bool wasSilent = !_AudioSource.Playing;
-        if (wasSilent || fadedOut())
-        {
-            Cancel(nameof(StopMusicWithFadeAndPlayAfterDelay));
-            MusicAudioSelector();
-            if (nMusic == 0) Every(5, Beat, PlayMusicWithFadeAfterDelay);
-        }
-        if (nMusic == 1) silence(nameof(StopMusicWithFadeAndPlayAfterDelay));
-    }
+    public void StopMusicWithFade() => want(music: false);
 
+    /// <summary>The tune of the screen that is on now.</summary>
     public void StopMusicWithFadeAndPlayAnother()
     {
-        endFirst(nameof(StopMusicWithFade), nMusic == 1 ? nameof(PlayMusicWithFade) : "", nameof(ResumeMusicWithFade),
-            nameof(StopMusicWithFadeAndPlayAfterDelay), nameof(PlayMusicWithFadeAfterDelay));
-        if (!_AudioSource.Playing)
-        {
-            if (nMusic == 0) Every(0, Beat, PlayMusicWithFade);
-        }
-        else if (fadedOut())
-        {
-            if (Chasing) MusicAudioSelector();
-            Cancel(nameof(StopMusicWithFadeAndPlayAnother));
-            Every(0, Beat, PlayMusicWithFade);
-        }
-        if (nMusic == 1) silence(musicCalls);
+        MusicAudioSelector();
+        want(music: true);
+    }
+
+    /// <summary>The same, but first the run rings out.</summary>
+    public void StopMusicWithFadeAndPlayAfterDelay()
+    {
+        float fading = _AudioSource.Playing ? (_AudioSource.Volume / SofterBy + 1) * Beat : 0;
+        MusicAudioSelector();
+        want(music: true, after: fading + RestAfterRun);
     }
 
     public void ResumeMusicWithFade()
     {
-        endFirst(nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(PlayMusicWithFade));
-        if (!_AudioSource.Playing && nMusic == 0)
-        {
-            _AudioSource.Resume();
-            if (!_AudioSource.Playing) _AudioSource.Play();
-        }
-        louder(nameof(ResumeMusicWithFade));
+        _AudioSource.Resume();
+        want(music: true);
     }
 
     public void PauseMusicWithFade()
     {
-        // A tune that was about to go doesn't come back with the run.
-        bool leaving = Waiting(nameof(StopMusicWithFade)) || Waiting(nameof(StopMusicWithFadeAndPlayAnother));
-        foreach (string call in musicCalls) Cancel(call);
+        wantsMusic = false;
         _AudioSource.Volume = 0;
-        if (leaving) _AudioSource.Stop();
-        else _AudioSource.Pause();
+        if (_AudioSource.Current == _AudioSource.Clip) _AudioSource.Pause();
+        else _AudioSource.Stop(); // it was about to go, and doesn't come back with the run
     }
 
     public void PlayMusic()
     {
-        if (nMusic == 1) _AudioSource.Stop();
-        else _AudioSource.Play();
+        wantsMusic = nMusic == 0;
+        if (wantsMusic) _AudioSource.Play();
+        else _AudioSource.Stop();
     }
 
     public void StopMusic()
     {
+        wantsMusic = false;
         _AudioSource.Volume = 0;
         _AudioSource.Stop();
     }
 
     public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
 
-    // Of the fades that work against this one, each beat ends one.
-    private void endFirst(params ReadOnlySpan<string> rivals)
+    // ---- On the way there
+
+    // The last wish counts. Others may still wait, started as calls that repeat.
+    private void want(bool music, float after = 0)
     {
-        foreach (string rival in rivals)
-        {
-            if (rival.Length == 0 || !Waiting(rival)) continue;
-            Cancel(rival);
-            return;
-        }
+        foreach (string wish in musicWishes) Cancel(wish);
+        (wantsMusic, musicComes) = (music, Deadline.In(after));
+        if (!Waiting(nameof(stepMusic))) Every(0, Beat, stepMusic);
     }
 
-    private void fadeIn(string call)
+    private void stepMusic()
     {
-        if (_AudioSource.Playing) louder(call);
-        else if (nMusic == 0)
+        Voice music = _AudioSource;
+        bool wanted = wantsMusic && nMusic == 0;
+        if (!music.Playing)
         {
-            _AudioSource.Volume = 0;
-            _AudioSource.Play();
+            if (!wanted || !musicComes.Passed) return;
+            music.Volume = 0;
+            music.Play();
         }
-        else silence(call);
-    }
-
-    private void louder(string call)
-    {
-        if (_AudioSource.Volume < fMaxBGAudioVolume)
-        {
-            _AudioSource.Volume += LouderBy;
-            return;
-        }
-        _AudioSource.Volume = fMaxBGAudioVolume;
-        Cancel(call);
-    }
-
-    /// <summary>Makes the music softer by a step. True in the moment when it has become silent and stops.</summary>
-    private bool fadedOut()
-    {
-        if (!_AudioSource.Playing) return false;
-        if (_AudioSource.Volume > 0)
-        {
-            _AudioSource.Volume = Math.Max(0, _AudioSource.Volume - SofterBy);
-            return false;
-        }
-        _AudioSource.Stop();
-        return true;
-    }
-
-    private void silence(params ReadOnlySpan<string> calls)
-    {
-        _AudioSource.Stop();
-        foreach (string call in calls) Cancel(call);
+        else if (wanted && music.Current == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + LouderBy);
+        else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - SofterBy);
+        else music.Stop();
     }
 }

@@ -34,8 +34,7 @@ public sealed partial class QEL_Hero
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
-        MusicAudioSelector();
-        Every(0, 0.1f, PlayMusicWithFade);
+        StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<Voice>();
         (_AudioSource2.Loops, _AudioSource2.Volume) = (true, 0.6f);
@@ -104,7 +103,7 @@ public sealed partial class QEL_Hero
     public void isPausedSounds(bool flag)
     {
         if (flag) PauseMusicWithFade();
-        else Every(0, 0.1f, ResumeMusicWithFade);
+        else ResumeMusicWithFade();
 
         pause(_AudioSource2);
         pause(_AudioSource3);

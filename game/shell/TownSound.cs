@@ -11,12 +11,8 @@ public sealed class TownSound : Component
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, SecondsToFade = 1.5f;
     private const float SecondsBetweenCalls = 7;
 
-    private enum Act { None, SomebodyCreepsUp, BagIsTorn }
-
     private Voice tune = null!, traffic = null!, caller = null!, crowd = null!;
-    private SoundClip? creeps, torn, cheers, calls, won, lost;
-    private bool told;
-    private Act act;
+    private SoundClip? creeps, torn, cheers, calls, won, lost, told;
     private Deadline nextCall;
     private bool held;
 
@@ -43,8 +39,7 @@ public sealed class TownSound : Component
 
         hold(QEL_Hero.bPauseButton);
         if (held) return;
-        accompanyRobbery();
-        accompanyResult();
+        tell();
         hum();
     }
 
@@ -59,45 +54,41 @@ public sealed class TownSound : Component
         }
     }
 
-    // The music is silent from the tap on: until the chase has its own, this piece tells what happens.
-    private void accompanyRobbery()
+    // The music is silent during a robbery, and for some seconds after a run. Then these pieces tell what happens.
+    private void tell()
     {
-        Act now = !QEL_Hero.bStrtButton || !QEL_Hero.bMissionIntro || QEL_Hero.bRobbingSceneFinished || QEL_Hero.fdist_robbingscene <= 0 ? Act.None
-            : QEL_Hero.bBagInHeroinHand ? Act.BagIsTorn : Act.SomebodyCreepsUp;
-        if (now == act) return;
-        act = now;
-        if (now == Act.None)
+        SoundClip? now = Hero.MusicRests ? told ?? (HasWon ? won : lost)
+            : !Robbery ? null
+            : QEL_Hero.bBagInHeroinHand ? torn : creeps;
+        if (now is not null && now != told && Hero.nMusic == 0)
         {
-            if (!Running) tune.Stop(); // else the last notes may ring
-            return;
+            (tune.Clip, tune.Volume) = (now, Hero.fMaxBGAudioVolume);
+            tune.Play();
         }
-        tune.Stop();
-        (tune.Clip, tune.Volume) = (now == Act.BagIsTorn ? torn : creeps, Hero.fMaxBGAudioVolume);
-        if (Hero.nMusic == 0) tune.Play();
+        told = now;
+
+        // The last notes may ring, but not into another scene.
+        bool ringsOn = tune.Clip == torn ? Running : QEL_GameView.Sheet.EndsRun;
+        if (now is not null || ringsOn || !tune.Playing) return;
+        tune.Volume = Math.Max(0, tune.Volume - Hero.fMaxBGAudioVolume * Clock.Frame / SecondsToFade);
+        if (tune.Volume == 0) tune.Stop();
     }
 
-    // The menus' tune waits for five seconds after a run: this piece fills them.
-    private void accompanyResult()
-    {
-        if (QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MultiPlayerGameOver))
-        {
-            if (told) tune.Stop();
-            told = false;
-            return;
-        }
-        if (told || Hero._AudioSource.Playing) return;
-        told = true;
-        tune.Stop();
-        (tune.Clip, tune.Volume) = (Hero.bMissionCompleted || QEL_Hero.bLevelUp ? won : lost, Hero.fMaxBGAudioVolume);
-        if (Hero.nMusic == 0) tune.Play();
-    }
+    private static bool Robbery =>
+        QEL_Hero.bStrtButton && QEL_Hero.bMissionIntro && !QEL_Hero.bRobbingSceneFinished && QEL_Hero.fdist_robbingscene > 0;
 
-    // Parks, markets and bridges have a sound of their own.
+    // Of a race: whoever gets something for it.
+    private static bool HasWon => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver
+        ? QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer) is { coinCount: > 0 }
+        : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+
+    // Parks, markets and bridges have a sound of their own. While one tune gives way to the next, the town comes nearer.
     private void hum()
     {
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
+        float wanted = !heard ? 0 : Hero._AudioSource.Playing ? TrafficVolume * (2 - Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume) : 2 * TrafficVolume;
         float step = TrafficVolume * Clock.Frame / SecondsToFade;
-        traffic.Volume = Math.Clamp(traffic.Volume + (heard ? step : -step), 0, TrafficVolume);
+        traffic.Volume += Math.Clamp(wanted - traffic.Volume, -step, step);
         if (traffic.Volume > 0 && !traffic.Playing) traffic.Play();
         else if (traffic.Volume == 0 && traffic.Playing) traffic.Stop();
     }

@@ -179,28 +179,40 @@ public sealed class MusicTests : HearingGame
         Assert.DoesNotContain(Calls, Hero.Waiting);
     }
 
-    // Each beat ends the first rival that runs.
-    [Theory]
-    [InlineData("PlayMusicWithFade", "StopMusicWithFade ResumeMusicWithFade StopMusicWithFadeAndPlayAnother StopMusicWithFadeAndPlayAfterDelay")]
-    [InlineData("PlayMusicWithFadeAfterDelay", "PlayMusicWithFade StopMusicWithFade StopMusicWithFadeAndPlayAnother ResumeMusicWithFade")]
-    [InlineData("StopMusicWithFade", "PlayMusicWithFade StopMusicWithFadeAndPlayAnother PlayMusicWithFadeAfterDelay")]
-    [InlineData("StopMusicWithFadeAndPlayAfterDelay", "PlayMusicWithFade PlayMusicWithFadeAfterDelay")]
-    [InlineData("StopMusicWithFadeAndPlayAnother", "StopMusicWithFade ResumeMusicWithFade StopMusicWithFadeAndPlayAfterDelay PlayMusicWithFadeAfterDelay")]
-    [InlineData("ResumeMusicWithFade", "StopMusicWithFade StopMusicWithFadeAndPlayAnother PlayMusicWithFade")]
-    public void Fades_end_their_rivals_one_a_beat(string call, string rivals)
+    // The player quits a pause, and his race is over before the tune is back.
+    [Fact]
+    public void A_tune_that_was_coming_back_makes_room_for_the_next()
     {
         PlayOn();
-        foreach (string other in Calls) Hero.After(1000, Call(other));
-        var ended = new List<string>();
-        for (int beat = 0; beat < Calls.Length; beat++)
+        Hero.isPausedSounds(true);
+        Step(30);
+        Hero.isPausedSounds(false);
+        StepSeconds(0.5);
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MultiPlayerGameOver);
+        StepSeconds(5);
+        Assert.Equal("", Heard);
+        StepSeconds(5);
+        Assert.Equal(("bg_menu", 0.3f), (Heard, Music.Volume));
+    }
+
+    [Theory]
+    [InlineData(2, ScreenModes.Screen_HomeScreen)]          // he doesn't wait for it
+    [InlineData(12, ScreenModes.Screen_HomeScreen)]
+    [InlineData(12, ScreenModes.Screen_PurchaseScreen, ScreenModes.Screen_MissionCompleted)]
+    public void After_a_result_the_menu_music_goes_on(double seconds, params ScreenModes[] further)
+    {
+        PlayOn();
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
+        StepSeconds(seconds);
+        foreach (ScreenModes screen in further)
         {
-            Music.Volume = 0.15f;
-            string[] before = [.. Calls.Where(Hero.Waiting)];
-            Call(call)();
-            ended.AddRange(before.Where(other => !Hero.Waiting(other)));
-            Assert.True(ended.Count <= beat + 1);
+            QEL_GameView.setScreenMode((int)screen);
+            for (int i = 0; i < 120; i++)
+            {
+                Step();
+                if (i > 10) Assert.Equal("bg_menu", Heard);
+            }
         }
-        Assert.Equal(rivals, string.Join(' ', ended));
     }
 
     private static readonly string[] Calls =

@@ -1,10 +1,11 @@
 using Engine;
 using Game;
 using Tests.Run;
+using static Engine.Key;
 
 namespace Tests.Shell;
 
-public sealed class RobberySoundTests : TownGame
+public sealed class TownSoundTests : TownGame
 {
     [Fact]
     public void From_the_tap_until_the_chase_something_always_plays()
@@ -38,4 +39,43 @@ public sealed class RobberySoundTests : TownGame
             Assert.DoesNotContain(Sounding.All, static s => !s.Over && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
         }
     }
+
+    [Theory]
+    [InlineData(true, "result_won")]
+    [InlineData(false, "result_lost")]
+    public void After_a_run_a_piece_of_its_own_comes_and_then_the_tune_of_the_menus(bool wins, string piece)
+    {
+        ComeHome();
+        Hero.beginAtOnce(9);
+        StepSeconds(3);
+        QEL_GameView.audioclipstartTime = -100; // an old chase's track would be at its end by now
+        if (wins) Hero.setData_MissionCompleted();
+        else Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        while (!QEL_GameView.Sheet.EndsRun) Step();
+        StepSeconds(2);
+        Assert.Equal(piece, Tunes);
+        StepSeconds(8);
+        Assert.Equal("bg_menu", Tunes);
+        StepSeconds(60);
+        Assert.Equal("bg_menu", Tunes);
+    }
+
+    [Fact]
+    public void The_sound_of_a_park_comes_back_after_a_pause()
+    {
+        ComeHome();
+        SetOff();
+        Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
+        Assert.True(Hero._AudioSource2.Playing);
+        Key(Back);
+        StepSeconds(1);
+        Assert.False(Hero._AudioSource2.Playing);
+        QEL_GameView.ResumeButtonEvents();
+        StepSeconds(3.2);
+        Assert.True(Hero._AudioSource2.Playing);
+    }
+
+    private static string Tunes => string.Join(' ', Sounding.All
+        .Where(static s => s is { Over: false, Paused: false } && (s.Clip.Name.StartsWith("bg_", StringComparison.Ordinal) || s.Clip.Name.StartsWith("result", StringComparison.Ordinal)))
+        .Select(static s => s.Clip.Name));
 }

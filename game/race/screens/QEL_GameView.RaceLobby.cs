@@ -170,7 +170,7 @@ public sealed partial class QEL_GameView
         }
         pHero.MP_SetLevelData(buttonID);
         QEL_Hero.start(card: !Race.bEndlessRunMode);
-        fadeMusic();
+        pHero.StopMusicWithFade();
         set_MissionInfoScreenData();
     }
 

@@ -103,7 +103,7 @@ public sealed partial class QEL_GameView
         bStartAnimMapBtn = false;
         Coroutiner.StartCoroutine(animScaleButton(nMapPointIndex));
         yield return Wait.Seconds(fMapBtnAnimTimeInter);
-        fadeMusic();
+        pHero.StopMusicWithFade();
         mission_ButtonEvents(nMapPointIndex);
         pMapObj.destroyMapBtnObjs();
         bMapButtonAnim = false;

@@ -47,8 +47,8 @@ public sealed partial class SettingsScreenManager : Component
         click();
         Hero.nMusic = other(Hero.nMusic);
         keep(QEL_Constants.playerPref_Music, Hero.nMusic);
-        if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.changeTune();
-        else QEL_GameView.fadeMusic();
+        if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
+        else Hero.StopMusicWithFade();
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Music", true);
     }
 
