@@ -111,6 +111,46 @@ public sealed class FriendCallsTests : FriendsGame
         Assert.Equal((150, "2 friends joined, you get 100 coins"), (QEL_Constants.nTotNoOfCoins, Toast));
     }
 
+    [Fact]
+    public void What_he_did_in_an_open_list_when_he_closed_the_game_is_told_at_the_next_start()
+    {
+        FriendListAlert.Str_AskIDs = $"{Ana},";
+        Outbox.Keep();
+        KillAndStart();
+        Replies["3"] = Friends(Ana, "1");
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Contains("2", Asked);
+
+        // From then on a reply sends nothing: he may have the mail box open.
+        Replies["2"] = new PendingReply(0, 1, 1, 1).Write();
+        Hero.ServerPosting("");
+        Step(5);
+        Asked.Clear();
+        FriendListAlert.Str_ClaimIDs = $"{Ana},";
+        Hero.GetFriends_New(Me, "");
+        Step(5);
+        Assert.Equal(["3"], Asked);
+    }
+
+    [Fact]
+    public void Without_lives_he_asks_whom_he_ticks()
+    {
+        QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        QEL_GameView.Inst_Canvas = true;
+        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
+        QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
+        SceneObject card = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
+        card.Active = true;
+        Step();
+        card.AllBelow<Toggle>().Last().TurnedOn = true;
+        card.Get<AskFriendsList>()!.Tick();
+        card.Get<AskFriendsList>()!.Ask();
+        Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
+        Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
+            .Where(static row => row.Widget("AskTime").Active).Select(static row => row.Widget<Text>("Name").Words));
+    }
+
     [Theory]
     [InlineData("{\"res_code\":0}", "", true)]
     [InlineData("{\"res_code\":1}", "This friend is on your list already", false)]

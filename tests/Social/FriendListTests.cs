@@ -38,20 +38,18 @@ public sealed class FriendListTests
 
     [Theory]
     // Nothing is known yet: all are new but who was a friend before.
-    [InlineData("A,B,C", "", "B", "", false, "A,C")]
-    [InlineData("A,B,C", "A", "", "", false, "B,C")]
+    [InlineData("A,B,C", "", "B", "", "A,C")]
+    [InlineData("A,B,C", "A", "", "", "B,C")]
     // A board with the player alone.
-    [InlineData("A", "", "", "M", false, "A")]
-    [InlineData("A,B", "A", "", "M", false, "")]
-    // A board with friends: who isn't on it is new.
-    [InlineData("A,B,C", "A,B", "", "M,A,B", false, "C")]
-    [InlineData("A,B,C", "A,B", "C", "M,A,B", false, "")]
-    [InlineData("A,B,C", "A,B", "", "M,A", false, "B,C")]
-    // At the start it may be older than the list of friends that was kept.
-    [InlineData("A,B,C", "A,B", "", "M,A", true, "C")]
-    [InlineData("A,short,", "", "", "M,B", false, "A")]
-    public void Who_is_new(string now, string known, string before, string onBoard, bool first, string joined) =>
-        Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.Quoted(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries), first).Select(static id => id[0])));
+    [InlineData("A", "", "", "M", "A")]
+    [InlineData("A,B", "A", "", "M", "")]
+    // A board with friends: who stands neither there nor on the last list is new. The board may be older than the list.
+    [InlineData("A,B,C", "A,B", "", "M,A,B", "C")]
+    [InlineData("A,B,C", "A,B", "C", "M,A,B", "")]
+    [InlineData("A,B,C", "A,B", "", "M,A", "C")]
+    [InlineData("A,short,", "", "", "M,B", "A")]
+    public void Who_is_new(string now, string known, string before, string onBoard, string joined) =>
+        Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.Quoted(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
 
     // "A,B" stands for ids of ten letters.
     private static string Long(string letters) =>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Whoever has no lives left can ask his friends for coins. He ticks them here and asks them in their list.</summary>
+/// <summary>Whoever has no lives left can ask his friends for coins. He ticks them here; their list then shows when he can ask again.</summary>
 public sealed class AskFriendsList : Component
 {
     private readonly List<SceneObject> rows = [];
@@ -36,8 +36,10 @@ public sealed class AskFriendsList : Component
 
     public void Ask()
     {
+        string[] ticked = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
         Close(true);
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(ticked);
     }
 
     public void Close(bool sound)

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The list of friends. The player asks them for coins, or removes one.</summary>
-public sealed partial class FriendListAlert : Component
+public sealed class FriendListAlert : Component
 {
     // Distances from the top of the card.
     private const int RowHeight = 25, FirstFreePlace = 220, RowsInSight = 5, BelowTheList = 360;
@@ -20,6 +20,12 @@ public sealed partial class FriendListAlert : Component
 
     public static Text PlayerNameToEdit;
 #nullable restore annotations
+
+    // Ids with a "," behind each: to whom he sends coins, whom he asks, whose gifts he has got, whom he removes.
+    public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
+    public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
+    public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
+    public static string Str_RemoveIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
 
     /// <summary>A tap removes a friend; else it asks him for coins.</summary>
     public static bool bRemoveFriendEnable;
@@ -167,6 +173,13 @@ public sealed partial class FriendListAlert : Component
         else askForCoins(place);
     }
 
+    /// <summary>Asks several at once, without those who were asked today.</summary>
+    internal void askForCoins(IReadOnlyCollection<string> friends)
+    {
+        for (int i = 0; i < named.Count; i++)
+            if (friends.Contains(named[i].fbid) && !canShowAskBox(named[i])) askForCoins(i);
+    }
+
     private void askForCoins(int place)
     {
         string friend = named[place].fbid;
@@ -175,7 +188,7 @@ public sealed partial class FriendListAlert : Component
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Hero.AsktimetoString();
-            keepOutbox();
+            Outbox.Keep();
         });
         showAsk(friendListTabs[place], running: true);
         getRemainingTimeFor_Ask(place);
@@ -197,7 +210,7 @@ public sealed partial class FriendListAlert : Component
         friendListTabs[CurrentRemoveIndex].Active = false;
         showModes();
         Str_RemoveIds += friend.fbid + ",";
-        keepOutbox();
+        Outbox.Keep();
         click();
         closeQuestion();
     }

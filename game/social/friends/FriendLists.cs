@@ -29,14 +29,12 @@ internal static class FriendLists
 
     /// <summary>Who of a new list of friends has joined since the last one.</summary>
     /// <param name="now">All friends of today.</param>
-    /// <param name="known">Those of the last list that was looked at, as text: in a new installation it is empty.</param>
+    /// <param name="known">Those of the last list, as text: in a new installation it is empty.</param>
     /// <param name="before">Who was a friend once before: he brings no reward again.</param>
     /// <param name="onBoard">Who stands on the friends' board; the player himself too.</param>
-    /// <param name="firstOfLaunch">Nothing has come from the server yet in this launch: the board may be older than the list.</param>
-    public static List<string> New(string now, string known, string before, IReadOnlyCollection<string> onBoard, bool firstOfLaunch)
+    public static List<string> New(string now, string known, string before, IReadOnlyCollection<string> onBoard)
     {
-        HashSet<string> old = [.. onBoard, .. Unquoted(before)];
-        if (onBoard.Count == 0 || firstOfLaunch) old.UnionWith(known.Split(','));
+        HashSet<string> old = [.. onBoard, .. Unquoted(before), .. known.Split(',')];
         // A board with the player alone tells nothing as long as he has had friends.
         return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. now.Split(',').Where(id => IsId(id) && !old.Contains(id))];
     }

@@ -126,7 +126,7 @@ public sealed partial class MailBoxCanvasScript : Component
                 FriendListAlert.Str_ClaimIDs += gift.fbid + ",";
                 if (Hero.friendOnBoard(gift.fbid) is { } friend) friend.coin_recived = 0;
             }
-            FriendListAlert.keepOutbox();
+            Outbox.Keep();
         });
     }
 
@@ -200,7 +200,7 @@ public sealed partial class MailBoxCanvasScript : Component
         if (Hero.friendOnBoard(id) is { } friend) friend.coin_req = 0;
         Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == id);
         FriendListAlert.Str_SendIDs += id + ",";
-        FriendListAlert.keepOutbox();
+        Outbox.Keep();
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
 

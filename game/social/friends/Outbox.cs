@@ -10,6 +10,8 @@ namespace Game;
 /// </summary>
 internal sealed class Outbox
 {
+    private static Outbox? current;
+
     // Each id with a "," behind it.
     public string Sends = "", Asks = "", Claims = "", Removals = "";
 
@@ -17,6 +19,16 @@ internal sealed class Outbox
     public string[]? Posted;
 
     public long Number;
+
+    /// <summary>What this server has to hear.</summary>
+    public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
+
+    /// <summary>Puts it into the player's files, with all that has changed with it.</summary>
+    public static void Keep()
+    {
+        QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), Current.Write());
+        QEL_Preference.getInstance()._SaveAll();
+    }
 
     public PendingLists? Post => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 

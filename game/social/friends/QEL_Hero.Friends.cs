@@ -49,13 +49,11 @@ public sealed partial class QEL_Hero
         LeaderBoardAlert.bAssignChsFrnds = LeaderBoardAlert.bAssignMsnFrnds = true;
     }
 
-    public void FindingNewlyAddedFriends(string NewFriends) => findNewFriends(NewFriends, firstOfLaunch: false);
-
-    private void findNewFriends(string friends, bool firstOfLaunch)
+    public void FindingNewlyAddedFriends(string NewFriends)
     {
         string known = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         string[] onBoard = [.. Master_friendsList.Select(static friend => friend.u_id)];
-        foreach (string id in FriendLists.New(friends, known, RestoreFriends, onBoard, firstOfLaunch))
+        foreach (string id in FriendLists.New(NewFriends, known, RestoreFriends, onBoard))
         {
             if (onBoard.Length < 2 && NewlyaddedFriends.Contains(id)) continue;
             NewlyaddedFriends.Add(id);

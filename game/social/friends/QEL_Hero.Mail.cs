@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
     /// <summary>The post wasn't answered: what it had taken away is open again, beside what has come since.</summary>
     private void showAnswered()
     {
-        string[] open = [.. FriendLists.Unquoted(Ask_Msg)], taken = Outbox.Ids(FriendListAlert.Outbox.Post?.Sends ?? "");
+        string[] open = [.. FriendLists.Unquoted(Ask_Msg)], taken = Outbox.Ids(Outbox.Current.Post?.Sends ?? "");
         string[] before = [.. FriendLists.Unquoted(Temp_AskMsg).Where(id => open.Contains(id) || taken.Contains(id))];
         Ask_Msg = Wire.FriendsReply.Quoted(before.Union(open));
     }

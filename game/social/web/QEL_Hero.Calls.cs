@@ -33,10 +33,10 @@ public sealed partial class QEL_Hero
     {
         introducePlayer("POST_");
         if (posting) return; // its answer sends the rest
-        bool again = FriendListAlert.Outbox.Post is not null;
-        if (FriendListAlert.Outbox.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
+        bool again = Outbox.Current.Post is not null;
+        if (Outbox.Current.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
-        if (!again) FriendListAlert.keepOutbox();
+        if (!again) Outbox.Keep();
         hideAnswered(post.Sends);
         posting = true;
         call(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero
         }
         int answeredBefore = postsAnswered;
         Dictionary<string, string> headers = what == FriendsCall.PendingLists
-            ? new() { [PendingLists.NumberHeader] = $"{FriendListAlert.Outbox.Number}" } : [];
+            ? new() { [PendingLists.NumberHeader] = $"{Outbox.Current.Number}" } : [];
         WebReply reply = Web.Post(_URL, _DataToAdd, headers, Patience);
         QEL_ServerStatus.nFbHits++;
         yield return reply.Arrival;
@@ -157,7 +157,7 @@ public sealed partial class QEL_Hero
     private void endPost(WebReply? reply)
     {
         posting = false;
-        Outbox waiting = FriendListAlert.Outbox;
+        Outbox waiting = Outbox.Current;
         if (waiting.Post is not { } post) return;
         if (reply is not { Good: true } || PendingReply.Read(reply.Text) is not { } answer)
         {
@@ -167,7 +167,7 @@ public sealed partial class QEL_Hero
         postsAnswered++;
         bool more = waiting.HasMore;
         waiting.Answered(answer);
-        FriendListAlert.keepOutbox();
+        Outbox.Keep();
         if (answer.Claims == PendingReply.Done) Send_Msg = without(Send_Msg, post.Claims);
         if (answer.Removals == PendingReply.Done)
         {
@@ -199,14 +199,14 @@ public sealed partial class QEL_Hero
         }
         QEL_ServerStatus.friendsAreTheSame();
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
+        bool first = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
-        // What a lost connection or a killed game has left behind.
-        if (FriendListAlert.Outbox.Post is not null) ServerPosting("aftGetFrnd_");
+        // What a lost connection or a closed game has left behind. What he does now waits until he closes the list: gifts would leave the open mail box.
+        if (first || Outbox.Current.Post is not null) ServerPosting("aftGetFrnd_");
     }
 
     private void takeFriends(FriendsReply news)
     {
-        bool first = f_Time.Length == 0;
         (RestoreFriends, f_Time, FriendsID) = (news.Before, news.FriendsTime, news.Friends);
         QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
@@ -216,7 +216,7 @@ public sealed partial class QEL_Hero
             ConnectCode = false;
             return;
         }
-        findNewFriends(FriendsID, first);
+        FindingNewlyAddedFriends(FriendsID);
         NewlyAddedFriendsListUpdate(NewlyAddedFreindsClaim);
     }
 
