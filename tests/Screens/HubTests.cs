@@ -256,6 +256,20 @@ public sealed class HubTests : TownGame
         Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.Text(QEL_GameView.kGetNickName, "")));
     }
 
+    [Fact]
+    public void A_typed_name_replaces_the_drawn_one()
+    {
+        ComeHome();
+        Press("SettingsBtn");
+        Press("EditName");
+        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words);
+        Press("InputField");
+        foreach (char letter in "Anna") Input.Type(letter);
+        Step();
+        Press("Button");
+        Assert.Equal("Anna", QEL_GameView.strNickName);
+    }
+
     [Theory]
     [InlineData(20000, 0, true)]
     [InlineData(19999, 19999, false)]

@@ -14,6 +14,8 @@ public sealed class NickNameScreenManager : Component
     /// <summary>How often OK was pressed without a name.</summary>
     public int buttonClickTimes;
 
+    private bool writing;
+
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     private static bool HasName => Preferences.Has(QEL_GameView.kGetNickName);
@@ -42,12 +44,25 @@ public sealed class NickNameScreenManager : Component
         NicnNameHandTap.Active = true;
     }
 
-    public override void Hidden() => textField.EndWriting();
+    public override void Hidden()
+    {
+        textField.EndWriting();
+        writing = false;
+    }
 
     public override void FrameStep()
     {
-        if (InputField.Writing == textField) NicnNameHandTap.Active = false;
+        if (InputField.Writing == textField != writing) writingChanged();
         if (NickName.Letters(textField.Words) is var letters && letters != textField.Words) textField.Words = letters;
+    }
+
+    // Whoever begins to write replaces the name that the game has drawn for him; his own he may want to mend.
+    private void writingChanged()
+    {
+        writing = !writing;
+        if (!writing) return;
+        NicnNameHandTap.Active = false;
+        if (textField.Words == QEL_GameView.newPlayerName) textField.Words = "";
     }
 
     /// <summary>The back key. A name that is half typed is not thrown away, except where the settings lie behind it.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -25,6 +26,23 @@ internal static class BoardRows
 
     /// <summary>What a row is called: somebody without a name by the place at which he is shown, from 0.</summary>
     public static string Name(QEL_ScrollData row, int place) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{place + 1}" : row.Name;
+
+    /// <summary>Writes a rank. One of many digits takes its room from the name beside it.</summary>
+    /// <param name="narrow">How wide ranks are as a rule.</param>
+    public static void WriteRank(Text rank, string words, Text name, float narrow)
+    {
+        const float Widest = 62;
+
+        if (rank.Words == words) return;
+        rank.Words = words;
+        float before = rank.Size.X;
+        rank.Size = rank.Size with { X = Widest }; // or it would tell how wide it is once shrunk
+        float now = Math.Clamp(rank.Needed.X, narrow, Widest), more = now - before;
+        rank.Size = rank.Size with { X = now };
+        rank.Place += new Vector2(more * rank.Pivot.X, 0);
+        name.Place += new Vector2(more * (1 - name.Pivot.X), 0);
+        name.Size -= new Vector2(more, 0);
+    }
 
     private static QEL_ScrollData Row(string id, int rank, string name, string score) =>
         new(id, Text(rank), name, score, Content.Picture(QEL_Constants.defaultFB));

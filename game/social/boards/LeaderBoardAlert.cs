@@ -112,7 +112,8 @@ public sealed partial class LeaderBoardAlert : Component
             if (i >= rows.Count) continue;
             bool me = rows[i].Id == Hero.playerID;
             if (me) rows[i].Name = QEL_Constants.Me;
-            (ranks[i].Words, names[i].Words, scores[i].Words) = (rows[i].Rank, BoardRows.Name(rows[i], i), rows[i].Score);
+            BoardRows.WriteRank(ranks[i], rows[i].Rank, names[i], 28);
+            (names[i].Words, scores[i].Words) = (BoardRows.Name(rows[i], i), rows[i].Score);
             ranks[i].Color = names[i].Color = scores[i].Color = me ? own : Color.White;
         }
     }

@@ -100,13 +100,11 @@ public sealed class ServiceScreen : Component
             foreach (ScoreRow one in found)
             {
                 SceneObject row = Row();
-                (string, string)[] words = [("Rank", one.Rank.ToString(CultureInfo.InvariantCulture)), ("Score", one.Score.ToString(CultureInfo.InvariantCulture)),
-                    ("Name", one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, ""))];
-                foreach ((string widget, string text) in words)
-                {
-                    row.Widget<Text>(widget).Words = text;
-                    row.Widget<Text>(widget).Color = one.Id == player.Id ? own : Color.White;
-                }
+                (Text rank, Text name, Text score) = (row.Widget<Text>("Rank"), row.Widget<Text>("Name"), row.Widget<Text>("Score"));
+                BoardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
+                name.Words = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
+                score.Words = one.Score.ToString(CultureInfo.InvariantCulture);
+                rank.Color = name.Color = score.Color = one.Id == player.Id ? own : Color.White;
             }
         }));
 
