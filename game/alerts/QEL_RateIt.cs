@@ -14,6 +14,7 @@ public sealed class QEL_RateIt
 
     public const string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
     public const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
+    public const string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
     private const string AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
@@ -112,20 +113,18 @@ public sealed class QEL_RateIt
     /// <summary>To the page where the game can be rated.</summary>
     public void RateitNow()
     {
-        Hero.bCanShowAdOnForeGround = false;
-        if (Server.Address is { } server) Services.Links.Open(server + Paths.Install);
+        QEL_GameView.showInstallPage();
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
     /// <summary>What he has written goes to the server, and into a mail that he can still change.</summary>
     public void sendMail()
     {
-        Hero.bCanShowAdOnForeGround = false;
         string system = RuntimeInformation.OSDescription;
         string model = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
         string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {model}";
-        Services.Links.Open($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
+        QEL_GameView.goOutside($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
         if (Server.Address is { } server)
             Coroutiner.StartCoroutine(WaitForRateItRequest(server + Paths.Feedback, new()
             {

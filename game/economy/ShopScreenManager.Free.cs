@@ -195,7 +195,6 @@ public sealed partial class ShopScreenManager
     {
         click();
         if (Hero.isConnectedInternet()) Hero.refreshLinks();
-        Hero.bCanShowAdOnForeGround = false; // he comes back from a letter to a friend, not from another game
         string letter = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
         qelSocialShare share = gameViewShopObj.pSocialShare;
         switch (reward)

@@ -10,6 +10,8 @@ public sealed partial class QEL_Hero
 
     public float fUpdateTiming;
 
+    public static IReadOnlyList<RoomPlayer> List_MP_PlayerDetails => QEL_MP_NetworkManager.Rooms.Players;
+
     private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 
     /// <summary>Whole seconds that the race still lasts.</summary>

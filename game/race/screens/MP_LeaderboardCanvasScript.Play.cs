@@ -168,9 +168,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void UpdateAlertOk()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Hero.bCanShowAdOnForeGround = false;
         Go_UpdateAlert.Active = false;
-        if (Server.Address is { } server) Services.Links.Open(server + "/install");
+        QEL_GameView.showInstallPage();
     }
 
     public void UpdateAlertClose() => Go_UpdateAlert.Active = false;

@@ -65,8 +65,7 @@ public sealed partial class HomeScreenManager
     public void HS_Update()
     {
         click();
-        Hero.bCanShowAdOnForeGround = false;
-        if (Server.Address is { } server) Services.Links.Open(server + Paths.Install);
+        QEL_GameView.showInstallPage();
     }
 
     public void HS_UpdateAlertClose(bool sound) => closeCard(UpdateAlert.Widget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);

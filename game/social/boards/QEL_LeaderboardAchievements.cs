@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The way to the games service: signing in, its boards, its achievements.</summary>
 public sealed partial class QEL_LeaderboardAchievements
 {
+    public const string KEY_LEADERBOARD_SIGNIN = "kleaderboardachivementsignin", KEY_GAME_LAUNCHES_GPLUS_SIGN_IN_ALERT = "kgamelunchgplusesignin";
+
     public static QEL_LeaderboardAchievements? pLeaderBoardObj;
 
     public static QEL_LeaderboardAchievements getInstance()

@@ -47,6 +47,8 @@ public sealed class AddFriendViaCodeAlert : Component
     {
         Go_SearchBtn.Get<Widget>()!.Alpha = adding ? 0 : 1;
         AddFriendAlert.Widget("Busy").Active = adding;
+        // A link that a friend has sent holds his code, and would run over the card.
+        if (InviteLink.Code(field!.Words) is { } code) field.Words = code;
     }
 
     // ---- A friend's code
@@ -68,7 +70,6 @@ public sealed class AddFriendViaCodeAlert : Component
         click();
         if (adding) return;
 
-        // A link that a friend has sent holds his code too.
         string code = field!.Words = (InviteLink.Code(field.Words) ?? field.Words.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.playerID)
         {
@@ -91,20 +92,20 @@ public sealed class AddFriendViaCodeAlert : Component
     public void WhatsAppShare()
     {
         if (!online()) return;
-        leaveForShare();
+        refreshLinks();
         QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", Invitation, sent(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
         if (!online()) return;
-        leaveForShare();
+        refreshLinks();
         QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, Invitation, sent(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
     {
-        leaveForShare();
+        refreshLinks();
         click();
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", sent(QEL_GameView.shareSMSSucess));
     }
@@ -124,13 +125,6 @@ public sealed class AddFriendViaCodeAlert : Component
         if (Hero.isConnectedInternet()) return true;
         QEL_GameView.HS_ShowNoInternetAlert();
         return false;
-    }
-
-    // He comes back from a letter to a friend, not from another game.
-    private static void leaveForShare()
-    {
-        refreshLinks();
-        Hero.bCanShowAdOnForeGround = false;
     }
 
     private static void refreshLinks()

@@ -62,8 +62,7 @@ public sealed partial class MailBoxCanvasScript : Component
         }
         else Hero.DataClaimList.Clear();
         seen = Hero.mailChanges;
-        buildRows();
-        buildTiles();
+        ShowInboxMessages();
         takeGifts(Hero.DataClaimList);
         OneCallonOpen = true;
     }
@@ -88,8 +87,7 @@ public sealed partial class MailBoxCanvasScript : Component
         if (seen != Hero.mailChanges) takeNews();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;
-        buildRows();
-        buildTiles();
+        ShowInboxMessages();
     }
 
     // What the opening has asked for is here. Gifts that he has seen stay where they are.
@@ -101,8 +99,7 @@ public sealed partial class MailBoxCanvasScript : Component
         List<QEL_FriendsList> gifts = Hero.DataClaimList;
         Hero.DataClaimList = [.. had, .. gifts];
         if (Rows.SequenceEqual(named)) return;
-        buildRows();
-        buildTiles();
+        ShowInboxMessages();
         takeGifts(gifts);
     }
 
@@ -131,6 +128,12 @@ public sealed partial class MailBoxCanvasScript : Component
     }
 
     // ---- Rows
+
+    public void ShowInboxMessages()
+    {
+        buildRows();
+        buildTiles();
+    }
 
     private void buildRows()
     {

@@ -23,6 +23,16 @@ public sealed partial class QEL_Hero
     /// <summary>New friends whom the mail box hasn't shown yet.</summary>
     public List<string> NewlyaddedFriends = [];
 
+    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
+
+    public bool GetFriendsListSucess => FriendsID is not null;
+
+    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
+
+    public int MasterCount => Master_friendsList.Count;
+
+    public int NoofNewFriends => NewlyaddedFriends.Count;
+
     private void resetFriendService()
     {
         DynamicLinkOneTimeCall = ConnectCode = false;

@@ -81,7 +81,6 @@ public sealed class AllShareScreenManager : Component
     public void HS_Message()
     {
         click();
-        Hero.bCanShowAdOnForeGround = false;
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.longLink}", QEL_GameView.shareSMSSucess);
     }
 
@@ -94,13 +93,9 @@ public sealed class AllShareScreenManager : Component
     private static bool online()
     {
         click();
-        if (!Hero.isConnectedInternet())
-        {
-            QEL_GameView.HS_ShowNoInternetAlert();
-            return false;
-        }
-        Hero.bCanShowAdOnForeGround = false;
-        return true;
+        if (Hero.isConnectedInternet()) return true;
+        QEL_GameView.HS_ShowNoInternetAlert();
+        return false;
     }
 
     public void CloseAllShare(bool sound)

@@ -90,7 +90,7 @@ public sealed class DrawnPage : Component, IPage
     /// <summary>A link was tapped: the browser has it.</summary>
     public void Follow()
     {
-        if (Taps.Selected?.Get<PageLink>() is { Address: { Length: > 0 } target }) Services.Links.Open(target);
+        if (Taps.Selected?.Get<PageLink>() is { Address: { Length: > 0 } target }) QEL_GameView.goOutside(target);
     }
 }
 

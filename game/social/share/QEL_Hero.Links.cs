@@ -15,6 +15,8 @@ public sealed partial class QEL_Hero
     /// <summary>Who has invited him.</summary>
     public string ReferralID = "";
 
+    public string InviteURL => QEL_GameView.longLink;
+
     private void listenForLinks()
     {
         if (InviteLink.Received is { } link) OnDynamicLink(this, new ReceivedLink(link));

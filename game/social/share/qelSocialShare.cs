@@ -15,7 +15,7 @@ public sealed class qelSocialShare
     {
         if (OnlyHere()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (Services.Links.Open("whatsapp://send?text=" + Escaped($"{_title}\n{_description}\n{_gameLink}"))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped($"{_title}\n{_description}\n{_gameLink}"))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
@@ -43,7 +43,7 @@ public sealed class qelSocialShare
     private static void Share(string address, string text, Action? success)
     {
         if (OnlyHere()) return;
-        if (Services.Links.Known(address.Split(':')[0]) && Services.Links.Open(address + Escaped(text))) success?.Invoke();
+        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(text))) success?.Invoke();
         else Copy(text);
     }
 

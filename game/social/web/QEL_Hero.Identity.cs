@@ -8,6 +8,9 @@ public sealed partial class QEL_Hero
     /// <summary>Ten letters and digits by which friends find him.</summary>
     public string playerID = "";
 
+    /// <summary>Letters of each half of it.</summary>
+    public int IDDigit = FriendCode.Length / 2;
+
     /// <summary>Friends find him by another code than before, for no server would have believed that the old one is his.</summary>
     private bool hasOtherCode;
 
@@ -24,7 +27,7 @@ public sealed partial class QEL_Hero
         }
         if (playerID.Length == 0)
         {
-            playerID = QEL_GameView.generateShareID_New(FriendCode.Length / 2);
+            playerID = QEL_GameView.generateShareID_New(IDDigit);
             store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
             store._SaveAll(); // a server that has heard of him must find the same one after a crash
         }
