@@ -37,7 +37,7 @@ public sealed class RateItAlert : Component
         if (!QEL_GameView.Inst_Canvas) return;
         LikeBRM.Words = $"{QEL_Constants.Like} Pelloran?";
         ThanksForPlayTxt.Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        SendFeedBack.Words = $"{QEL_Constants.Send} {QEL_Constants.Feedback}";
+        SendFeedBack.Words = QEL_Constants.Feedback.ToUpperInvariant();
         (Support.Words, BRM_FeedBack.Words) = (": " + Prompt.toSupportMail, $": Pelloran {QEL_Constants.Feedback}");
         InputTxt.Words = "";
         foreach (Image star in Stars) star.On = false;

@@ -283,6 +283,7 @@ public sealed class CardTests : ScreenGame
     {
         ComeHome();
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount, StartUpAlerts.hasAnyOffers) = (1, 11, 2, true);
+        StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 10 * 86400;
         QEL_GameView.pMapObj.levUnlockPoints(12);
         string Next(double hours)
         {

@@ -114,7 +114,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
         int coins = Friends.GiftCoins * gifts.Count;
         if (gifts is [var only]) QEL_GameView.Start_ToastwithCoin($"{only.name} {Friends.WithCoins(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
-        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} friends have sent you {coins} Coins ", $"+{coins}");
+        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {Friends.WithCoins(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Purse.Give(Currency.Coin, coins);

@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
         {
             int joined = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
             int coins = joined * Friends.JoinCoins;
-            if (joined == 1) QEL_GameView.Start_ToastwithCoin("+1 friend " + Friends.WithCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
+            if (joined == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + Friends.WithCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
             else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.WithCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
             NewlyAddedFreindsClaim = "";
             Purse.Give(Currency.Coin, coins);
