@@ -9,7 +9,7 @@ internal interface ICluster
 
     /// <summary>The same for all, so that players know each of them by the address they have.</summary>
     /// <param name="own">This process's, which all take if they have none yet.</param>
-    byte[] Certificate(Func<byte[]> own);
+    Task<byte[]> Certificate(Func<byte[]> own);
 
     /// <summary>Adds the rooms.</summary>
     void Join(WebApplicationBuilder builder);

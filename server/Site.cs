@@ -27,9 +27,10 @@ internal sealed class Site : IAsyncDisposable
     private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
 
     private readonly WebApplication site;
-    private readonly Store store;
 
-    private Site(WebApplication site, Store store, string fingerprint) => (this.site, this.store, Fingerprint) = (site, store, fingerprint);
+    private Site(WebApplication site, Store store, string fingerprint) => (this.site, Store, Fingerprint) = (site, store, fingerprint);
+
+    internal Store Store { get; }
 
     /// <summary>Of its certificate; empty when only this machine can reach it.</summary>
     internal string Fingerprint { get; }
@@ -43,7 +44,8 @@ internal sealed class Site : IAsyncDisposable
         else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
         string database = Path.Combine(options.Data, "players.db");
         byte[] OwnCertificate() => Certificate.Find(Path.Combine(options.Data, "certificate.pfx"), database);
-        X509Certificate2? certificate = options.Own ? null : X509CertificateLoader.LoadPkcs12(cluster?.Certificate(OwnCertificate) ?? OwnCertificate(), null);
+        X509Certificate2? certificate = options.Own ? null
+            : X509CertificateLoader.LoadPkcs12(cluster is null ? OwnCertificate() : await cluster.Certificate(OwnCertificate), null);
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Of(certificate);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
@@ -93,7 +95,7 @@ internal sealed class Site : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         await site.DisposeAsync();
-        store.Dispose();
+        Store.Dispose();
     }
 
     private static void Map(WebApplication site, Store store, Options options, string fingerprint)
@@ -102,8 +104,13 @@ internal sealed class Site : IAsyncDisposable
         var boards = new Boards(store);
         // The first lesson of a school brings hundreds.
         var callers = new Callers(players, Neighbours.Share(options.Connections, again: 1, TimeSpan.FromSeconds(10)));
+        site.Use(SayBusy);
         site.Use(ReadForm);
-        site.Use((call, next) => call.Request.Path != Paths.Rooms || callers.Know(call, call.Request.Headers[Paths.PlayerHeader]) ? next(call) : Refuse(call));
+        site.Use(async (call, next) =>
+        {
+            if (call.Request.Path != Paths.Rooms || await callers.Know(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
+            else call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        });
 
         var settings = new RemoteSettings(Path.Combine(options.Data, "settings.txt"));
         new PlayerCalls(callers, players, boards).Map(site);
@@ -130,10 +137,10 @@ internal sealed class Site : IAsyncDisposable
         await next(call);
     }
 
-    private static Task Refuse(HttpContext call)
+    private static async Task SayBusy(HttpContext call, RequestDelegate next)
     {
-        call.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        return Task.CompletedTask;
+        try { await next(call); }
+        catch (StoreBusyException) { call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
     }
 
     // Nobody waits for somebody else's flood.

@@ -6,7 +6,7 @@ internal sealed class Achievements(Store store)
     private const int Most = 31, LongestId = 40;
 
     /// <summary>Adds one, unless it is empty, and tells all that the player has.</summary>
-    internal List<string> Add(string player, string id) => store.Do(work =>
+    internal Task<List<string>> Add(string player, string id) => store.Do(work =>
     {
         if (id.StartsWith("ach_", StringComparison.Ordinal) && id.Length <= LongestId && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')
             && work.Number($"select count(*) from Achievement where player = {player}") < Most)

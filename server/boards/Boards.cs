@@ -16,11 +16,11 @@ internal sealed class Boards(Store store)
 
     internal static bool Known(string? board) => board is Chase or Missions or Races;
 
-    internal void Post(string board, string player, long score)
+    internal Task Post(string board, string player, long score)
     {
-        if (score <= 0) return;
+        if (score <= 0) return Task.CompletedTask;
         score = Math.Min(score, int.MaxValue);
-        store.Do(work =>
+        return store.Do(work =>
         {
             long? before = work.Number($"select score from Score where board = {board} and player = {player}");
             if (before >= score) return false;
@@ -35,7 +35,7 @@ internal sealed class Boards(Store store)
     }
 
     /// <summary>The best five of the world, or the best four and the player himself when he stands lower.</summary>
-    internal List<WorldRow> World(string board, string player) => store.Do(work =>
+    internal Task<List<WorldRow>> World(string board, string player) => store.Do(work =>
     {
         List<BoardRow> rows = Top(work, board, WorldRows);
         if (rows.TrueForAll(row => row.Id != player) && Own(work, board, player) is { } own)
@@ -48,14 +48,14 @@ internal sealed class Boards(Store store)
     });
 
     /// <summary>The first rows of a board, or those around the player.</summary>
-    internal BoardWindow Window(string board, string player, bool around, int count) => store.Do(work =>
+    internal Task<BoardWindow> Window(string board, string player, bool around, int count) => store.Do(work =>
     {
         BoardRow? own = Own(work, board, player);
         List<BoardRow> rows = around && own is not null ? Around(work, board, own, count) : around ? [] : Top(work, board, count);
         return new BoardWindow(own ?? new(player, 0, 0), rows);
     });
 
-    internal List<PlayerCard> Names(IEnumerable<string> ids) => store.Do(work =>
+    internal Task<List<PlayerCard>> Names(IEnumerable<string> ids) => store.Do(work =>
         Names(work, ids.Where(Players.IsCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
 
     private static List<BoardRow> Top(Store.Work work, string board, int count)

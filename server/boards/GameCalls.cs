@@ -12,27 +12,27 @@ internal sealed class GameCalls(Callers callers, Boards boards, Achievements ach
 
     internal void Map(WebApplication site)
     {
-        site.MapPost(Paths.Games + "score", call => Answer(call, (player, form) =>
+        site.MapPost(Paths.Games + "score", call => Answer(call, async (player, form) =>
         {
             if (!Boards.Known(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
-            boards.Post(form["board"]!, player, score);
+            await boards.Post(form["board"]!, player, score);
             return "0";
         }));
-        site.MapPost(Paths.Games + "rows", call => Answer(call, (player, form) =>
+        site.MapPost(Paths.Games + "rows", call => Answer(call, async (player, form) =>
             Boards.Known(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
-                ? GameReplies.Write(boards.Window(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MostRows))) : null));
-        site.MapPost(Paths.Games + "names", call => Answer(call, (_, form) =>
-            GameReplies.Write(boards.Names(form["ids"].ToString().Split(',').Take(MostRows)))));
-        site.MapPost(Paths.Games + "achieved", call => Answer(call, (player, form) =>
-            string.Join(',', achievements.Add(player, form["id"].ToString()))));
+                ? GameReplies.Write(await boards.Window(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MostRows))) : null));
+        site.MapPost(Paths.Games + "names", call => Answer(call, async (_, form) =>
+            GameReplies.Write(await boards.Names(form["ids"].ToString().Split(',').Take(MostRows)))));
+        site.MapPost(Paths.Games + "achieved", call => Answer(call, async (player, form) =>
+            string.Join(',', await achievements.Add(player, form["id"].ToString()))));
     }
 
-    private async Task Answer(HttpContext call, Func<string, IFormCollection, string?> answer)
+    private async Task Answer(HttpContext call, Func<string, IFormCollection, Task<string?>> answer)
     {
         IFormCollection form = await call.Request.ReadFormAsync();
         string player = call.Request.Headers[Paths.PlayerHeader].ToString();
-        if (!callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
-        else if (answer(player, form) is { } text) await call.Response.WriteAsync(text);
+        if (!await callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        else if (await answer(player, form) is { } text) await call.Response.WriteAsync(text);
         else call.Response.StatusCode = StatusCodes.Status400BadRequest;
     }
 }

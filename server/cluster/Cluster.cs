@@ -51,7 +51,7 @@ internal sealed class Cluster : ICluster
         catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException(slip.Message, slip); }
     }
 
-    public byte[] Certificate(Func<byte[]> own) => Convert.FromBase64String(Store.Do(work =>
+    public async Task<byte[]> Certificate(Func<byte[]> own) => Convert.FromBase64String(await Store.Do(work =>
     {
         work.Make("create table if not exists Shared (name text primary key, value text not null)");
         if (Shared() is { } there) return there;

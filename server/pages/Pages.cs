@@ -59,16 +59,17 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         return file is null || new FileInfo(file).Length > LargestPicture ? "" : Convert.ToBase64String(File.ReadAllBytes(file));
     }
 
-    private Task Referral(HttpContext call)
+    private async Task Referral(HttpContext call)
     {
         string code = (string?)call.Request.RouteValues["code"] ?? "";
-        if (boards.Names([code]) is not [var player])
+        if (await boards.Names([code]) is not [var player])
         {
             call.Response.StatusCode = StatusCodes.Status404NotFound;
-            return Page.Show(call, "missing");
+            await Page.Show(call, "missing");
+            return;
         }
         string name = player.Name.Length > 0 ? player.Name : code;
-        return Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
+        await Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
     }
 
     // As the one who reads it has reached us, for only he knows how.

@@ -8,6 +8,6 @@ namespace Serve;
 /// <param name="newcomers">How many players may come to this server from one address: each of them is kept for good.</param>
 internal sealed class Callers(Players players, PartitionedRateLimiter<HttpContext> newcomers)
 {
-    internal bool Know(HttpContext call, string? player) =>
+    internal Task<bool> Know(HttpContext call, string? player) =>
         players.Knows(player, call.Request.Headers[Paths.SecretHeader], () => newcomers.AttemptAcquire(call).IsAcquired);
 }

@@ -17,13 +17,13 @@ internal sealed class PlayerCalls(Callers callers, Players players, Boards board
     private async Task Friends(HttpContext call)
     {
         if (FriendsForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (Knows(call, form.Player)) await call.Response.WriteAsync(Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
+        else if (await Knows(call, form.Player)) await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
     }
 
     private async Task Scores(HttpContext call)
     {
         if (ScoreForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (Knows(call, form.Player)) await call.Response.WriteAsync(Answer(form));
+        else if (await Knows(call, form.Player)) await call.Response.WriteAsync(await Answer(form));
     }
 
     private static async Task<Func<string, string>> Fields(HttpContext call)
@@ -32,28 +32,28 @@ internal sealed class PlayerCalls(Callers callers, Players players, Boards board
         return name => form[name].ToString();
     }
 
-    private bool Knows(HttpContext call, string player)
+    private async Task<bool> Knows(HttpContext call, string player)
     {
-        if (callers.Know(call, player)) return true;
+        if (await callers.Know(call, player)) return true;
         call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         return false;
     }
 
-    private string Answer(FriendsForm form, string? postNumber) => form.Call switch
+    private async Task<string> Answer(FriendsForm form, string? postNumber) => form.Call switch
     {
-        FriendsCall.AddFriend => AddFriendReply.Write(players.Befriend(form.Player, form.Friends)),
-        FriendsCall.PendingLists => players.Post(
-            form.Player, long.TryParse(postNumber, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null, form.Lists).Write(),
-        FriendsCall.FriendsAndMail => players.Friends(form.Player).Write(),
-        _ => FriendsBoard.Write(players.Board(form.Player)),
+        FriendsCall.AddFriend => AddFriendReply.Write(await players.Befriend(form.Player, form.Friends)),
+        FriendsCall.PendingLists => (await players.Post(
+            form.Player, long.TryParse(postNumber, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null, form.Lists)).Write(),
+        FriendsCall.FriendsAndMail => (await players.Friends(form.Player)).Write(),
+        _ => FriendsBoard.Write(await players.Board(form.Player)),
     };
 
-    private string Answer(ScoreForm form)
+    private async Task<string> Answer(ScoreForm form)
     {
         string board = form.Game == 0 ? Boards.Chase : Boards.Missions;
-        if (form.Call == ScoreCall.WorldBoard) return WorldBoard.Write(boards.World(board, form.Player));
-        players.Rename(form.Player, form.Name);
-        boards.Post(board, form.Player, form.Score);
+        if (form.Call == ScoreCall.WorldBoard) return WorldBoard.Write(await boards.World(board, form.Player));
+        await players.Rename(form.Player, form.Name);
+        await boards.Post(board, form.Player, form.Score);
         return "0";
     }
 }

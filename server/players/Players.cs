@@ -15,12 +15,12 @@ internal sealed class Players(Store store)
     internal static bool IsCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
     /// <summary>Whether somebody is who he says. A code belongs to who comes with it first, if he may come.</summary>
-    internal bool Knows(string? player, string? secret, Func<bool>? mayCome = null)
+    internal async Task<bool> Knows(string? player, string? secret, Func<bool>? mayCome = null)
     {
         if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
         string hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
-        return store.Do(work =>
+        return await store.Do(work =>
         {
             string? kept = work.First($"select secret from Player where id = {player}", static row => row.GetString(0));
             if (kept is null) return mayCome?.Invoke() != false && work.Run($"insert into Player (id, secret) values ({player}, {hash})") > 0;
@@ -28,7 +28,7 @@ internal sealed class Players(Store store)
         });
     }
 
-    internal AddFriendResult Befriend(string player, string friend) => store.Do(work =>
+    internal Task<AddFriendResult> Befriend(string player, string friend) => store.Do(work =>
     {
         if (player == friend || !IsCode(friend) || work.Number($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
         long? was = work.Number($"select now from Friend where player = {player} and friend = {friend}");
@@ -51,7 +51,7 @@ internal sealed class Players(Store store)
     /// Does what a player has done to his friends, in one step with the answer: the same post again, because the answer was lost,
     /// gets that answer and changes nothing. An id that can't be served counts as done, or it would come for ever.
     /// </summary>
-    internal PendingReply Post(string player, long? number, PendingLists lists) => store.Do(work =>
+    internal Task<PendingReply> Post(string player, long? number, PendingLists lists) => store.Do(work =>
     {
         string posted = lists.Write();
         if (number is not null && work.First(
@@ -68,7 +68,7 @@ internal sealed class Players(Store store)
         return answer;
     });
 
-    internal FriendsReply Friends(string player) => store.Do(work =>
+    internal Task<FriendsReply> Friends(string player) => store.Do(work =>
     {
         var friends = work.All(
             $"select friend, before, asks, gifts from Friend where player = {player} and now = 1 order by since, friend",
@@ -83,7 +83,7 @@ internal sealed class Players(Store store)
     });
 
     /// <summary>The player's friends and he himself. Asked for with "or", PostgreSQL would read through all players.</summary>
-    internal List<FriendRecord> Board(string player) => store.Do(work => work.All(
+    internal Task<List<FriendRecord>> Board(string player) => store.Do(work => work.All(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
         from Player p
@@ -99,10 +99,10 @@ internal sealed class Players(Store store)
             SentCoins = Math.Min(1, row.GetInt32(5)),
         }));
 
-    internal void Rename(string player, string name)
+    internal Task Rename(string player, string name)
     {
         string clean = PlayerName.Clean(name);
-        if (clean.Length > 0) store.Do(work => work.Run($"update Player set name = {clean} where id = {player} and name <> {clean}"));
+        return clean.Length == 0 ? Task.CompletedTask : store.Do(work => work.Run($"update Player set name = {clean} where id = {player} and name <> {clean}"));
     }
 
     private static int Each(string list, Action<string> deed)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Data;
 using System.Data.Common;
 using Microsoft.Data.Sqlite;
@@ -6,6 +7,7 @@ namespace Serve;
 
 /// <summary>
 /// All that the server keeps: in one file, or in a database that several processes share. What belongs together is written in one step, or not at all.
+/// One thread does the steps in their order. So a slow disk holds up those who wait for it, and nobody who races.
 /// </summary>
 internal sealed class Store : IDisposable
 {
@@ -40,7 +42,11 @@ internal sealed class Store : IDisposable
     private static readonly string[] crossed = ["40001", "40P01", "23505"];
     private const int MostTries = 20;
 
-    private readonly Lock turn = new();
+    // A crowd that comes at once after an outage. Whoever would stand behind it has given up before it is his turn.
+    private const int MostWaiting = 5000;
+
+    private readonly BlockingCollection<Task> waiting = new(MostWaiting);
+    private readonly Thread hand;
     private readonly DbConnection connection;
     private readonly Work work;
     private long lastMoment;
@@ -50,11 +56,13 @@ internal sealed class Store : IDisposable
     {
         this.connection = connection;
         work = new(this, connection);
-        Do(static work =>
+        StepOnAndOn(static work =>
         {
             foreach (string table in tables) work.Make(table);
             return true;
         });
+        hand = new(DoSteps) { IsBackground = true, Name = "store" };
+        hand.Start();
     }
 
     /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
@@ -74,27 +82,24 @@ internal sealed class Store : IDisposable
 
     /// <summary>
     /// Does several things in one step, as if nobody else did anything meanwhile. What is begun within a step belongs to it.
-    /// Where another process was in the way, the step begins anew.
     /// </summary>
-    internal T Do<T>(Func<Work, T> what)
+    /// <exception cref="StoreBusyException">Too many others wait already.</exception>
+    internal Task<T> Do<T>(Func<Work, T> what)
     {
-        lock (turn)
-        {
-            if (work.Step is not null) return what(work);
+        if (Thread.CurrentThread == hand) return Task.FromResult(what(work));
 
-            for (int tries = 1; ; tries++)
-                try { return Step(what); }
-                catch (DbException slip) when (tries < MostTries && crossed.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
-        }
+        var step = new Task<T>(() => StepOnAndOn(what), TaskCreationOptions.RunContinuationsAsynchronously);
+        return waiting.TryAdd(step) ? step : Task.FromException<T>(new StoreBusyException());
     }
 
     public void Dispose()
     {
-        lock (turn)
-        {
-            work.Dispose();
-            connection.Dispose();
-        }
+        waiting.CompleteAdding();
+        // Nobody is connected any more who could hear of these.
+        while (waiting.TryTake(out _)) { }
+        hand.Join();
+        work.Dispose();
+        connection.Dispose();
     }
 
     private static Store OpenFile(string file)
@@ -123,6 +128,19 @@ internal sealed class Store : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    private void DoSteps()
+    {
+        foreach (Task step in waiting.GetConsumingEnumerable()) step.RunSynchronously();
+    }
+
+    // Where another process was in the way, the step begins anew.
+    private T StepOnAndOn<T>(Func<Work, T> what)
+    {
+        for (int tries = 1; ; tries++)
+            try { return Step(what); }
+            catch (DbException slip) when (tries < MostTries && crossed.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
     }
 
     private T Step<T>(Func<Work, T> what)
@@ -203,3 +221,6 @@ internal sealed class Store : IDisposable
         }
     }
 }
+
+/// <summary>The store is slower than those who ask. Who asks again later is served.</summary>
+internal sealed class StoreBusyException : Exception;

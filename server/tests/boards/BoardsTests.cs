@@ -22,20 +22,20 @@ public sealed class BoardsTests : IDisposable
     }
 
     [Fact]
-    public void The_best_four_and_the_player_himself_stand_on_the_world_board()
+    public async Task The_best_four_and_the_player_himself_stand_on_the_world_board()
     {
-        foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) }) boards.Post(Boards.Chase, Code(id), score);
+        foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) }) await boards.Post(Boards.Chase, Code(id), score);
 
-        Assert.Equal("b1 a2 c3 d4 e5", World("b"));
-        Assert.Equal("b1 a2 c3 d4 f6", World("f"));
-        Assert.Equal("b1 a2 c3 d4 e5", World("x"));
-        Assert.Empty(boards.World(Boards.Missions, Code("a")));
+        Assert.Equal("b1 a2 c3 d4 e5", await World("b"));
+        Assert.Equal("b1 a2 c3 d4 f6", await World("f"));
+        Assert.Equal("b1 a2 c3 d4 e5", await World("x"));
+        Assert.Empty(await boards.World(Boards.Missions, Code("a")));
 
-        string World(string player) => string.Join(' ', boards.World(Boards.Chase, Code(player)).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+        async Task<string> World(string player) => string.Join(' ', (await boards.World(Boards.Chase, Code(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
     }
 
     [Fact]
-    public void Places_are_right_for_everybody_however_the_scores_lie()
+    public async Task Places_are_right_for_everybody_however_the_scores_lie()
     {
         var draw = new Random(5);
         var best = new Dictionary<string, (long Score, int At)>();
@@ -43,13 +43,13 @@ public sealed class BoardsTests : IDisposable
         {
             string player = $"{1000000000 + draw.Next(400) + 111111111}".Replace('0', 'A');
             long score = (long)Math.Pow(10, draw.NextDouble() * 8) / (draw.Next(2) * 9 + 1);
-            boards.Post(Boards.Races, player, score);
+            await boards.Post(Boards.Races, player, score);
             if (score > best.GetValueOrDefault(player).Score) best[player] = (score, post);
         }
         string[] order = [.. best.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < order.Length; i++)
         {
-            BoardWindow window = boards.Window(Boards.Races, order[i], around: true, 5);
+            BoardWindow window = await boards.Window(Boards.Races, order[i], around: true, 5);
             Assert.Equal(i + 1, window.Own.Rank);
             int first = Math.Clamp(i - 2, 0, order.Length - 5);
             Assert.Equal(order[first..(first + 5)], window.Rows.Select(static row => row.Id));
@@ -60,22 +60,23 @@ public sealed class BoardsTests : IDisposable
     private static string Code(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
 
     [Fact]
-    public void Several_processes_write_at_the_same_moment_and_each_score_counts_once()
+    public async Task Several_processes_write_at_the_same_moment_and_each_score_counts_once()
     {
         const int players = 20;
         static string Code(int number) => $"{1111111111 + number}".Replace('0', 'A');
-        Parallel.For(0, 4, process =>
+        await Parallel.ForAsync(0, 4, async (process, _) =>
         {
             using Store same = Books.Open(folder);
             for (int i = 0; i < players * 5; i++)
             {
                 string player = Code(i % players);
-                new Players(same).Knows(player, $"a secret from process {process}");
-                new Boards(same).Post(Boards.Chase, player, 100 + i);
+                await new Players(same).Knows(player, $"a secret from process {process}");
+                await new Boards(same).Post(Boards.Chase, player, 100 + i);
             }
         });
 
-        Assert.Equal(players, boards.Window(Boards.Chase, Code(0), around: false, 1).Own.Rank);
-        Assert.Equal(1, Enumerable.Range(0, 4).Count(process => new Players(store).Knows(Code(0), $"a secret from process {process}")));
+        Assert.Equal(players, (await boards.Window(Boards.Chase, Code(0), around: false, 1)).Own.Rank);
+        bool[] known = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new Players(store).Knows(Code(0), $"a secret from process {process}")));
+        Assert.Single(known, true);
     }
 }

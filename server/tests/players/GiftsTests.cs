@@ -224,29 +224,29 @@ public sealed class GiftsTests : IDisposable
     {
         Weather weather = dice.Next(100) < storm ? (Weather)dice.Next(1, 4) : Weather.Fair;
         if (weather == Weather.NotSent) return null;
-        string answer = Answered(address, form, headers);
+        string answer = Answered(address, form, headers).Result;
         return weather switch { Weather.ReplyLost => null, Weather.Torn => answer[..dice.Next(answer.Length)], _ => answer };
     }
 
-    private string Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
+    private async Task<string> Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
         string Field(string name) => form.GetValueOrDefault(name, "");
         if (address.EndsWith(Paths.Scores, StringComparison.Ordinal))
         {
             ScoreForm score = ScoreForm.Read(Field, BuildSettings.CommonKey)!;
-            players.Knows(score.Player, "secret of " + score.Player);
-            if (score.Call == ScoreCall.WorldBoard) return WorldBoard.Write(boards.World(Serve.Boards.Chase, score.Player));
-            players.Rename(score.Player, score.Name);
+            await players.Knows(score.Player, "secret of " + score.Player);
+            if (score.Call == ScoreCall.WorldBoard) return WorldBoard.Write(await boards.World(Serve.Boards.Chase, score.Player));
+            await players.Rename(score.Player, score.Name);
             return "0";
         }
         FriendsForm asked = FriendsForm.Read(Field, BuildSettings.CommonKey)!;
-        players.Knows(asked.Player, "secret of " + asked.Player);
+        await players.Knows(asked.Player, "secret of " + asked.Player);
         return asked.Call switch
         {
-            FriendsCall.AddFriend => AddFriendReply.Write(players.Befriend(asked.Player, asked.Friends)),
-            FriendsCall.PendingLists => players.Post(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists).Write(),
-            FriendsCall.FriendsAndMail => players.Friends(asked.Player).Write(),
-            _ => FriendsBoard.Write(players.Board(asked.Player)),
+            FriendsCall.AddFriend => AddFriendReply.Write(await players.Befriend(asked.Player, asked.Friends)),
+            FriendsCall.PendingLists => (await players.Post(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists)).Write(),
+            FriendsCall.FriendsAndMail => (await players.Friends(asked.Player)).Write(),
+            _ => FriendsBoard.Write(await players.Board(asked.Player)),
         };
     }
 

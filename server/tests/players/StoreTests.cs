@@ -7,16 +7,16 @@ public sealed class StoreTests
     [Theory]
     [InlineData(0, "its first bytes are gone")]
     [InlineData(6000, "a page within it is")]
-    public void A_damaged_file_is_set_aside_and_the_server_starts(int at, string why)
+    public async Task A_damaged_file_is_set_aside_and_the_server_starts(int at, string why)
     {
         string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName, file = Path.Combine(folder, "players.db");
-        using (Store store = Store.Open(file)) new Players(store).Knows("AAAAAAAAAA", "the secret of somebody");
+        using (Store store = Store.Open(file)) await new Players(store).Knows("AAAAAAAAAA", "the secret of somebody");
         byte[] bytes = File.ReadAllBytes(file);
         Assert.True(bytes.Length > at + 3000, why);
         Array.Fill(bytes, (byte)0x5a, at, 3000);
         File.WriteAllBytes(file, bytes);
 
-        using (Store store = Store.Open(file)) Assert.True(new Players(store).Knows("AAAAAAAAAA", "another secret, for nothing is known"));
+        using (Store store = Store.Open(file)) Assert.True(await new Players(store).Knows("AAAAAAAAAA", "another secret, for nothing is known"));
         Assert.Equal(bytes, File.ReadAllBytes(file + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }

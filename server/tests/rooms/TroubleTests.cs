@@ -92,6 +92,37 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_races_waits_for_no_disk()
+    {
+        using var disk = new ManualResetEventSlim();
+        Task step = site.Store.Do(_ => disk.Wait(TimeSpan.FromSeconds(30), patience));
+        try
+        {
+            WebReply[] waiting = [.. Enumerable.Range(0, 150).Select(static _ => Ask())];
+            var time = Stopwatch.StartNew();
+            good.Set(("mt", 7.0));
+            Until(() => good.Properties.Double("mt") == 7);
+            Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
+            Assert.All(waiting, static reply => Assert.False(reply.Done));
+
+            // A crowd that no server could serve in time.
+            for (int i = 0; i < 5000; i++) _ = site.Store.Do(static _ => true);
+            WebReply late = Ask();
+            Until(() => late.Done);
+            Assert.StartsWith("503", late.Error);
+
+            disk.Set();
+            await step;
+            Until(() => Array.TrueForAll(waiting, static reply => reply.Done));
+            WebReply next = Ask();
+            Until(() => next.Good);
+        }
+        finally { disk.Set(); }
+
+        static WebReply Ask() => Web.Post(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
+    }
+
+    [Fact]
     public async Task One_address_cannot_take_all_places()
     {
         await using Site small = await Site.Start(new() { Data = Path.Combine(folder, "small"), Port = 0, Connections = 2 });
