@@ -148,15 +148,11 @@ public sealed partial class QEL_AIPlayer : Component
         else State = Human_Anim_Idle;
     }
 
-    // The hero skids on and doesn't let go of him: both stay in the picture.
+    // The hand stays at his collar until both stand: the clips of the two are made for this distance.
     private static void skidAlong()
     {
-        const float ahead = 0.4f, aside = 0.24f, pull = 14;
         SceneObject hero = pHero.player, robber = AI_Player!;
-        float side = QEL_AnimStatesCntrler.HeroAnimator!.Int("FromRight") != 0 ? -aside : aside;
-        Vector3 inGrip = hero.Position + hero.Ahead * ahead + hero.Right * side;
-        robber.Position = Vector3.Lerp(robber.Position, inGrip, 1 - MathF.Exp(-pull * Clock.Frame));
-        robber.Rotation = hero.Rotation;
+        (robber.Position, robber.Rotation) = (hero.Position + hero.Ahead * QEL_Hero.ArmsLength, hero.Rotation);
     }
 
     // Beside the hero, who cheers before the camera: the last picture shows both faces.
@@ -164,10 +160,9 @@ public sealed partial class QEL_AIPlayer : Component
     {
         const float apart = 0.42f, pull = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
-        float aside = Vector3.Dot(robber.Position - hero.Position, hero.Right);
-        if (MathF.Abs(aside) >= apart) return;
-        float wanted = aside < 0 ? -apart : apart;
-        robber.Position += hero.Right * (wanted - aside) * (1 - MathF.Exp(-pull * Clock.Frame));
+        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.Int("FromRight") != 0 ? -hero.Right : hero.Right;
+        float aside = Vector3.Dot(robber.Position - hero.Position, side);
+        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.Frame));
     }
 
     // He stumbles on until the hero has done with him, then he is down on his knees.
@@ -177,11 +172,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
         else if (!resultIsOn) State = Human_Anim_GameOver;
 
-        if (QEL_AnimStatesCntrler.End != EndMotion.HeroDone)
-        {
-            if (QEL_AnimStatesCntrler.HeroAnimator!.Is("MissionSuccess")) skidAlong();
-            else Movement_AiPlayer();
-        }
+        if (QEL_AnimStatesCntrler.End == EndMotion.Pending) skidAlong();
         else
         {
             kneelInSight();

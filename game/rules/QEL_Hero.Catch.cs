@@ -7,7 +7,8 @@ namespace Game;
 // The hero closes in, the robber tires, the hero has him. In a chase the bag flies back then, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
-    private const float Tired = 0.02f, ArmsLength = 0.4f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
+    internal const float ArmsLength = 0.4f;
+    private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
 
     /// <summary>The hero's own way, and the way to the robber whom he has. And from the next one to him: when that one came, and now.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;

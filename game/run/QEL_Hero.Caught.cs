@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadge = 4;
-    private const float BehindCamera = 2.2f;
+    private const float BehindCamera = 2.2f, Braking = 2.6f;
 
     private void finishCatch()
     {
@@ -39,7 +39,9 @@ public sealed partial class QEL_Hero
     private void walkToRobber()
     {
         if (!PlayerObj.InAlley) OffsetFixing(0.5f);
-        if (!Figure.Is("MissionSuccess") && !Figure.Is("looser")) Movement();
+        if (Figure.Is("MissionSuccess") || Figure.Is("looser")) return;
+        PlayerObj.speed = Math.Max(PlayerObj.speed - Braking * Clock.Frame, SlowestRollOut);
+        Movement();
     }
 
     private void completeCatch()
@@ -70,10 +72,10 @@ public sealed partial class QEL_Hero
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
 
-    /// <summary>Won: he leaps round to the player. A robber whom he has caught skids along with him first.</summary>
+    /// <summary>Won: he leaps round to the player. A robber whom he has caught is let go first.</summary>
     internal static void cheer(bool withRobber)
     {
-        Figure.Replace("won", withRobber ? "haul" : "success");
+        Figure.Replace("won", withRobber ? "won_catch" : "success");
         if (!withRobber) Figure.Set("FromRight", false);
         Figure.Play("MissionSuccess");
         TownSound.Here?.Cheer();

@@ -79,7 +79,7 @@ public sealed partial class QEL_Hero
                 fTimeOffsetChange = 0;
                 bLeftLaneShift = bRightLaneShift = false;
                 fLaneTempOffset = fDestinationLaneOffset;
-                if (State is not (Human_Animation_Types.Human_Anim_Picking or Human_Animation_Types.Human_Anim_LevelUp)) State = Human_Animation_Types.Human_Anim_Running;
+                if (State != Human_Animation_Types.Human_Anim_Picking && !Grabs) State = Human_Animation_Types.Human_Anim_Running;
                 if (Asked is not (Swipe_Up or Swipe_Down)) Asked = None;
             }
         }

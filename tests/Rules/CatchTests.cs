@@ -50,19 +50,36 @@ public sealed class CatchTests : ChaseGame
             (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount);
     }
 
-    [Fact]
-    public void He_stands_beside_the_robber_whom_he_has_caught()
+    [Theory]
+    [InlineData(0, "hand.R")]
+    [InlineData(-0.4f, "hand.L")] // he comes from the other side
+    public void His_hand_stays_at_the_collar_until_both_stand(float lane, string hand)
     {
         const int street = 32;
+        const float handsBreadth = 0.06f;
         BeginChase();
         Hero.standOn(street, false);
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        QEL_AIPlayer.SetDown(street, 4, false, 0);
+        QEL_AIPlayer.SetDown(street, 4, false, lane);
         Robber.nEnergyMeter = 0.02f;
-        Until(ScreenModes.Screen_LevelupScreen, 20);
-        Assert.InRange(Lead, 0.5f, 0.8f);
+        while (!QEL_Hero.bLevelUp)
+        {
+            QEL_AIPlayer.AI_offset_Laneoffset = QEL_AIPlayer.AI_DestinationOffset = lane;
+            Follow(FrameSeconds);
+        }
+        Follow(0.05);
+
+        SceneObject holds = Hero.player.Search(hand)!, neck = Model.Search("neck")!;
+        int frames = 0;
+        for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
+        {
+            Assert.InRange(Vector3.Distance(holds.Position, neck.Position), 0, handsBreadth);
+            Follow(FrameSeconds);
+        }
+        Assert.InRange(frames, 30, 60);
+        Assert.InRange(Hero.PlayerObj.speed, 0, 0.2f);
     }
 
     [Theory]

@@ -174,15 +174,6 @@ CLIPS['tackle'] = once(.72,
     (.58, flight.but(up=0, forward=.70)),
     (.72, flight.but(up=-.06, forward=.66, hip=(20, 0, 6), head=-26, upper_arm_R=(-130, 48, 0))))
 
-# He has him, and digs in his heels.
-dug = stand(hip=(-16, 0, 4), spine=6, chest=(6, 0, 16), head=(-4, 0, -16), up=-.26, forward=.26, side=.34, step_L=(.24, 0, .34, -8), step_R=(.42, 0, .54, -14),
-    upper_arm_L=(36, -62, 0), forearm_L=-56, upper_arm_R=(-66, 34, 0), forearm_R=-10, hand_R=18)
-CLIPS['brake'] = once(.50,
-    (0, flight.but(up=0, forward=.70)),
-    (.12, flight.but(up=-.10, forward=.62, hip=(16, 0, 6), head=-24, upper_arm_R=(-130, 48, 0))),
-    (.28, dug),
-    (.50, dug))
-
 # ---- ends of a run ----
 
 flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0),
@@ -294,42 +285,6 @@ CLIPS['success'] = once(3.00,
     (2.84, cheer.but(**to_player, up=-.05, forearm_L=-40, forearm_R=-40, stretch=-.04)),
     (3.00, cheer.but(**to_player)))
 
-# He has him: he lets go, leaps round to the player, and then his fists go up again and again.
-fists = rest.but(**to_player, up=-.06, hip=6, chest=8, head=-12, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
-hooray = cheer.but(**to_player, up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
-leap_round = [
-    (.56, rest.but(up=-.26, side=.14, hip=22, chest=(8, 0, 10), head=-14, upper_arm_L=(36, -24, 0), upper_arm_R=(36, 24, 0), forearm_L=-50, forearm_R=-50)),
-    (.76, stand(Body=(0, 0, 100), stretch=.08, up=.42, side=.05, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40,
-        foot_R=30, upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
-    (.98, rest.but(**to_player, stretch=-.12, up=-.20, hip=16, chest=6, head=-14, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60))]
-CLIPS['got_him'] = once(1.30,
-    (0, dug),
-    (.34, dug.but(up=-.26, head=(-8, 0, -20), upper_arm_R=(-58, 34, 0), forearm_R=-16)),
-    *leap_round,
-    (1.14, hooray.but(up=.10)),
-    (1.30, fists))
-# In a mission he skids on with the thief in his grip, until both stand. Then he turns to the player.
-wobble = lambda turned, sunk: dug.but(hip=(-18, turned, 4), up=-.24 - sunk, upper_arm_L=(20, -80 - 2 * turned, 0), chest=(6, 0, 16 + turned))
-CLIPS['haul'] = once(3.00,
-    (0, dug),
-    (.25, wobble(5, .05)),
-    (.50, wobble(-6, 0)),
-    (.75, wobble(6, .04)),
-    (1.0, wobble(-5, 0)),
-    (1.3, wobble(4, .03)),
-    (1.6, dug.but(up=-.26, upper_arm_R=(-58, 34, 0), forearm_R=-16)),
-    *[(1.28 + t, p) for t, p in leap_round], (2.60, hooray.but(up=.10)),
-    (2.78, fists),
-    (3.00, cheer.but(**to_player)))
-CLIPS['triumph'] = loop(1.5,
-    (0, fists),
-    (.22, hooray),
-    (.44, fists.but(hip=10, chest=12)),
-    (.62, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-150, 26, 0), forearm_R=-50)),
-    (.80, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-168, 20, 0), forearm_R=-8, up=-.02)),
-    (.98, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-150, -26, 0), forearm_L=-50)),
-    (1.16, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-168, -20, 0), forearm_L=-8, up=-.02)))
-
 # hands on the knees, out of breath
 spent = rest.but(hip=38, spine=8, chest=8, up=-.14, forward=-.13, head=4, touch_L=('thigh.L', 3, -92, 22), touch_R=('thigh.R', -3, -92, 22),
     elbow_L=(1, -.1, -.2), elbow_R=(-1, -.1, -.2))
@@ -372,20 +327,6 @@ kneel = knees.but(hip=2, chest=2, **to_player)
 heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
 # The bag hangs from his left hand. He holds it up as long as he kneels: now all may see what he has taken.
 surrender = heels.but(forward=.30, head=-4, chest=4, upper_arm_L=(-138, -40, 0), forearm_L=-30, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))
-# Somebody has him by the collar: his head stays behind, his feet run on, and he sits down hard. Then he comes round on his knees.
-CLIPS['caught'] = once(1.30,
-    (0, run()),
-    (.09, stand(hip=-34, chest=-24, head=(-26, 0, 12), up=.02, forward=-.30, thigh_L=(-50, -8, 0), shin_L=20, thigh_R=(-16, 10, 0), shin_R=40, foot_L=20,
-        upper_arm_L=(-96, -50, 0), upper_arm_R=(-110, 56, 0), forearm_L=-16, forearm_R=-20)),
-    (.22, stand(hip=-72, chest=-10, head=24, up=-.12, forward=-.72, thigh_L=(-62, -16, 0), shin_L=10, thigh_R=(-40, 18, 0), shin_R=26, foot_L=20, foot_R=20,
-        upper_arm_L=(-128, -64, 0), upper_arm_R=(-128, 64, 0), forearm_L=-14, forearm_R=-14)),
-    (.36, seat.but(hip=-34, up=-.76, forward=-.94, stretch=-.10, thigh_L=(-96, -20, 0), thigh_R=(-86, 22, 0), shin_L=16, shin_R=24, head=30,
-        upper_arm_L=(-60, -76, 0), upper_arm_R=(-60, 76, 0))),
-    (.52, seat.but(hip=(-10, 0, 20), up=-.72, forward=-.84, head=(10, 0, 30), upper_arm_L=(-50, -66, 0))),
-    (.74, stand(Body=(0, 0, 100), up=-.56, forward=0, side=.70, hip=(26, 0, 0), chest=10, head=(-14, 0, 30), thigh_L=(-70, -8, 0), shin_L=112, thigh_R=(-20, 6, 0),
-        shin_R=100, foot_R=50, upper_arm_L=(-60, -50, 0), upper_arm_R=(-20, 30, 0), forearm_L=-20, forearm_R=-10)),
-    (.94, kneel.but(forward=.60, hip=(10, 0, 0), chest=12, head=-16, stretch=-.06, upper_arm_L=(-70, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20)),
-    (1.30, surrender))
 CLIPS['beaten'] = loop(2.0,
     (0, surrender),
     (.25, surrender.but(chest=-6, head=(-8, 0, 16), stretch=.03)),
@@ -398,6 +339,77 @@ CLIPS['toss_bag'] = once(.90,
     (.25, kneel.but(forward=.56, chest=(25, 0, 20), head=-6, upper_arm_L=(-10, -20, 0), forearm_L=-8, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))),
     (.55, kneel.but(forward=.56, chest=(-15, 0, -14), head=-24, upper_arm_L=(-165, -12, 0), forearm_L=-6, upper_arm_R=(-20, 40, 0), forearm_R=-40)),
     (.90, heels.but(forward=.30, hip=8, chest=22, head=35, upper_arm_L=(-18, -10, 0), upper_arm_R=(-18, 10, 0), forearm_L=-20, forearm_R=-20)))
+
+# ---- the catch ----
+
+# The thief is held by the collar: his head stays behind and his feet run on, until both have come to a stand. Then he turns on his knees.
+ploughs = stand(hip=-30, chest=-6, up=-.30, forward=-.36, step_L=(.06, 0, .34, -24), step_R=(-.06, 0, .28, -28), thigh_L=-60, thigh_R=-60)
+paddles = lambda left, right, **more: ploughs.but(upper_arm_L=(left, -56, 0), upper_arm_R=(right, 56, 0), forearm_L=-20, forearm_R=-20, **more)
+STANDS = .76                                                 # the game lets both stand
+CLIPS['caught'] = once(1.60,
+    (0, run()),
+    (.07, stand(hip=-16, chest=-20, head=(-20, 0, 0), up=0, forward=-.14, thigh_L=(-56, -8, 0), shin_L=20, thigh_R=(-16, 10, 0), shin_R=40, foot_L=20,
+        upper_arm_L=(-96, -50, 0), upper_arm_R=(-110, 56, 0), forearm_L=-16, forearm_R=-20)),
+    (.17, stand(hip=-42, chest=-12, head=24, up=-.16, forward=-.34, thigh_L=(-62, -14, 0), shin_L=10, thigh_R=(-40, 16, 0), shin_R=26, foot_L=20, foot_R=20,
+        upper_arm_L=(-140, -60, 0), upper_arm_R=(-130, 60, 0), forearm_L=-14, forearm_R=-14)),
+    (.29, paddles(-60, -130, up=-.36, head=(16, 0, 20))),
+    (.40, paddles(-140, -70, head=(6, 0, 34))),
+    (.52, paddles(-70, -140, up=-.34, head=(6, 0, 20))),
+    (.64, paddles(-130, -80, head=(4, 0, 40))),
+    (STANDS, paddles(-80, -110, up=-.34, hip=-26, head=(6, 0, 34))),
+    (.90, stand(Body=(0, 0, 40), up=-.54, forward=-.20, side=.20, hip=(10, 0, 0), chest=10, head=(-4, 0, 20), thigh_L=(-84, -8, 0), shin_L=112, thigh_R=(-60, 10, 0),
+        shin_R=112, foot_L=40, foot_R=50, upper_arm_L=(-60, -60, 0), upper_arm_R=(-40, 40, 0), forearm_L=-20, forearm_R=-20)),
+    (1.06, stand(Body=(0, 0, 110), up=-.50, forward=.10, side=.24, hip=(22, 0, 0), chest=10, head=(-14, 0, 30), thigh_L=(-50, -8, 0), shin_L=112, thigh_R=(-20, 6, 0),
+        shin_R=100, foot_L=60, foot_R=50, upper_arm_L=(-60, -50, 0), upper_arm_R=(-20, 30, 0), forearm_L=-20, forearm_R=-10)),
+    (1.24, kneel.but(forward=.30, hip=(10, 0, 0), chest=12, head=-16, stretch=-.06, upper_arm_L=(-70, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20)),
+    (1.60, surrender))
+
+# The hero digs in his heels, a little behind and beside him, and his hand stays on that collar.
+RUNS_AHEAD = 400
+
+
+def holds(t, p):
+    chest, joint = CLIPS['caught'].placed(t)['chest']
+    return p.but(touch_R=(None, *(joint + chest @ (0, 62, -22) + (0, 0, RUNS_AHEAD))), elbow_R=(-.5, -1, 0))
+
+
+dug = stand(hip=(-20, 4, 6), spine=4, chest=(4, 0, 18), head=(0, 0, -22), up=-.20, forward=.44, side=.45, step_L=(.39, 0, .58, -10), step_R=(.47, 0, .80, -16),
+    upper_arm_L=(30, -70, 0), forearm_L=-50)
+strains = lambda turned, sunk: dug.but(hip=(-21, 2 + turned, 6), up=-.20 - sunk, upper_arm_L=(20, -80 - 3 * turned, 0), chest=(4, 0, 18 + turned))
+CLIPS['brake'] = once(1.0, *[(t, holds(t, p)) for t, p in (
+    (0, flight.but(up=0, forward=.70)),
+    (.06, flight.but(up=-.04, forward=.62, hip=(26, 0, 6), head=-30)),
+    (.12, flight.but(up=-.10, forward=.55, side=.40, hip=(10, 0, 6), head=-20)),
+    (.20, dug.but(up=-.15, hip=(-8, 2, 6))),
+    (.29, strains(4, .06)),
+    (.40, strains(-5, 0)),
+    (.52, strains(5, .05)),
+    (.64, strains(-4, 0)),
+    (STANDS, strains(3, .04)))], (1.0, holds(STANDS, dug)))
+
+# Then he lets go, leaps round to the player, and his fists go up again and again.
+fists = rest.but(**to_player, up=-.06, hip=6, chest=8, head=-12, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
+hooray = cheer.but(**to_player, up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
+CLIPS['triumph'] = loop(1.5,
+    (0, fists),
+    (.22, hooray),
+    (.44, fists.but(hip=10, chest=12)),
+    (.62, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-150, 26, 0), forearm_R=-50)),
+    (.80, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-168, 20, 0), forearm_R=-8, up=-.02)),
+    (.98, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-150, -26, 0), forearm_L=-50)),
+    (1.16, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-168, -20, 0), forearm_L=-8, up=-.02)))
+lets_go = [
+    (0, holds(STANDS, dug)),
+    (.10, holds(STANDS, dug)),
+    (.30, rest.but(up=-.26, side=.22, forward=.14, hip=22, chest=(8, 0, 10), head=-14, upper_arm_L=(36, -24, 0), upper_arm_R=(36, 24, 0), forearm_L=-50, forearm_R=-50)),
+    (.50, stand(Body=(0, 0, 100), stretch=.08, up=.42, side=.05, hip=-4, chest=(-10, 0, 16), head=-14, thigh_L=6, shin_L=70, thigh_R=-30, shin_R=84, foot_L=40,
+        foot_R=30, upper_arm_R=(-175, 6, 0), forearm_R=-4, upper_arm_L=(20, -28, 0), forearm_L=-90)),
+    (.72, rest.but(**to_player, stretch=-.12, up=-.20, hip=16, chest=6, head=-14, upper_arm_L=(-60, -50, 0), upper_arm_R=(-100, 30, 0), forearm_L=-60, forearm_R=-60)),
+    (.88, hooray.but(up=.10))]
+CLIPS['got_him'] = once(1.04, *lets_go, (1.04, fists))
+CLIPS['won_catch'] = once(3.00, *lets_go, *[(1.04 + t, p) for t, p in CLIPS['triumph'].keys], (2.78, hooray), (3.00, cheer.but(**to_player)))
+
+# ---- his tricks ----
 
 CLIPS['uturn'] = once(.90,
     (0, run(root=(0, 0, 0))),
@@ -840,7 +852,7 @@ MOODS = {
 for _mood, _names in MOODS.items():
     for _name in _names.split():
         CLIPS[_name].moods = [(0, _mood)]
-CLIPS['got_him'].moods = [(0, 'strained'), (.56, 'glad')]
-CLIPS['haul'].moods = [(0, 'strained'), (1.84, 'glad')]
-CLIPS['caught'].moods = [(0, 'hurt'), (.94, 'sad')]
+for _name in 'got_him', 'won_catch':
+    CLIPS[_name].moods = [(0, 'strained'), (.30, 'glad')]
+CLIPS['caught'].moods = [(0, 'hurt'), (1.24, 'sad')]
 CLIPS['startled'].moods = [(0, 'hurt'), (.46, 'strained')]

@@ -3,7 +3,8 @@
 A pose names bones and their angles: one number bends (x), three are (x, y, z); see `skeleton.turn`. What a pose doesn't
 name comes from what the figure does anyway: it stands, walks or runs. `up`, `forward`, `side` move the hip, in metres
 of a figure 1.75 m tall. `step_L`, `step_R` set a foot at (side, up, forward[, heel up in degrees]) from where it stands.
-`touch_L`, `touch_R` put a hand on the body: (bone, side, up, front) in thousandths of a unit from that bone's joint;
+`touch_L`, `touch_R` put a hand on the body: (bone, side, up, front) in thousandths of a unit from that bone's joint, without
+a bone from where he stands;
 `elbow_L`, `elbow_R` say where the elbow points then. `stretch` makes the whole figure taller from the ground up, and
 thinner: .1 by a tenth; below 0 it is squashed.
 """
@@ -230,7 +231,7 @@ def grasp(row, side, bone, x, y, z, elbow=None):
     turns, move, *_more = solve(row)
     placed = pose(FIGURE, turns, move)
     s = 1 if side == 'L' else -1
-    rotation, joint = placed[bone]
+    rotation, joint = placed[bone] if bone else (np.eye(3), 0)
     chest = placed[f'shoulder.{side}'][0]
     arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ unit(elbow or (s * .8, -.5, -.45)))
     x, y, z = angles(arm)
