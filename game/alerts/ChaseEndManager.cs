@@ -15,6 +15,8 @@ public sealed partial class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
+    private const float ResultIsSeen = 1; // the score has counted up
+
     private readonly Readout<int> score = new();
     private RunCoins coins = null!;
     private SceneObject record = null!;
@@ -49,8 +51,15 @@ public sealed partial class ChaseEndManager : Component
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
         coins.Step();
-        if (QEL_GameView.AchievementAlertCanvas is not { Visible: true } && QEL_GameView.RateItAlertCanvas is not { Visible: true })
-            QEL_GameView.ShowGameOverTypeInappAlert();
+        After(ResultIsSeen, showAlertAfterRun);
+    }
+
+    public override void Hidden() => CancelAll();
+
+    private void showAlertAfterRun()
+    {
+        QEL_GameView.tellNextAchieved();
+        if (QEL_GameView.CardMayCome) QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
     public override void FrameStep()

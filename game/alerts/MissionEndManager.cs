@@ -106,11 +106,9 @@ public sealed partial class MissionEndManager : Component
     // Not before he has seen how it went.
     private void showAlertAfterRun()
     {
-        int level = Hero.nMissionID + 1;
-        bool rating = QEL_GameView.pRateit.bShowRateItAlert || level % 10 == 5 && Hero.isConnectedInternet();
-        bool badge = QEL_GameView.bAchievementAlert || QEL_GameView.AchievementAlertCanvas is { Visible: true };
-        bool nickName = level == 8 && QEL_GameView.nNickNameAlert != 1;
-        if (QEL_Hero.InDailyChallenge || rating || badge || nickName) return;
+        QEL_GameView.tellNextAchieved();
+        bool leavesInPeace = QEL_Hero.InDailyChallenge || (Hero.nMissionID + 1) % 10 == 5 && Hero.isConnectedInternet();
+        if (leavesInPeace || !QEL_GameView.CardMayCome) return;
 
         if (Won) ChooseAndShowGameOverAlert();
         else QEL_GameView.ShowGameOverTypeInappAlert();

@@ -7,37 +7,29 @@ public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
+    // What he has reached and not been told: the last of each kind, which is the highest.
+    private static Dictionary<Achivements_Type, string> moreAchieved = [];
+
     private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
         (panel.Widget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.Widget<Text>("ParentObj/AchievementBg/A_Description"));
 
-    /// <summary>Never during a run or a race, nor over a question or a page.</summary>
-    public static void start_AchievementAlert(string achievement_name)
+    public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
+
+    /// <summary>It waits until a run, a race or another card has gone.</summary>
+    internal static void start_AchievementAlert(Achivements_Type kind, string achievement_name)
     {
-        bool asked = pRateit is { bShowRateItAlert: true } || RateItAlertCanvas is { Visible: true } || MoreGamesCanvas is { Visible: true };
-        if (asked || OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial
-            or ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) return;
-
-        if (AchievementAlertCanvas is { Visible: true })
-        {
-            moreAchieved.Add(achievement_name);
-            return;
-        }
-        moreAchieved.Clear();
-        tellAchieved(achievement_name);
+        moreAchieved[kind] = achievement_name;
+        bAchievementAlert = true;
+        if (!Result) tellNextAchieved(); // there he first sees how it went
     }
-
-    // One run may reach several. Each has its card, one after the other.
-    private static List<string> moreAchieved = [];
 
     internal static void tellNextAchieved()
     {
-        if (moreAchieved is not [string next, ..]) return;
-        moreAchieved.RemoveAt(0);
-        tellAchieved(next);
-    }
+        if (!bAchievementAlert || !ScreenIsFree || pRateit.bShowRateItAlert) return;
 
-    private static void tellAchieved(string what)
-    {
+        (Achivements_Type kind, string what) = moreAchieved.First();
+        moreAchieved.Remove(kind);
+        bAchievementAlert = moreAchieved.Count > 0;
         AchievementTitleTxt!.Words = QEL_Constants.Achievement;
         A_DescriptionTxt!.Words = what;
         show(AchievementAlertCanvas, true);

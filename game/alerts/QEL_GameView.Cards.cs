@@ -5,6 +5,12 @@ namespace Game;
 // The cards over the screens, and what they say.
 public sealed partial class QEL_GameView
 {
+    /// <summary>Nothing lies over the screen that is on, and no run is.</summary>
+    internal static bool ScreenIsFree => Sheet.Panel() is { } screen && Cards.Top == screen;
+
+    /// <summary>Whoever shows a card unasked asks here: there is one at a time. The question for stars comes first, achievements next.</summary>
+    internal static bool CardMayCome => ScreenIsFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
+
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
     public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;

@@ -43,6 +43,9 @@ public sealed class QEL_RateIt
         (nRateItFinished, chaseRateItLastShownTime) = (Store._Get(PREF_RateIt_Finished, 0), Store._Get(PREF_ChaseLastShownTime, 0));
     }
 
+    // Nobody has seen the last question. It has been counted and comes again after the next win.
+    private bool missed;
+
     private static QEL_Preference Store => QEL_Preference.getInstance();
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -54,6 +57,11 @@ public sealed class QEL_RateIt
     /// <param name="missionIDx">Its number, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
+        if (missed && nRateItFinished != 1)
+        {
+            InitAskRateit();
+            return;
+        }
         if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
 
         string level = AskedAtLevel + missionIDx;
@@ -91,11 +99,13 @@ public sealed class QEL_RateIt
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // First he sees what he has won. Whoever hurries on into the next run isn't held up.
+    // First he sees what he has won, and whatever card is there already. Whoever hurries on into the next run isn't held up.
     private IEnumerator<Wait> showAfterStars()
     {
         yield return Wait.Seconds(StarsLand);
-        bShowRateItAlert &= !QEL_GameView.Sheet.BelongsToRun;
+        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree && !QEL_GameView.bMapButtonAnim);
+        missed = QEL_GameView.Sheet.BelongsToRun;
+        bShowRateItAlert = !missed;
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
     }
 

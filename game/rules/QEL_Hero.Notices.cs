@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
             store._SaveAll();
             bCanShowMpUnlockAlert = true;
         }
-        else if (nDcUnlockAlert == 1 && unlocked >= DailyChallengesFrom && !store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas_New))
+        else if (nDcUnlockAlert == 1 && unlocked >= DailyChallengesFrom)
         {
             keep(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
             store._SaveAll();

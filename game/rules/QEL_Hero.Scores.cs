@@ -114,7 +114,6 @@ public sealed partial class QEL_Hero
         if (level is 20 or 50 or 100 or 250 or 500) QEL_Achivements.completeAchivements(MissionsBadge, level, -1);
         missionStarAcheivemetnsCalc(starsBefore, nStar_Current);
         QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nMissionID, pMissionData.nLevelStarCount, nTotScore_Mission, 1);
-        letRatingPromptBe();
     }
 
     private void finishDailyChallenge()

@@ -72,9 +72,4 @@ public sealed partial class QEL_Hero
         _AudioSource3.Stop();
         PlayerObj.DestroyAllTypesofObjects(false, false);
     }
-
-    private static void letRatingPromptBe()
-    {
-        if (QEL_GameView.pRateit.bShowRateItAlert) QEL_GameView.bAchievementAlert = false;
-    }
 }

@@ -105,7 +105,6 @@ public sealed partial class QEL_Hero
             save_CaugthDetails();
             QEL_Achivements.completeAchivements(RobbersBadge, nAIPlayerIndex + 1, -1);
         }
-        letRatingPromptBe();
     }
 
     // ---- The bag flies back, and the next robber takes it

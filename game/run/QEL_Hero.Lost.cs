@@ -67,7 +67,6 @@ public sealed partial class QEL_Hero
                 QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
                 post_Analytics_EndlessRun(nAIPlayerIndex);
             }
-            letRatingPromptBe();
             QEL_GameView.setScreenMode(Screen_GameOverScreen);
         }
         closeRun();

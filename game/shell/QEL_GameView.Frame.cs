@@ -16,6 +16,7 @@ public sealed partial class QEL_GameView
         drawRace();
         handTouches();
         goOnAfterTap();
+        if (!Result) tellNextAchieved();
         if (OnScreen == ScreenModes.Screen_Menu) turnCharacters();
         else changeTrackOfLongRun();
         if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);

@@ -262,23 +262,6 @@ public sealed class CardTests : ScreenGame
     // ---- After a run
 
     [Fact]
-    public void Each_achievement_of_a_run_has_its_card()
-    {
-        ComeHome();
-        ((RecordedGames)Services.Games).SignedIn = true;
-        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, 1_200_000, -1);
-        List<string> told = [];
-        for (int i = 0; i < 5 && QEL_GameView.AchievementAlertCanvas.Visible; i++)
-        {
-            StepSeconds(0.5);
-            told.Add(QEL_GameView.A_DescriptionTxt!.Words);
-            Key(Arrow.Back);
-        }
-        Assert.Equal(["Cross_1M_Chase", "Cross_500K_Chase", "Cross_100K_Chase"], told.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
-        Assert.True(QEL_GameView.HomeScreenCanvas.Visible);
-    }
-
-    [Fact]
     public void After_a_win_the_ways_to_go_take_turns_two_days_apart()
     {
         ComeHome();

@@ -9,7 +9,7 @@ public sealed partial class HomeScreenManager
     private void greet()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CanShowStartUpAlerts()) greetWithCard();
+        if (QEL_GameView.CardMayCome && QEL_GameView.CanShowStartUpAlerts()) greetWithCard(); // what has just opened comes first
         checkVersionUpdate();
         QEL_GameView.tellPrize(QEL_GameView.prizeFromBefore);
         Hero.tellOtherCode();
@@ -54,8 +54,7 @@ public sealed partial class HomeScreenManager
 
         float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)
-            || now - last <= DaysBetweenNotices * DayCountdown.Day && now >= last) return;
-        if (QEL_GameView.StartupAlertCanvas is { Visible: true } || LeaderBoardTint.Active) return; // one card is enough
+            || now - last <= DaysBetweenNotices * DayCountdown.Day && now >= last || !QEL_GameView.CardMayCome) return;
 
         LeaderBoardTint.Active = UpdateAlert.Active = true;
         Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);

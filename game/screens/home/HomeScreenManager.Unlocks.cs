@@ -26,7 +26,7 @@ public sealed partial class HomeScreenManager
             keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
-        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= ChallengesOpenAt && !Store._isKey_AlreadyPresent(QEL_Constants.playerPref_DailyChallengeDatas_New))
+        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= ChallengesOpenAt && !Hero.bCanShowDcUnlockAlert)
         {
             keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;

@@ -50,7 +50,10 @@ public static class QEL_Achivements
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        foreach (Achievement reached in Reached((Achivements_Type)_achivementsType, _data, refType)) unlock(reached);
+        Achievement[] reached = [.. Reached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !Has(one))];
+        foreach (Achievement one in reached) unlock(one);
+        // The highest has a card, the others are simply his.
+        if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Words);
     }
 
     /// <summary>The highest first. A score also reaches all that lie below it.</summary>
@@ -67,10 +70,8 @@ public static class QEL_Achivements
 
     private static void unlock(Achievement one)
     {
-        if (Has(one)) return;
         QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(one.Id, 100);
         QEL_Preference.getInstance()._Set(one.Id, 1);
-        if (one.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(one.Words);
     }
 }
 

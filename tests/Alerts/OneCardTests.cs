@@ -1,0 +1,131 @@
+using Engine;
+using Game;
+using Arrow = Engine.Key;
+
+namespace Tests.Alerts;
+
+/// <summary>Cards that nobody has asked for come one at a time.</summary>
+public sealed class OneCardTests : ScreenGame
+{
+    private static readonly QEL_Preference store = QEL_Preference.getInstance();
+
+    private static string Lying => string.Join(' ', new (string Name, SceneObject Card)[]
+    {
+        ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
+        ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("way", QEL_GameView.GameEndAlertCanvas),
+        ("version", HomeScreenManager.UpdateAlert), ("races", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_MultiPlayerUnlocked),
+    }.Where(static one => one.Card.Visible).Select(static one => one.Name));
+
+    private static string AfterClosing()
+    {
+        Key(Arrow.Back);
+        StepSeconds(1.5);
+        return Lying;
+    }
+
+    // He is out of breath for the fifth time, and the shop has something against it.
+    private static void RunEnds(GameModeType game)
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        ((RecordedGames)Services.Games).SignedIn = true;
+        (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData, Hero.nChaseUnlockAlert) = ((int)game, 3, new() { nRetryCount = 5, nLevelStarCount = -1 }, 1);
+        (QEL_GameView.nChaseRetryCountOnEveryLaunch, QEL_GameView.sAlertText) = (5, QEL_Constants.OutOfEnergy);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None);
+    }
+
+    [Theory]
+    [InlineData(GameModeType.GMT_EndlessRun)]
+    [InlineData(GameModeType.GMT_Missions)]
+    public void After_a_run_the_question_for_stars_keeps_the_shop_away(GameModeType game)
+    {
+        RunEnds(game);
+        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        StepSeconds(1.5);
+        Assert.Equal("", Lying);
+        StepSeconds(1.5);
+        Assert.Equal("stars", Lying);
+        Assert.Equal("", AfterClosing());
+    }
+
+    [Fact]
+    public void Who_has_opened_a_card_himself_is_asked_for_stars_when_it_has_gone()
+    {
+        RunEnds(GameModeType.GMT_Missions);
+        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        Step();
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.AllShareEvent();
+        StepSeconds(3);
+        Assert.Equal("friends", Lying);
+        Assert.Equal("stars", AfterClosing());
+    }
+
+    [Fact]
+    public void Who_hurries_into_the_next_run_is_asked_for_stars_after_that_one_and_it_counts_once()
+    {
+        RunEnds(GameModeType.GMT_Missions);
+        QEL_GameView.pRateit.OnShowEvent();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        StepSeconds(0.5);
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
+        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+
+        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        QEL_GameView.pRateit.canShowRateItAlert(5);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        StepSeconds(2);
+        Assert.Equal(("stars", 1), (Lying, QEL_GameView.pRateit.nRateItShownCount));
+    }
+
+    [Fact]
+    public void The_highest_achievement_of_each_kind_is_told_once_the_run_has_gone()
+    {
+        RunEnds(GameModeType.GMT_EndlessRun);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
+        foreach (int robber in (int[])[1, 3]) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, robber, -1);
+        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, 1_200_000, -1);
+        Assert.Equal("", Lying);
+
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        StepSeconds(1.5);
+        List<string> told = [];
+        for (; Lying == "achievement" && told.Count < 9; AfterClosing()) told.Add(QEL_GameView.A_DescriptionTxt!.Words);
+        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], told.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
+        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.OnScreen);
+    }
+
+    [Fact]
+    public void What_a_won_mission_brings_is_told_on_its_result()
+    {
+        RunEnds(GameModeType.GMT_Missions);
+        Hero.nMissionID = 19;
+        Hero.ScoreCalc_Missions();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        StepSeconds(1);
+        Assert.Equal("", Lying);
+        StepSeconds(1.5);
+        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (Lying, QEL_GameView.A_DescriptionTxt!.Words));
+    }
+
+    // The second start: how to bring friends is due, and a newer version is known.
+    [Theory]
+    [InlineData(1, "friends")]
+    [InlineData(8, "races")]
+    public void Home_greets_with_one_card_and_what_gave_way_comes_at_the_next_start(int level, string first)
+    {
+        foreach ((string key, int value) in ((string, int)[])[
+            (QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1), (QEL_Constants.playerPref_AdsIgonreFirstInstall, 1), (QEL_Constants.playerPref_Tutorial, 1),
+            (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)]) store._Set(key, value);
+        store._Set(QEL_Constants.playerPref_Game_Version_Php, "99.0.0");
+        ComeHome();
+        Assert.Equal(first, Lying);
+        Assert.Equal("", AfterClosing());
+
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal(first == "races" ? "friends" : "version", Lying);
+    }
+}
