@@ -35,7 +35,8 @@ public sealed class WebReply
 /// <summary>Questions to web services. They never hold up a frame and never throw.</summary>
 public static class Web
 {
-    private const int LongestReply = 4 << 20;
+    // Pages and pictures may be long. What answers a form is kept among the player's files: a strange server mustn't fill them.
+    private const int LongestPage = 4 << 20, LongestAnswer = 128 << 10;
 
     private static readonly Dictionary<string, string> none = [];
 
@@ -98,7 +99,8 @@ public static class Web
                 request.Headers.Add(Paths.SecretHeader, secret);
                 await ready.WaitAsync(patience.Token).ConfigureAwait(false);
             }
-            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, patience.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(form is null ? LongestPage : LongestAnswer, patience.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
         }
@@ -114,6 +116,6 @@ public static class Web
     {
         var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = Proxy.OfSystem };
         if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = Trust.Only(fingerprint);
-        return new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = LongestReply };
+        return new(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const int Unknown = 1, Damaged = 11, Foreign = 26;
+    private const int Damaged = 11, Foreign = 26;
 
     private static readonly List<Database> open = [];
 
@@ -95,13 +95,16 @@ public sealed class Database : IDisposable
 
     public void Drop<T>() => Run($"drop table {typeof(T).Name}");
 
-    /// <summary>Makes the table where it is missing. One of that name with other columns is not ours.</summary>
+    /// <summary>Makes the table where it is missing, and the columns that an earlier version didn't have. One with others in their place is not ours.</summary>
     public void Create(Type table)
     {
         PropertyInfo[] columns = Columns(table);
         Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
-        try { Ask($"select {Names(columns)} from {table.Name} limit 1"); }
-        catch (SqliteException slip) when (slip.SqliteErrorCode == Unknown) { throw new SqliteException(slip.Message, Foreign); }
+        string[] there = ((string)Ask($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
+        PropertyInfo[] missing = [.. columns.Where(column => !there.Contains(column.Name))];
+        if (missing.Length == 0) return;
+        if (there.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
+        foreach (PropertyInfo column in missing) Run($"alter table {table.Name} add column {Definition(column)}");
     }
 
     public void Dispose()
@@ -153,9 +156,11 @@ public sealed class Database : IDisposable
             var t when t == typeof(float) || t == typeof(double) => "real",
             _ => "integer",
         };
-        string key = column.GetCustomAttribute<PrimaryKeyAttribute>() is null ? "" : Counts(column) ? " primary key autoincrement" : " primary key";
+        string key = !IsKey(column) ? "" : Counts(column) ? " primary key autoincrement" : " primary key";
         return $"{column.Name} {type}{key}";
     }
+
+    private static bool IsKey(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is not null;
 
     private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { Counts: true };
 

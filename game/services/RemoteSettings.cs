@@ -12,6 +12,9 @@ internal static class RemoteSettings
 {
     private const string Kept = "remoteSettings";
 
+    // They stay in the player's files, whoever has sent them.
+    private const int Longest = 64 << 10;
+
     private static Dictionary<string, string>? values;
 
     private static Dictionary<string, string> Values => values ??= Read(Preferences.Text(Kept, "{}")) ?? [];
@@ -21,7 +24,7 @@ internal static class RemoteSettings
     /// <summary>Takes the server's answer. A page that somebody on the way has put in its place changes nothing.</summary>
     public static bool Take(string answer)
     {
-        if (Read(answer) is not { } read) return false;
+        if (answer.Length > Longest || Read(answer) is not { } read) return false;
         values = read;
         Preferences.Set(Kept, answer);
         return true;

@@ -110,6 +110,22 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Rows<SQL_LevelStarCount>()).ToString());
     }
 
+    // From a version without counts, and from a later one that has more.
+    [Theory]
+    [InlineData("LevelID integer primary key", 0)]
+    [InlineData("LevelID integer primary key, LevelStarCount integer default 2, Later text", 2)]
+    public void Stars_of_another_version_stay(string columns, int stars)
+    {
+        Database file = Database.Open("stars.db");
+        file.Run($"create table SQL_LevelStarCount ({columns})");
+        file.Run("insert into SQL_LevelStarCount (LevelID) values (7)");
+        Start.Fresh();
+
+        file = Database.Open("stars.db", typeof(SQL_LevelStarCount));
+        file.Insert(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
+        Assert.Equal([(7, stars), (8, 3)], file.Rows<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
+    }
+
     [Fact]
     public void A_row_with_a_number_that_is_too_large_is_skipped()
     {

@@ -51,6 +51,16 @@ public sealed class WebTests : TestGame
         Assert.EndsWith("name=Zo%C3%AB+%26+co", await heard, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData(100_000, true)]
+    [InlineData(200_000, false)]
+    public void No_answer_to_a_form_is_endless(int length, bool good)
+    {
+        WebReply reply = Web.Post(Serve($"HTTP/1.1 200 OK\r\n\r\n{new string('x', length)}").Address, form);
+        Await(reply);
+        Assert.Equal((good, good ? length : 0), (reply.Good, reply.Text.Length));
+    }
+
     [Fact]
     public void Patience_ends()
     {
