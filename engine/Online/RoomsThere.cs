@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR.Protocol;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
 using Wire;
@@ -30,14 +31,16 @@ internal sealed class RoomsThere : IRoomWay
     private static HubConnection Build(ServerAddress address, string player, string secret)
     {
         var uri = new UriBuilder(address.Base + Paths.Rooms) { UserName = "" };
-        HubConnection connection = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
+        IHubConnectionBuilder builder = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
         {
             (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, Proxy.OfSystem);
             options.Headers.Add(Paths.PlayerHeader, player);
             options.Headers.Add(Paths.SecretHeader, secret);
             if (address.Fingerprint.Length > 0)
                 options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = Trust.Only(address.Fingerprint);
-        }).AddMessagePackProtocol().Build();
+        });
+        builder.Services.AddSingleton<IHubProtocol, BoundedProtocol>();
+        HubConnection connection = builder.Build();
         (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (silence, silence / 4, silence);
         return connection;
     }

@@ -25,11 +25,11 @@ public sealed partial class QEL_Hero
         nHigh_Score_Mission = Read(playerPref_HighScore_Mission, 0);
         nTotScore_Chase = Read(playerPref_TotScore_Chase, 0);
         nTotScore_Mission = Read(playerPref_TotScore_Mission, 0);
-        nTotNoOfCoins = Read(playerPref_TotCoins, nTotNoOfCoins);
+        nTotNoOfCoins = Math.Max(0, Read(playerPref_TotCoins, nTotNoOfCoins));
         nMusic = Read(playerPref_Music, 0);
         nSound = Read(playerPref_Sound, 0);
         nGameNotification = Read(playerPref_Notification, 0);
-        nTotKeysCount = Read(playerPref_TotKeyCount, nTotKeysCount);
+        nTotKeysCount = Math.Max(0, Read(playerPref_TotKeyCount, nTotKeysCount));
         nTutorial = Read(playerPref_Tutorial, 0);
         nChaseNewBadge = Read(playerPref_chaseNewBadge, 1);
         nMpNewBadge = Read(playerPref_MultiPlayerNewbadge, 1);

@@ -79,8 +79,8 @@ public sealed partial class QEL_Hero
     {
         yield return request.Arrival;
         string newest = request.Good && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.Version;
-        if (!request.Good || GameVersion.Read(newest) is null) yield break;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, newest);
+        if (!request.Good || GameVersion.Read(newest) is not var (major, minor, patch)) yield break;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, $"{major}.{minor}.{patch}");
         QEL_Preference.getInstance()._SaveAll();
     }
 }

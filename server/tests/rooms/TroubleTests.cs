@@ -72,6 +72,35 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_server_whose_message_has_no_end_is_given_up()
+    {
+        int port;
+        using (var any = new TcpListener(IPAddress.Loopback, 0))
+        {
+            any.Start();
+            port = ((IPEndPoint)any.LocalEndpoint).Port;
+        }
+        using var strange = new HttpListener();
+        strange.Prefixes.Add($"http://127.0.0.1:{port}/");
+        strange.Start();
+        Server.Use($"http://127.0.0.1:{port}", mark: "strange", onlyHere: true);
+        Rooms rooms = Server.Rooms();
+        rooms.Connect();
+
+        using WebSocket line = (await (await strange.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+        await line.SendAsync("{}\u001e"u8.ToArray(), WebSocketMessageType.Binary, true, patience);
+        await line.SendAsync(new byte[] { 0xff, 0xff, 0xff, 0xff, 0x07 }, WebSocketMessageType.Binary, false, patience);
+        int sent = 0;
+        Task<bool> cut = Cut(line);
+        try
+        {
+            for (; sent < 64 && !cut.IsCompleted; sent++) await line.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, patience);
+        }
+        catch (Exception slip) when (slip is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* he has gone */ }
+        Assert.InRange(sent, 4, 16);
+    }
+
+    [Fact]
     public async Task A_full_server_says_so()
     {
         using ClientWebSocket second = await Open("BBBBBBBBBB");
@@ -173,7 +202,7 @@ public sealed class TroubleTests : IAsyncLifetime
         return socket;
     }
 
-    private async Task<bool> Cut(ClientWebSocket socket)
+    private async Task<bool> Cut(WebSocket socket)
     {
         try
         {
