@@ -8,19 +8,20 @@ public static class PlayerName
 {
     public const int Longest = 15;
 
-    /// <summary>Without blanks and what can't be seen, without an apostrophe and what follows it, and not too long. May be empty.</summary>
+    /// <summary>What fits into a name, up to an apostrophe, and not too long. May be empty.</summary>
     public static string Clean(string name)
     {
         var clean = new StringBuilder(Longest);
         foreach (Rune letter in name.EnumerateRunes())
         {
             if (letter.Value == '\'' || clean.Length + letter.Utf16SequenceLength > Longest) break;
-            if (!Unseen(letter)) clean.Append(letter.ToString());
+            if (Fits(letter)) clean.Append(letter.ToString());
         }
         return clean.ToString();
     }
 
-    private static bool Unseen(Rune letter) =>
-        Rune.IsWhiteSpace(letter) || letter == Rune.ReplacementChar
-        || Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned;
+    /// <summary>No blanks, no signs that mean something in forms and lists, and none that can't be seen: some would turn a whole row of a board round.</summary>
+    public static bool Fits(Rune letter) =>
+        !Rune.IsWhiteSpace(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')
+        && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 }

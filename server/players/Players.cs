@@ -43,6 +43,8 @@ internal sealed class Players(Store store)
                 on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
                 """);
             FriendsChanged(work, one);
+            // A gift that waited while they had parted is there again.
+            if (work.Number($"select gifts from Friend where player = {one} and friend = {other}") > 0) MailChanged(work, one);
         }
         return was is null ? AddFriendResult.Added : AddFriendResult.JoinedBefore;
     });

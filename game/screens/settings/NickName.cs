@@ -1,27 +1,13 @@
-using System.Globalization;
+using Wire;
 
 namespace Game;
 
-/// <summary>What a player may call himself. His name goes into forms, into rooms and into texts with markup.</summary>
+/// <summary>What a player may call himself: what a server would leave of his name.</summary>
 public static class NickName
 {
-    public const int Longest = 15;
-
-    /// <summary>The name without blanks and signs that mean something elsewhere, up to its first apostrophe; if nothing is left, the other one.</summary>
-    public static string Cleaned(string typed, string instead)
-    {
-        string name = Letters(typed);
-        if (name.Length > Longest) name = name[..(char.IsHighSurrogate(name[Longest - 1]) ? Longest - 1 : Longest)];
-        int apostrophe = name.IndexOf('\'', StringComparison.Ordinal);
-        if (apostrophe >= 0) name = name[..apostrophe];
-        return name.Length > 0 ? name : instead;
-    }
+    /// <summary>The other name if nothing is left.</summary>
+    public static string Cleaned(string typed, string instead) => PlayerName.Clean(typed) is { Length: > 0 } name ? name : instead;
 
     /// <summary>Without what no name can hold.</summary>
-    public static string Letters(string typed) => typed.All(IsLetter) ? typed : string.Concat(typed.Where(IsLetter));
-
-    // Signs that only steer the writing would turn a whole row of a board round.
-    private static bool IsLetter(char letter) =>
-        !char.IsControl(letter) && !char.IsWhiteSpace(letter) && !"<>~&".Contains(letter, StringComparison.Ordinal)
-        && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Format or UnicodeCategory.PrivateUse);
+    public static string Letters(string typed) => string.Concat(typed.EnumerateRunes().Where(PlayerName.Fits));
 }

@@ -108,6 +108,11 @@ public sealed class PlayersTests : IDisposable
         await Post(Ben, removals: Ana);
         Assert.True((await Changed()).Item1);
 
+        // What Ana had sent comes back with her.
+        string alone = (await players.Friends(Ben)).MailTime;
+        await players.Befriend(Ana, Ben);
+        Assert.NotEqual(alone, (await players.Friends(Ben)).MailTime);
+
         async Task<(bool, bool)> Changed()
         {
             (string, string) before = (friends, mail);
