@@ -108,7 +108,7 @@ internal sealed class Site : IAsyncDisposable
         site.Use(ReadForm);
         site.Use(async (call, next) =>
         {
-            if (call.Request.Path != Paths.Rooms || await callers.Know(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
+            if (!call.Request.Path.StartsWithSegments(Paths.Rooms) || await callers.Know(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
             else call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         });
 

@@ -71,6 +71,16 @@ public sealed class TroubleTests : IAsyncLifetime
         Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("/")]
+    public async Task Nobody_races_who_doesnt_say_who_he_is(string end)
+    {
+        using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
+        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}{end}"), patience));
+        Assert.Equal(HttpStatusCode.Unauthorized, socket.HttpStatusCode);
+    }
+
     [Fact]
     public async Task A_server_whose_message_has_no_end_is_given_up()
     {
