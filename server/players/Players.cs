@@ -19,7 +19,7 @@ internal sealed class Players(Store store)
     {
         if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
-        string hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+        string hash = Hash(secret);
         return await store.Do(work =>
         {
             string? kept = work.First($"select secret from Player where id = {player}", static row => row.GetString(0));
@@ -55,9 +55,10 @@ internal sealed class Players(Store store)
     /// </summary>
     internal Task<PendingReply> Post(string player, long? number, PendingLists lists) => store.Do(work =>
     {
-        string posted = lists.Write();
+        // Its hash is enough to know it again, and a stranger can't fill the store with it. Older files hold the text itself.
+        string text = lists.Write(), posted = Hash(text);
         if (number is not null && work.First(
-            $"select answer from Player where id = {player} and post = {number} and posted = {posted}", static row => row.GetString(0)) is { } known)
+            $"select answer from Player where id = {player} and post = {number} and posted in ({posted}, {text})", static row => row.GetString(0)) is { } known)
             return PendingReply.Read(known)!;
 
         // An answer to an ask comes before a new ask, or it would answer that.
@@ -106,6 +107,8 @@ internal sealed class Players(Store store)
         string clean = PlayerName.Clean(name);
         return clean.Length == 0 ? Task.CompletedTask : store.Do(work => work.Run($"update Player set name = {clean} where id = {player} and name <> {clean}"));
     }
+
+    private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     private static int Each(string list, Action<string> deed)
     {

@@ -86,7 +86,10 @@ public sealed class PlayersTests : IDisposable
             await Post(Ben, sends: Ana);
         }
         var claim = new PendingLists("", "", Ben, "");
-        Assert.Equal(await players.Post(Ana, 100, claim), await players.Post(Ana, 100, claim));
+        PendingReply answer = await players.Post(Ana, 100, claim);
+        Assert.Equal(answer, await players.Post(Ana, 100, claim));
+        await store.Do(work => work.Run($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers kept it
+        Assert.Equal(answer, await players.Post(Ana, 100, claim));
         Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).Sent); // one of the two is left
 
         await players.Post(Ana, 100, claim with { Asks = Ben }); // a game that counts anew after it was wiped
