@@ -7,7 +7,8 @@ internal sealed class RoomClock(DateTime start)
 {
     private static readonly DateTime epoch = new(2025, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private readonly double started = (start - epoch).TotalSeconds;
+    // A machine without a battery may begin in 1970, and racers take a time of 0 or less for none.
+    private readonly double started = Math.Max(1, (start - epoch).TotalSeconds);
     private readonly long startedAt = Stopwatch.GetTimestamp();
 
     internal double Now => started + Stopwatch.GetElapsedTime(startedAt).TotalSeconds;

@@ -91,6 +91,9 @@ public sealed class RoomTests
         return new("1", "4.0", 4, values, () => now, _ => heard);
     }
 
+    [Fact]
+    public void A_race_can_begin_on_a_machine_that_takes_today_for_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).Now, 1, 10);
+
     private static bool Do(Room room, int who, string deed)
     {
         if (deed is "closes" or "opens") return room.SetDoor(who, deed == "opens", null) && room.Open == (deed == "opens");
