@@ -12,7 +12,7 @@ internal static class Launch
     {
         Options options;
         try { options = Options.Read(words); }
-        catch (Exception slip) when (slip is ArgumentException or FormatException or OverflowException)
+        catch (ArgumentException slip)
         {
             Console.Error.WriteLine(slip.Message);
             return 2;
@@ -26,7 +26,7 @@ internal static class Launch
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");
                 _ = Task.Run(() => EndWithTheGame(site));
             }
-            else Greet(site);
+            else Greet(options.Address is { } address ? [address] : Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}"));
             await site.Ended();
             return 0;
         }
@@ -45,10 +45,10 @@ internal static class Launch
         site.End();
     }
 
-    private static void Greet(Site site)
+    private static void Greet(IEnumerable<string> addresses)
     {
         Console.WriteLine("The server is ready. Friends play here with one of these:");
-        foreach (string host in Hosts(OwnAddresses())) Console.WriteLine($"  ./play --server https://{site.Fingerprint}@{host}:{site.Port}");
+        foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
         Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
         Console.WriteLine("Ctrl+C ends it.");
     }

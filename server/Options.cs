@@ -5,9 +5,15 @@ namespace Serve;
 /// <summary>What stands behind the server's name when it is started.</summary>
 internal sealed class Options
 {
+    // The processes of a cluster also use the one behind it.
+    private const int LastPort = 65534;
+
     internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
+
+    /// <summary>What players are told, where only whoever runs the server knows how they reach it.</summary>
+    internal string? Address { get; set; }
 
     /// <summary>The game has started it for its player: only this machine can reach it, and it ends with the game.</summary>
     internal bool Own { get; set; }
@@ -35,11 +41,17 @@ internal sealed class Options
         for (int i = 0; i < words.Length; i++)
         {
             string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
-            int Number() => int.Parse(Next(), CultureInfo.InvariantCulture);
+            int Number(int most = 1_000_000)
+            {
+                string option = words[i], value = Next();
+                return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number <= most ? number
+                    : throw new ArgumentException($"{option} needs a number up to {most}, not {value}");
+            }
             switch (words[i])
             {
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
-                case "--port": options.Port = Number(); break;
+                case "--port": options.Port = Number(LastPort); break;
+                case "--address": options.Address = Encrypted(Next()); break;
                 case "--racers": options.MostRacers = Number(); break;
                 case "--region": options.Region = Next(); break;
                 case "--calls": options.CallsAtOnce = Number(); break;
@@ -47,10 +59,13 @@ internal sealed class Options
                 case "--cluster": options.Cluster = Next(); break;
                 case "--database": options.Database = Next(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --address ADDRESS, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES");
             }
         }
         if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster REDIS and --database POSTGRES belong together");
         return options;
     }
+
+    private static string Encrypted(string address) =>
+        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/') : throw new ArgumentException($"--address needs one that begins with https://, not {address}");
 }

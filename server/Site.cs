@@ -116,7 +116,7 @@ internal sealed class Site : IAsyncDisposable
         new PlayerCalls(callers, players, boards).Map(site);
         new GameCalls(callers, boards, new(store)).Map(site);
         settings.Map(site);
-        new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options.Data, fingerprint, options.Own).Map(site);
+        new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options, fingerprint).Map(site);
 
         site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
             connection.Use(Meter.Of(options.BytesPerSecond, silence)).UseHub<RoomsHub>());

@@ -7,13 +7,13 @@ namespace Serve;
 /// <summary>
 /// What the server shows to people, and a few plain answers. A new page is a file beside this one and a line in <see cref="Map"/>.
 /// </summary>
-internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, string folder, string fingerprint, bool own)
+internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, Options options, string fingerprint)
 {
     private const int LargestPicture = 2 << 20;
 
     // A picture at the start, minutes between pictures and between films, a question at the first mission, one for a rating, one for consent.
     // The game's own server hears no events, so it needs no consent.
-    private string AdvertSettings => own ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
+    private string AdvertSettings => options.Own ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 
     internal void Map(WebApplication site)
     {
@@ -37,10 +37,10 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         {
             feedback.Rate(await call.Request.ReadFormAsync());
             // At the game's own server nobody else reads it.
-            if (own) await Page.Show(call, "kept", ("file", Path.Combine(folder, "feedback.txt")));
+            if (options.Own) await Page.Show(call, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
             else await Page.Show(call, "thanks");
         });
-        var events = new PlayedEvents(Path.Combine(folder, "events.txt"));
+        var events = new PlayedEvents(Path.Combine(options.Data, "events.txt"));
         site.MapPost(Paths.Events, async call => events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
         site.MapGet(Paths.Picture, call => call.Response.WriteAsync(Picture()));
         site.MapPost(Paths.Feedback, async call => feedback.Add(await call.Request.ReadFormAsync()));
@@ -55,7 +55,7 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
     // Whoever keeps the server puts picture.png or picture.jpg into its folder.
     private string Picture()
     {
-        string? file = Array.Find([Path.Combine(folder, "picture.png"), Path.Combine(folder, "picture.jpg")], File.Exists);
+        string? file = Array.Find([Path.Combine(options.Data, "picture.png"), Path.Combine(options.Data, "picture.jpg")], File.Exists);
         return file is null || new FileInfo(file).Length > LargestPicture ? "" : Convert.ToBase64String(File.ReadAllBytes(file));
     }
 
@@ -72,6 +72,6 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         await Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
     }
 
-    // As the one who reads it has reached us, for only he knows how.
-    private string Address(HttpContext call) => $"{call.Request.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{call.Request.Host}";
+    // As the one who reads it has reached us, for only he knows how, unless we are told.
+    private string Address(HttpContext call) => options.Address ?? $"{call.Request.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{call.Request.Host}";
 }
