@@ -24,6 +24,6 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool Owned
         }
         int[] choice = open.Length > 0 ? open : [.. places.Select(static place => Wardrobe.Order[place])];
         int drawn = choice[draw(0, choice.Length)];
-        return new(drawn, CharacterOffers.Prices[drawn], open.Length == 0);
+        return new(drawn, CharacterPrices.Usual[drawn], open.Length == 0);
     }
 }

@@ -8,9 +8,6 @@ internal readonly record struct CharacterOffer(int Model, int Place, int Price, 
 /// <summary>The characters on offer, as the server writes them: "1893456000~3,20000~7,60000", an end and pairs of place and price.</summary>
 internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer> All)
 {
-    /// <summary>The price of each model, by its number.</summary>
-    internal static readonly int[] Prices = [0, 50000, 100000, 1000000, 2000000, 75000, 20000, 100000, 250000, 500000, 150000, 30000, 200000];
-
     /// <summary>
     /// Passes over whom the player has and who isn't cheaper. What cannot be read ends the list; an end that is past leaves it empty.
     /// </summary>
@@ -26,10 +23,10 @@ internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer>
 
         foreach (string part in parts.Skip(1))
         {
-            if (part.Split(',') is not [var first, var second, ..] || !RemoteDifficulty.Whole(first, out int place) || !RemoteDifficulty.Whole(second, out int price)
+            if (part.Split(',') is not [var first, var second, ..] || !Tables.Whole(first, out int place) || !Tables.Whole(second, out int price)
                 || place < 0 || place >= models.Count) break;
             int model = models[place];
-            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < Prices[model]) all.Add(new(model, place, Prices[model], price));
+            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Usual[model]) all.Add(new(model, place, CharacterPrices.Usual[model], price));
         }
         return new(end, all);
     }

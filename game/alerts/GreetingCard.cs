@@ -21,7 +21,7 @@ internal static class GreetingCard
         if (fields.Length < byWeight.Length) return StartupAlertWin.Alert_None;
 
         int left = draw(0, 100), field = 0;
-        while (field < byWeight.Length && (left -= RemoteDifficulty.Whole(fields[field], out int weight) ? weight : 0) >= 0) field++;
+        while (field < byWeight.Length && (left -= Tables.Whole(fields[field], out int weight) ? weight : 0) >= 0) field++;
         StartupAlertWin card = byWeight.ElementAtOrDefault(field);
         if (card != StartupAlertWin.Alert_GooglePlay || !signedIn) return card;
         return draw(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;

@@ -14,7 +14,7 @@ public sealed partial class StartUpAlerts
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
     /// <summary>What each costs without an offer, by the number of his model.</summary>
-    public int[] StartUpCharacter_Buy_Coins = [.. CharacterOffers.Prices];
+    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Usual];
 
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;

@@ -1,6 +1,13 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
+
+/// <summary>The cells of tables that come as one text: settings from afar, offers, prices of adverts.</summary>
+internal static class Tables
+{
+    public static bool Whole(string cell, out int number) => int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+}
 
 /// <summary>Something that belongs to a level: the type tells what.</summary>
 public sealed class SQL_ByteArrayTab

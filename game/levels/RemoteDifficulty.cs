@@ -14,12 +14,10 @@ internal static class RemoteDifficulty
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))
         {
-            if (entry.Split(',') is not [var level, var factor, ..] || !Whole(level, out int number) || !Whole(factor, out int by)) yield break;
+            if (entry.Split(',') is not [var level, var factor, ..] || !Tables.Whole(level, out int number) || !Tables.Whole(factor, out int by)) yield break;
             if (number > 0) yield return (number - 1, by);
         }
     }
-
-    public static bool Whole(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 
     /// <summary>A factor of the chase. One below 0 is none.</summary>
     public static bool Factor(string text, out float factor) =>

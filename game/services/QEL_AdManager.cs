@@ -233,26 +233,26 @@ public sealed partial class QEL_AdManager
     internal void takeSettings(string text)
     {
         string[] fields = text.Split(' ');
-        if (!RemoteDifficulty.Whole(fields[0], out int value)) return;
+        if (!Tables.Whole(fields[0], out int value)) return;
         Preferences.Set(kInetrStartupAdShow, startupAd = value);
 
-        if (fields.Length < 2 || !RemoteDifficulty.Whole(fields[1], out value)) return;
+        if (fields.Length < 2 || !Tables.Whole(fields[1], out value)) return;
         Preferences.Set(kInetrShowIntervel, interShowIntervel = Math.Clamp(value, 0, LongestWait));
 
         if (fields.Length > 2)
         {
-            if (!RemoteDifficulty.Whole(fields[2], out value)) return;
+            if (!Tables.Whole(fields[2], out value)) return;
             QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(value, 0, LongestWait));
         }
         if (fields.Length > 3)
         {
-            if (!RemoteDifficulty.Whole(fields[3], out value)) return;
+            if (!Tables.Whole(fields[3], out value)) return;
             firstFBCheck = value;
         }
         Preferences.Set(kFBEnabled, firstFBCheck);
 
         rateITVal = 0;
-        if (fields.Length > 4 && !RemoteDifficulty.Whole(fields[4], out rateITVal)) return;
-        if (fields.Length > 5 && RemoteDifficulty.Whole(fields[5], out value)) php_canShowGDPR = value;
+        if (fields.Length > 4 && !Tables.Whole(fields[4], out rateITVal)) return;
+        if (fields.Length > 5 && Tables.Whole(fields[5], out value)) php_canShowGDPR = value;
     }
 }

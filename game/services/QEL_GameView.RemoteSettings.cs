@@ -106,7 +106,7 @@ public sealed partial class QEL_GameView
         if (text.Length == 0) return;
         foreach (string piece in text.Split('~'))
         {
-            if (!RemoteDifficulty.Whole(piece, out int level)) return;
+            if (!Tables.Whole(piece, out int level)) return;
             rateitLevels.Add(level);
         }
     }

@@ -108,7 +108,7 @@ public sealed class CardTests : ScreenGame
                 Assert.Equal((0, whole.Length), (low, below));
                 return i;
             });
-            int price = offers.Count > 0 ? whole[i] * 10 : CharacterOffers.Prices[whole[i]];
+            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.Usual[whole[i]];
             Assert.Equal(new(whole[i], price, owned.Split('~')[whole[i]] == "1"), choice);
         }
     }
@@ -125,7 +125,7 @@ public sealed class CardTests : ScreenGame
         TapOn(Greeting, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
         Assert.Equal((false, true), (Greeting.Visible, QEL_GameView.MenuScreenCanvas.Visible));
-        Assert.Equal(3_000_000 - CharacterOffers.Prices[model], QEL_Constants.nTotNoOfCoins);
+        Assert.Equal(3_000_000 - CharacterPrices.Usual[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
     }
 

@@ -50,10 +50,6 @@ def symbols():
 
     yield symbol("video", box(14, 28, 100, 72, 16)).flat(path("M52,44 Q52,40 56,42 L84,61 Q87,64 84,67 L56,86 Q52,88 52,84 Z"), BROWN)
 
-    tag = path("M22,60 L60,22 Q64,18 70,18 H100 Q110,18 110,28 V58 Q110,64 106,68 L68,106 Q60,112 52,106 L22,76 Q16,68 22,60 Z")
-    p = symbol("sale", tag).flat(circle(92, 36, 7.5), BROWN)
-    yield p.add(f'<g transform="rotate(-45 60 68)">{TITAN.line("%", 60, 84, 46).replace("/>", f" fill=" + chr(34) + BROWN + chr(34) + "/>")}</g>')
-
     yield symbol("shop", sector(64, 44, 15, 25, -90, 90), path("M24,44 H104 L111,100 Q111,107 104,107 H24 Q17,107 17,100 Z")) \
         .line(path("M44,60 Q64,88 84,60"), width=7)
     yield symbol("menu", box(22, 26, 84, 19, 9), box(22, 55, 84, 19, 9), box(22, 84, 84, 19, 9))
@@ -76,8 +72,6 @@ def symbols():
 
     yield symbol("edit", polygon([(24, 104), (31, 76), (82, 25), (103, 46), (52, 97)])).line(path("M72,36 L92,56 M31,76 L52,97"), width=5)
     yield symbol("remove", circle(48, 40, 19), path("M12,102 Q12,64 48,64 Q84,64 84,102 Z"), box(78, 42, 40, 14, 5))
-    yield symbol("copy", path("M34,16 H78 Q86,16 86,24 V34 H56 Q44,34 44,46 V84 H34 Q26,84 26,76 V24 Q26,16 34,16 Z"), box(54, 44, 50, 66, 8)) \
-        .line(path("M66,62 H92 M66,77 H92 M66,92 H84"), width=5)
 
     bubble = path("M64,16 Q114,16 114,58 Q114,100 64,100 Q54,100 46,98 L20,112 L28,88 Q14,76 14,58 Q14,16 64,16 Z")
     yield symbol("chat", bubble).line(path("M46,42 Q40,50 50,64 Q62,78 76,78 L84,70 L72,62 L66,66 Q58,62 56,54 L60,48 L52,38 Z"), width=5)

@@ -34,7 +34,7 @@ public sealed partial class MenuScreenManager
             if (Price.Words == QEL_Constants.Ready) Price.Words = $"{QEL_GameView.Character_Buy_Coins[Model]}";
         }
         Price.Place = ready ? readyAt : priceAt;
-        showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterOffers.Prices[Model]);
+        showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterPrices.Usual[Model]);
         if (shown != Place) describe();
         // The first one is the player himself. Name and language can change over the menu.
         Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.NameForOthers;
@@ -53,7 +53,7 @@ public sealed partial class MenuScreenManager
     // An offer that is over costs nobody less.
     private static void priceAll()
     {
-        CharacterOffers.Prices.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
+        CharacterPrices.Usual.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
         if (!StartUpAlerts.OffersRun) return;
         for (int i = 0; i < StartUpAlerts.offersIDVal.Count; i++)
             QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
@@ -67,7 +67,7 @@ public sealed partial class MenuScreenManager
 
         if (newly || shown != Place)
         {
-            int usual = CharacterOffers.Prices[Model], now = QEL_GameView.Character_Buy_Coins[Model];
+            int usual = CharacterPrices.Usual[Model], now = QEL_GameView.Character_Buy_Coins[Model];
             OfferObj.Widget<Text>("OfferValue").Words = $"{100 - (int)(now * 100.0 / usual)}%";
             OldPriceObj.Widget<Text>("OldPriceVal").Words = $"{usual}";
         }

@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
     /// <summary>Puts all of them on their places and sends the one into the town with whom the player went last.</summary>
     public static void InstantiateCharacter_select()
     {
-        (Character_DisplayOrder, Character_Buy_Coins) = ([.. Wardrobe.Order], [.. CharacterOffers.Prices]);
+        (Character_DisplayOrder, Character_Buy_Coins) = ([.. Wardrobe.Order], [.. CharacterPrices.Usual]);
         nameCharacters();
         characters_List = [.. Enumerable.Range(0, array_size).Select(makeOption)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];

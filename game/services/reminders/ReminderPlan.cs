@@ -61,7 +61,7 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
             string[] pieces = delays(key).Split('~');
             int[] hours = new int[pieces.Length];
             for (int i = 0; i < hours.Length; i++)
-                if (!RemoteDifficulty.Whole(pieces[i], out hours[i])) return null;
+                if (!Tables.Whole(pieces[i], out hours[i])) return null;
             return hours;
         }
     }
