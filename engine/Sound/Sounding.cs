@@ -5,11 +5,14 @@ namespace Engine;
 /// <summary>A clip that a voice has begun to play. The window makes it heard; without a window it ends all the same.</summary>
 public sealed class Sounding
 {
+    private const double OneSound = 0.045;
+
     private static readonly List<Sounding> all = [];
 
     private readonly Voice voice;
     private readonly float scale;
     private readonly bool once;
+    private readonly double began = Clock.Running;
     private double heard, since;
     private bool paused;
 
@@ -23,6 +26,14 @@ public sealed class Sounding
 
     /// <summary>What sounds now. Some of it may be over.</summary>
     public static IReadOnlyList<Sounding> All => all;
+
+    /// <summary>Whether a clip is heard since a moment ago, and no softer than this.</summary>
+    internal static bool JustBegan(SoundClip clip, float volume)
+    {
+        foreach (Sounding other in all)
+            if (other.Clip == clip && !other.Stopped && Clock.Running - other.began < OneSound && other.Volume >= volume) return true;
+        return false;
+    }
 
     public SoundClip Clip { get; }
 

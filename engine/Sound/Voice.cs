@@ -53,11 +53,11 @@ public sealed class Voice : Component
         main = Live && Clip is not null ? new(this, Clip, 1, once: false) : null;
     }
 
-    /// <summary>Plays a clip once over whatever sounds already.</summary>
+    /// <summary>Plays a clip once over whatever sounds already, unless that is the same and has only just begun: it would be one sound, and too loud.</summary>
     public void PlayOnce(SoundClip? clip, float volume = 1)
     {
         once.RemoveAll(static s => s.Over);
-        if (Live && clip is not null) once.Add(new(this, clip, volume, once: true));
+        if (Live && clip is not null && !Sounding.JustBegan(clip, volume * Volume)) once.Add(new(this, clip, volume, once: true));
     }
 
     public void Pause() => Hold(true);

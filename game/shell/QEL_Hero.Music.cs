@@ -129,7 +129,7 @@ public sealed partial class QEL_Hero
         bool wanted = wantsMusic && nMusic == 0;
         if (!music.Playing)
         {
-            if (!wanted || !musicComes.Passed) return;
+            if (!wanted || !musicComes.Passed || Phase == RunPhase.Robbery) return; // that has a piece of its own
             music.Volume = 0;
             music.Play();
         }

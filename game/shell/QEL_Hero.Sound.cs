@@ -25,6 +25,7 @@ public sealed partial class QEL_Hero
     private static readonly string[] musicNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
+    private SoundClip? secondLess;
 
     /// <summary>Music, street, heartbeat, effects, the hero's own body, the robber.</summary>
     public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
@@ -34,6 +35,7 @@ public sealed partial class QEL_Hero
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
+        secondLess = Content.Sound(QEL_Constants.AudioClipsPath + "beep");
         StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<Voice>();
@@ -54,6 +56,12 @@ public sealed partial class QEL_Hero
     }
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
+
+    /// <summary>One beep for each of a race's last seconds. The clip of the countdown has three of them.</summary>
+    internal void beep(float volume)
+    {
+        if (nSound == 0) _AudioSource4.PlayOnce(secondLess, volume);
+    }
 
     private Voice voiceFor(SoundIdx sound, bool heroWasHit)
     {

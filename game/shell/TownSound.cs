@@ -67,15 +67,13 @@ public sealed class TownSound : Component
         }
         told = now;
 
-        // The last notes may ring, but not into another scene.
-        bool ringsOn = tune.Clip == torn ? Running : QEL_GameView.Sheet.EndsRun;
-        if (now is not null || ringsOn || !tune.Playing) return;
+        // The music takes over, or he has gone on before its end.
+        if (now is not null || !tune.Playing) return;
         tune.Volume = Math.Max(0, tune.Volume - Hero.fMaxBGAudioVolume * Clock.Frame / SecondsToFade);
         if (tune.Volume == 0) tune.Stop();
     }
 
-    private static bool Robbery =>
-        QEL_Hero.bStrtButton && QEL_Hero.bMissionIntro && !QEL_Hero.bRobbingSceneFinished && QEL_Hero.fdist_robbingscene > 0;
+    private static bool Robbery => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
     // Of a race: whoever gets something for it.
     private static bool HasWon => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver
@@ -86,7 +84,8 @@ public sealed class TownSound : Component
     private void hum()
     {
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
-        float wanted = !heard ? 0 : Hero._AudioSource.Playing ? TrafficVolume * (2 - Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume) : 2 * TrafficVolume;
+        float music = Hero._AudioSource.Playing ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
+        float wanted = heard ? TrafficVolume * (2 - music) : 0;
         float step = TrafficVolume * Clock.Frame / SecondsToFade;
         traffic.Volume += Math.Clamp(wanted - traffic.Volume, -step, step);
         if (traffic.Volume > 0 && !traffic.Playing) traffic.Play();

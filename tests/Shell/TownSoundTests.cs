@@ -23,8 +23,23 @@ public sealed class TownSoundTests : TownGame
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
         }
         Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
+    }
 
-        static bool IsTune(string name) => name.StartsWith("robbery", StringComparison.Ordinal) || name.StartsWith("bg_", StringComparison.Ordinal);
+    [Theory]
+    [InlineData(Lesson.Chase)]
+    [InlineData(Lesson.Throw)]
+    public void A_lesson_that_begins_with_the_robbery_has_one_tune_at_a_time(int lesson)
+    {
+        ComeHome();
+        QEL_GameView.inst.buttonClickPoint(lesson + 1);
+        StepSeconds(2);
+        Key(Enter);
+        for (int i = 0; i < 20 * 60; i++)
+        {
+            Step();
+            string[] loud = [.. Sounding.All.Where(static s => s is { Over: false, Paused: false, Volume: > 0.15f } && IsTune(s.Clip.Name)).Select(static s => s.Clip.Name)];
+            Assert.True(loud.Length < 2, $"{string.Join(" and ", loud)} after {i / 60} s");
+        }
     }
 
     [Fact]
@@ -74,6 +89,8 @@ public sealed class TownSoundTests : TownGame
         StepSeconds(3.2);
         Assert.True(Hero._AudioSource2.Playing);
     }
+
+    private static bool IsTune(string name) => name.StartsWith("robbery", StringComparison.Ordinal) || name.StartsWith("bg_", StringComparison.Ordinal);
 
     private static string Tunes => string.Join(' ', Sounding.All
         .Where(static s => s is { Over: false, Paused: false } && (s.Clip.Name.StartsWith("bg_", StringComparison.Ordinal) || s.Clip.Name.StartsWith("result", StringComparison.Ordinal)))

@@ -65,6 +65,19 @@ public sealed class VoiceTests : TestGame
         Assert.Equal([next], Heard);
     }
 
+    [Theory]
+    [InlineData(1, 1, 0, 1)]
+    [InlineData(1, 1, 4, 2)]
+    [InlineData(0.3, 1, 0, 2)]   // the louder one isn't swallowed
+    public void The_same_at_once_is_one_sound(float first, float second, int framesBetween, int heard)
+    {
+        (SoundClip clip, Voice one, Voice another) = (Clip(1), Add<Voice>(), Add<Voice>());
+        one.PlayOnce(clip, first);
+        Step(framesBetween);
+        another.PlayOnce(clip, second);
+        Assert.Equal(heard, Heard.Length);
+    }
+
     [Fact]
     public void One_shots_overlap_and_a_loop_never_ends()
     {

@@ -18,6 +18,7 @@ internal sealed class Hearing
     private readonly Dictionary<string, Place> places = [];
     private readonly Dictionary<string, List<Deed>> deeds = [];
     private readonly Dictionary<Sounding, Deed> sounding = [];
+    private readonly Dictionary<string, double[]> kinds = [];
     private readonly Ranges whole = new();
     private readonly Curve left = new(), right = new();
     private readonly Queue<double> moment = [];
@@ -26,6 +27,7 @@ internal sealed class Hearing
 
     internal void BeginFrame()
     {
+        foreach (double[] power in kinds.Values) Array.Clear(power);
         foreach (Sounding over in sounding.Keys.Where(static s => s.Over).ToArray()) sounding.Remove(over);
     }
 
@@ -33,24 +35,29 @@ internal sealed class Hearing
     internal void Note(Sounding voice, float[] sound)
     {
         if (voice.Loops || voice.Clip.Seconds > LongestDeed) return;
+        string kind = voice.Clip.Name.StartsWith("Coin_", StringComparison.Ordinal) ? "Coin" : voice.Clip.Name;
         if (!sounding.TryGetValue(voice, out Deed? deed))
         {
-            sounding[voice] = deed = new();
-            if (!deeds.TryGetValue(voice.Clip.Name, out List<Deed>? same)) deeds[voice.Clip.Name] = same = [];
+            sounding[voice] = deed = new(kind);
+            if (!deeds.TryGetValue(kind, out List<Deed>? same)) (deeds[kind], kinds[kind]) = (same = [], new double[octaves.Length + 1]);
             same.Add(deed);
         }
-        if (deed.Frames < FramesOfMoment) deed.Own.Take(sound);
+        deed.Own.Take(sound);
+        for (int i = 0; i < kinds[kind].Length; i++) kinds[kind][i] += deed.Own.Power[i];
     }
 
     /// <summary>All voices together, before the last thing that evens them out.</summary>
     internal void NoteAll(float[] sound)
     {
-        double[] before = [.. whole.Power];
         whole.Take(sound);
         foreach (Deed deed in sounding.Values)
         {
             if (deed.Frames++ >= FramesOfMoment) continue;
-            for (int i = 0; i < before.Length; i++) deed.All[i] += whole.Power[i] - before[i];
+            for (int i = 0; i < whole.Power.Length; i++)
+            {
+                deed.Power[i] += deed.Own.Power[i];
+                deed.Rest[i] += Math.Max(0, whole.Power[i] - kinds[deed.Kind][i]);
+            }
         }
     }
 
@@ -76,14 +83,18 @@ internal sealed class Hearing
         place.LongestSilence = Math.Max(place.LongestSilence, silentFrames);
         moment.Enqueue(power);
         if (moment.Count > FramesOfMoment) moment.Dequeue();
-        if (moment.Count == FramesOfMoment && ++frames % (FramesOfMoment / 4) == 0) place.Moments.Add(moment.Average());
+        if (moment.Count < FramesOfMoment || ++frames % (FramesOfMoment / 4) != 0) return;
+        place.Moments.Add(moment.Average());
+        if (place.Moments[^1] <= place.Loudest) return;
+        (place.Loudest, place.LoudestAt) = (place.Moments[^1], Clock.Watched);
+        place.LoudestWith = string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false, Volume: > 0.01f }).Select(static s => s.Clip.Name));
     }
 
     // Runs are told apart by their tune.
     private static string Here()
     {
         string name = $"{QEL_GameView.OnScreen}".Replace("Screen_", "", StringComparison.Ordinal);
-        return QEL_GameView.InRun ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
+        return QEL_GameView.OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
     }
 
     private static double Loud(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
@@ -92,11 +103,11 @@ internal sealed class Hearing
 
     internal void Tell()
     {
-        Console.WriteLine($"{"screen",-34}{"seconds",9}{"LUFS",9}{"loudest",9}{"peak",9}{"silent s",10}");
+        Console.WriteLine($"{"screen",-34}{"seconds",9}{"LUFS",9}{"loudest",9}{"at second",11}{"peak",9}{"silent s",10}   loudest with");
         foreach ((string name, Place place) in places)
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{place.Frames / 60.0,9:0.0}{place.Loudness,9:0.0}{Loud(place.Moments.DefaultIfEmpty().Max()),9:0.0}{20 * Math.Log10(place.Peak + 1e-6),9:0.0}{place.LongestSilence / 60.0,10:0.0}"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{place.Frames / 60.0,9:0.0}{place.Loudness,9:0.0}{Loud(place.Loudest),9:0.0}{place.LoudestAt,11:0.0}{20 * Math.Log10(place.Peak + 1e-6),9:0.0}{place.LongestSilence / 60.0,10:0.0}   {place.LoudestWith}"));
 
-        Console.WriteLine($"\n{"deed",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above everything else that sounds");
+        Console.WriteLine($"\n{"deed",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above all else that sounds");
         foreach ((string name, List<Deed> same) in deeds.OrderBy(static pair => Middle(pair.Value, static deed => deed.InItsRange)))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{same.Count,9}{Middle(same, static deed => deed.Above),9:0.0}{Middle(same, static deed => deed.InItsRange),9:0.0}{same.Min(static deed => deed.InItsRange),9:0.0}"));
     }
@@ -106,7 +117,8 @@ internal sealed class Hearing
     private sealed class Place
     {
         internal int Frames, LongestSilence;
-        internal double Peak;
+        internal double Peak, Loudest, LoudestAt;
+        internal string LoudestWith = "";
         internal readonly List<double> Moments = [];
 
         /// <summary>Of what can be heard at all, without its softest parts.</summary>
@@ -122,12 +134,14 @@ internal sealed class Hearing
         }
     }
 
-    /// <summary>A single sound: its first 0.4 s, and all that was heard in them.</summary>
-    private sealed class Deed
+    /// <summary>A single sound: its first 0.4 s, and what else was heard in them, but for others of its kind.</summary>
+    private sealed class Deed(string kind)
     {
         internal readonly Ranges Own = new();
-        internal readonly double[] All = new double[octaves.Length + 1];
+        internal readonly double[] Power = new double[octaves.Length + 1], Rest = new double[octaves.Length + 1];
         internal int Frames;
+
+        internal string Kind => kind;
 
         internal double Above => Over(0);
 
@@ -136,15 +150,15 @@ internal sealed class Hearing
         {
             get
             {
-                double strongest = Own.Power.Skip(1).Max();
-                return Enumerable.Range(1, octaves.Length).Where(i => Own.Power[i] > strongest / 10).Select(Over).DefaultIfEmpty(-99).Max();
+                double strongest = Power.Skip(1).Max();
+                return Enumerable.Range(1, octaves.Length).Where(i => Power[i] > strongest / 10).Select(Over).DefaultIfEmpty(-99).Max();
             }
         }
 
-        private double Over(int range) => 10 * Math.Log10((Own.Power[range] + 1e-9) / (Math.Max(0, All[range] - Own.Power[range]) + 1e-9));
+        private double Over(int range) => 10 * Math.Log10((Power[range] + 1e-9) / (Rest[range] + 1e-9));
     }
 
-    /// <summary>The power of a sound: as the ear weighs it, then octave by octave.</summary>
+    /// <summary>The power of a frame of sound: as the ear weighs it, then octave by octave.</summary>
     private sealed class Ranges
     {
         private readonly Curve ear = new();
@@ -154,6 +168,7 @@ internal sealed class Hearing
 
         internal void Take(float[] sound)
         {
+            Array.Clear(Power);
             for (int i = 0; i < sound.Length; i += 2)
             {
                 double middle = (sound[i] + sound[i + 1]) / 2, weighed = ear.Weigh(middle);

@@ -6,7 +6,7 @@ import sys
 
 import numpy as np
 
-from synth import AUDIO, RATE, as_heard, loudness
+from synth import AUDIO, RATE, loudness
 
 
 def read(path):
@@ -25,8 +25,8 @@ def measure(path):
     row = {
         "seconds": middle.size / RATE,
         "peak dB": 20 * np.log10(peak),
-        "loudest dBA": loudness(middle),
-        "mean dBA": 10 * np.log10(np.mean(as_heard(middle) ** 2)),
+        "loudest LUFS": loudness(middle),
+        "mean LUFS": loudness(middle, middle.size / RATE),
         "centre Hz": np.sum(pitches * spectrum) / np.sum(spectrum),
         "above 5 kHz %": 100 * np.sum(spectrum[pitches > 5000]) / np.sum(spectrum),
         "silence ms": 1000 * np.argmax(np.abs(middle) > 0.01 * peak) / RATE,

@@ -9,14 +9,18 @@ from synth import chance, clock, curve, fade, finish, low_pass, make_all, mix, n
 
 RECIPES = {}
 
-# Loudness: a blow or a cry comes now and then and may be heard above the music (-15). What comes every few seconds is
-# softer (-19 or so), and a step, four of them a second for hours, is only just there.
+# How loud a clip is, in LUFS of its loudest 0.4 s. Played at full volume one hears it 9 dB louder, and the music at -18: a blow
+# stands 6 to 8 dB above that, what a swipe asks for beside it. Coins come in streams and steps four a second, for hours.
+# Where the game plays a clip softly, the clip makes up for it.
+BLOW, DEED, MOVE, COIN, STEP = -20.0, -22.0, -25.0, -31.0, -35.0
+
+DULL, BRIGHT = 9500, 14000
 
 
-def clip(length, name=None, aim=-15.0):
+def clip(length, name=None, aim=BLOW, top=DULL):
     """Registers a recipe; its function's name is the clip's unless another is given."""
     def register(recipe):
-        RECIPES[name or recipe.__name__] = (recipe, length, aim)
+        RECIPES[name or recipe.__name__] = (recipe, length, aim, top)
         return recipe
     return register
 
@@ -101,19 +105,19 @@ def shortscream_and_smokebomb():
     return mix(1.2, (boom, 0, 1.1), (noise(1.15, 1200, 4200, 1.2) * fade(1.15, .26, .08), .05, .55), (yelp(), .07, .8))
 
 
-@clip(0.6, aim=-19)
+@clip(0.6, aim=MOVE)
 def slide():
     scrape = noise(.6, curve([(0, 500), (.6, 260)], .6), curve([(0, 3200), (.6, 1300)], .6)) * np.interp(clock(.6), (0, .03, .3, .6), (0, 1, .75, 0))
     return scrape * (1 + .35 * low_pass(chance.standard_normal(len(scrape)), 45) * 18) + mix(.6, (thud(80, .12), 0, .5))
 
 
-@clip(0.4, aim=-19)
+@clip(0.4, aim=MOVE)
 def jump():
     effort = voice(.2, [(0, 170), (.2, 250)], [(0, "v"), (.2, "o")], [(0, 0), (.02, .8), (.08, .7), (.18, 0)], breath=.1)
     return mix(.4, (effort, 0, .3), (whoosh(.4, 420, 1900, .06), 0, 1), (tone(curve([(0, 240), (.3, 620)], .3), .3, (1, .2)) * np.interp(clock(.3), (0, .05, .3), (0, 1, 0)), .02, .2))
 
 
-@clip(0.4, aim=-17)
+@clip(0.4, aim=DEED)
 def throwing():
     return mix(.4, (hah(), 0, .8), (whoosh(.4, 700, 2300, .06), 0, 1))
 
@@ -145,12 +149,12 @@ def humanroll():
                (noise(.9, 250, 1500) * np.interp(clock(.9), (0, .1, .5, .9), (0, .7, .5, 0)), .05, .3))
 
 
-@clip(0.12, aim=-29)
+@clip(0.12, aim=STEP)
 def footstep():
     return mix(.12, (thud(118, .1), 0, .9), (noise(.06, 700, 2600) * fade(.06, .011), .004, .6))
 
 
-@clip(1.5)
+@clip(1.5, aim=BLOW + 8)
 def pitfalling():
     cry = voice(1.15, [(0, 300), (.12, 430), (1.15, 170)], [(0, "u"), (.1, "a"), (1.15, "o")], [(0, 0), (.03, 1), (.4, .65), (1.1, .08), (1.15, 0)], rough=2)
     echo = mix(1.5, (low_pass(cry, 1800), .09, .35), (low_pass(cry, 1200), .19, .2))
@@ -180,7 +184,7 @@ def divider_sud():
 
 # --- cries of the one who was hit ---
 
-@clip(0.8)
+@clip(0.8, top=BRIGHT)
 def glassbreaking():
     return mix(.8, (knock(900, .1, .01), 0, .5), (shards(.7, 26), 0, .75), (ow(), .16, 1))
 
@@ -211,75 +215,75 @@ def ballhit_sud():
     return oof()
 
 
-@clip(0.8)
+@clip(0.8, aim=BLOW + 8)
 def manscreaming():
     hey = voice(.6, [(0, 215), (.12, 330), (.35, 310), (.6, 225)], [(0, "e"), (.25, "e"), (.45, "i")], [(0, 0), (.04, 1), (.38, .9), (.58, 0)], rough=2.4)
     return mix(.8, (noise(.12, 1100, 3400) * fade(.12, .05, .03), 0, .35), (hey, .07, 1), (low_pass(hey, 1800), .2, .16))
 
 
-# --- blows of things, without any voice ---
+# --- blows of things, without any voice: the cry that follows is a clip of its own ---
 
-@clip(0.5)
+@clip(0.5, aim=DEED, top=BRIGHT)
 def obj_glassbreaking_sud():
     return mix(.5, (knock(820, .1, .012), 0, .9), (noise(.1, 1500, 5000) * fade(.1, .015), 0, .5), (shards(.48, 24), .01, .8))
 
 
-@clip(0.3)
+@clip(0.3, aim=DEED)
 def obj_hammerhuman_sud():
     return tone(curve([(0, 620), (.05, 250), (.3, 330)], .3), .3, (1, .3, .35, .1)) * fade(.3, .05) + mix(.3, (thud(110, .15), 0, .6))
 
 
-@clip(0.3, "obj_bowlinghuman-sud")
+@clip(0.3, "obj_bowlinghuman-sud", aim=DEED)
 def pin():
     return mix(.3, (knock(560, .3, .045), 0, 1), (thud(130, .1), 0, .4))
 
 
-@clip(0.3)
+@clip(0.3, aim=DEED)
 def obj_rubberstick_sud():
     return mix(.3, (tone(curve([(0, 180), (.06, 520), (.12, 760)], .12), .12, (1, .25)) * np.interp(clock(.12), (0, .01, .08, .12), (0, .8, 1, 0)), 0, 1),
                (noise(.05, 500, 1800) * fade(.05, .01), .1, .6), (tone(300, .12, (1, .3)) * fade(.12, .02), .12, .6))
 
 
-@clip(0.5)
+@clip(0.5, aim=DEED)
 def obj_flowerpot_sud():
     pieces = [(knock(chance.uniform(650, 1300), .15, .016), at, g) for at, g in ((.05, .7), (.1, .6), (.14, .5), (.2, .45), (.27, .35), (.34, .25))]
     return mix(.5, (knock(430, .25, .03), 0, 1), (thud(100, .2), 0, .8), (noise(.2, 500, 2600) * fade(.2, .035), 0, .6), *pieces)
 
 
-@clip(0.3)
+@clip(0.3, aim=DEED)
 def obj_ballhit_sud():
     return mix(.3, (thud(86, .3), 0, 1), (noise(.08, 250, 1300) * fade(.08, .018), 0, 1.3), (thud(120, .12), .15, .4))
 
 
-@clip(0.3)
+@clip(0.3, aim=DEED)
 def obj_plasticballhit_Sud():
     def tock(pitch):
         return struck(.2, (pitch, 1, .03), (pitch * 1.59, .5, .02), (pitch * 2.9, .2, .008)) + .3 * noise(.2, 1000, 3600) * fade(.2, .004)
     return mix(.3, (tock(560), 0, 1), (tock(640), .14, .45))
 
 
-@clip(0.5)
+@clip(0.5, aim=DEED)
 def missedhammer_sud():
     return mix(.5, (thud(150, .15), 0, .8), (knock(300, .2, .02), 0, .6), (thud(190, .12), .17, .5), (thud(170, .12), .3, .3))
 
 
-@clip(0.6)
+@clip(0.6, aim=DEED)
 def missedbowling_sud():
     return mix(.6, *((knock(p, .25, .035), at, g) for p, at, g in ((590, 0, 1), (520, .15, .7), (610, .27, .5), (560, .36, .35), (600, .43, .25), (570, .49, .18))))
 
 
-@clip(0.8)
+@clip(0.8, aim=DEED, top=BRIGHT)
 def glassfalling():
     rolls = [(clink(p, .3, .045), at, g) for p, at, g in ((1250, 0, 1), (1420, .16, .7), (1300, .28, .5), (1360, .38, .4), (1290, .46, .33), (1340, .53, .27), (1310, .6, .2))]
     return mix(.8, (thud(170, .1), 0, .4), *rolls)
 
 
-@clip(0.25)
+@clip(0.25, aim=DEED)
 def kick():
     return mix(.25, (thud(165, .2), 0, .8), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.3), (struck(.24, (330, 1, .035), (545, .4, .02)), .004, .7))
 
 
-@clip(0.2, aim=-17)
+@clip(0.2, aim=BLOW + 14)
 def slap():
     return mix(.2, (noise(.12, 700, 3600) * fade(.12, .016), 0, 1), (thud(170, .12), 0, .5))
 
@@ -322,17 +326,17 @@ def gateclose():
 
 # --- moves ---
 
-@clip(0.2, aim=-20)
+@clip(0.2, aim=MOVE)
 def swipe():
     return whoosh(.2, 700, 1700, .08)
 
 
-@clip(0.4, aim=-17)
+@clip(0.4, aim=DEED)
 def ballmiss():
     return whoosh(.4, 1900, 520, .35)
 
 
-@clip(0.4)
+@clip(0.4, aim=DEED)
 def ballbounce():
     return tone(curve([(0, 190), (.04, 330), (.13, 270), (.4, 250)], .4), .4, (1, .35, .12)) * fade(.4, .055) + mix(.4, (thud(120, .12), 0, .5))
 
@@ -341,55 +345,60 @@ def ballbounce():
 
 def bell(pitch, length, ring=0.06):
     """Small and round: a strong ground tone, a soft octave, a short glint."""
-    return struck(length, (pitch, 1, ring), (pitch * 2, .3, ring * .6), (pitch * 3.01, .1, ring * .3), (pitch / 2, .35, ring * .7)) \
-        + .05 * noise(length, 1500, 4000) * fade(length, .004)
+    return struck(length, (pitch, 1, ring), (pitch * 2, .3, ring * .6), (pitch * 3.01, .1, ring * .3), (pitch / 2, .35, ring * .7),
+                  (pitch * 5.2, .25, ring * .5), (pitch * 8.3, .15, ring * .3)) + .05 * noise(length, 1500, 9000) * fade(length, .004)
 
 
-@clip(0.3, aim=-18)
+@clip(0.3, aim=COIN + 3, top=BRIGHT)
 def coin():
     return mix(.3, (bell(987.8, .1, .03), 0, .7), (bell(1318.5, .24, .055), .065, 1))
 
 
 for step, pitch in enumerate((1046.5, 1174.7, 1318.5, 1568.0, 1760.0, 2093.0)):
-    clip(0.25, f"CoinSounds/Coin_{step}", -20)(lambda pitch=pitch: bell(pitch, .25, .05))
+    clip(0.25, f"CoinSounds/Coin_{step}", COIN, BRIGHT)(lambda pitch=pitch: bell(pitch, .25, .05))
 
 
-@clip(0.1, aim=-17)
+@clip(0.1, aim=DEED)
 def buttonclick():
     """A bubble pops."""
     pop = tone(curve([(0, 360), (.035, 860), (.1, 900)], .1), .1, (1, .25)) * fade(.1, .014, .003)
     return mix(.1, (pop, 0, 1), (noise(.02, 800, 3000) * fade(.02, .002), 0, .3))
 
 
-@clip(0.04, aim=-27)
+@clip(0.04, aim=STEP)
 def spin_single():
     return struck(.04, (1700, 1, .004), (2650, .3, .003), (850, .5, .006)) + .25 * noise(.04, 1500, 4000) * fade(.04, .0015)
 
 
-@clip(0.5)
+@clip(0.5, aim=DEED, top=BRIGHT)
 def powerpick():
     return mix(.5, *((bell(p, .3, .07), k * .06, .6 + .1 * k) for k, p in enumerate((523.3, 659.3, 784, 1046.5))), (whoosh(.4, 600, 2400, .6), 0, .25))
 
 
+@clip(0.25)
+def beep():
+    """One second less."""
+    return tone(587.3, .22, (1, .35, .2, .08)) * np.interp(clock(.22), (0, .006, .14, .22), (0, 1, .8, 0))
+
+
 @clip(3.0)
 def countdown():
-    """Three, two, one: the same warm beep each second."""
-    beep = tone(587.3, .22, (1, .35, .2, .08)) * np.interp(clock(.22), (0, .006, .14, .22), (0, 1, .8, 0))
-    return mix(3, (beep, 0, 1), (beep, 1, 1), (beep, 2, 1))
+    """Three, two, one."""
+    return mix(3, (beep(), 0, 1), (beep(), 1, 1), (beep(), 2, 1))
 
 
-@clip(0.8)
+@clip(0.8, aim=DEED, top=BRIGHT)
 def invinsiblestate():
     notes = ((1568, 0), (1318.5, .09), (1174.7, .18), (987.8, .27), (784, .36), (587.3, .45))
     return mix(.8, *((bell(p, .35, .08), at, .8 - at) for p, at in notes), (whoosh(.7, 2600, 700, .2), 0, .22))
 
 
-@clip(0.4)
+@clip(0.4, aim=DEED)
 def MP_Sound_UP():
     return mix(.4, (pluck(523.3), 0, .8), (pluck(784), .13, 1))
 
 
-@clip(0.4)
+@clip(0.4, aim=DEED)
 def MP_Sound_DOWN():
     return mix(.4, (pluck(523.3), 0, 1), (pluck(349.2), .13, .9))
 
@@ -398,7 +407,7 @@ def pluck(pitch):
     return tone(pitch, .26, (1, .45, .25, .12, .06)) * fade(.26, .05, .004)
 
 
-@clip(2.0)
+@clip(2.0, aim=BLOW - 1)
 def levelup():
     """Ta-ta-ta-taa: brass, bells and a drum."""
     song = Song(150, 5, tail=0)
@@ -421,12 +430,12 @@ def hey(pitch, length=.55):
                  [(0, 0), (.03, 1), (length * .6, .9), (length * .97, 0)], rough=1.6)
 
 
-@clip(0.6, aim=-20)
+@clip(0.6, aim=DEED + 4)
 def bravo():
     return hey(235)
 
 
-@clip(2.6, aim=-17)
+@clip(2.6, aim=MOVE)
 def cheer():
     """A street full of people who have seen it: they call, and clap."""
     calls = [(low_pass(hey(chance.uniform(150, 420), chance.uniform(.7, 1.5)), chance.uniform(1800, 3800)), chance.uniform(0, .5), chance.uniform(.3, .8)) for _ in range(22)]
@@ -436,10 +445,10 @@ def cheer():
 
 
 def make(name):
-    recipe, length, aim = RECIPES[name]
+    recipe, length, aim, top = RECIPES[name]
     # Its own chance for each clip: made alone or with the others, it is the same sound.
     chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
-    write(name, finish(recipe(), length, aim))
+    write(name, finish(recipe(), length, aim, top))
 
 
 if __name__ == "__main__":

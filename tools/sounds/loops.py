@@ -14,7 +14,7 @@ from synth import RATE, chance, clock, fade, loudness, low_pass, make_all, tone,
 RECIPES = {}
 
 
-def loop(length, aim=-24.0):
+def loop(length, aim=-21.0):
     """Registers a recipe; `aim` is its mean loudness as the ear weighs it."""
     def register(recipe):
         RECIPES[recipe.__name__] = (recipe, length, aim)
@@ -78,7 +78,7 @@ def chirp(start, end, length):
     return tone(start + (end - start) * t, length, (1, .12)) * np.sin(np.pi * t) ** 1.3
 
 
-@loop(12, aim=-38)
+@loop(12, aim=-36)
 def forest():
     songs = []
     for at, gain in ((.6, 1), (4.1, .7), (8.9, .9)):                           # a tit: two notes, three times
@@ -119,7 +119,7 @@ def market():
     return far(place(12, *people), .35, .75, 1500) + far(place(12, *calls), .45, .8, 2000) + hiss(12, 150, 600) * .006
 
 
-@loop(16, aim=-30)
+@loop(16, aim=-27)
 def town():
     """A town some streets away: traffic that comes and goes, a horn, the bell of a bicycle."""
     def passing(length, pitch):
@@ -143,7 +143,7 @@ def car():
     return hum * .5 * (1 + .12 * np.sin(2 * np.pi * 6 * t)) + hiss(2, 200, 900) * (.05 + .25 * beat) + hiss(2, 1200, 2600) * .02 * beat
 
 
-@loop(1, aim=-13)
+@loop(1, aim=-12)
 def policevehicle():
     """Two tones, half a second each; both fit in with whole waves."""
     t = clock(1)
@@ -164,7 +164,7 @@ def construction():
     return far(place(6, *blows, *iron, *saw), .22, .5, 2200) + hiss(6, 80, 300) * .01
 
 
-@loop(0.9, aim=-21)
+@loop(0.9, aim=-15)
 def lowenergy():
     """A heart: lub and dub. Small loudspeakers give nothing below 200 Hz, so most of it lies above."""
     def beat(pitch):
@@ -178,7 +178,7 @@ def scoreup():
     return place(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
 
 
-@loop(6, aim=-28)
+@loop(6, aim=-27)
 def icecreamtruck():
     """Twelve beats of a musical box in waltz time."""
     song = Song(120, 12, tail=3)

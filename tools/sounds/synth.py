@@ -96,25 +96,29 @@ def high_pass(sound, pitch, order=2):
     return signal.sosfilt(signal.butter(order, pitch, "high", fs=RATE, output="sos"), sound)
 
 
+# The K curve of ITU-R BS.1770, as filters for 48,000 samples a second.
+K_CURVE = [[1.53512485958697, -2.69169618940638, 1.19839281085285, 1, -1.69065929318241, 0.73248077421585],
+           [1, -2, 1, 1, -1.99004745483398, 0.99007225036621]]
+
+
 def as_heard(sound):
-    """The sound as the ear weighs it: little bass, most at 2 to 4 kHz (the A curve)."""
+    """The sound as the ear weighs it: hardly any bass, a little more of what is high."""
     size = fft.next_fast_len(len(sound), real=True)
-    f = np.maximum(fft.rfftfreq(size, 1 / RATE), 1) ** 2
-    weight = 1.2589 * 12194 ** 2 * f ** 2 / ((f + 20.6 ** 2) * np.sqrt((f + 107.7 ** 2) * (f + 737.9 ** 2)) * (f + 12194 ** 2))
+    weight = np.abs(signal.sosfreqz(K_CURVE, worN=fft.rfftfreq(size, 1 / RATE), fs=48000)[1])
     return fft.irfft(fft.rfft(sound, size) * weight, size)[:len(sound)]
 
 
-def loudness(sound, window=0.05):
-    """Decibels of the loudest moment, as the ear weighs it."""
-    power = as_heard(sound) ** 2
-    size, sums = min(len(power), int(window * RATE)), np.concatenate([[0], np.cumsum(power)])
-    return 10 * np.log10(np.max(sums[size:] - sums[:-size]) / size + 1e-12)
+def loudness(sound, window=0.4):
+    """LUFS of the loudest moment. What is shorter than that is softer for it, also to the ear."""
+    size = int(window * RATE)
+    sums = np.cumsum(np.concatenate([[0], as_heard(sound) ** 2, np.zeros(size)]))
+    return -0.691 + 10 * np.log10(np.max(sums[size:] - sums[:-size]) / size + 1e-12)
 
 
-def finish(sound, length, aim=-15.0):
-    """Cuts to length, takes off what is shrill or only rumbles, brings the loudest moment near the aim, peak at -3 dB."""
+def finish(sound, length, aim, top):
+    """Cuts to length, takes off what lies above `top` or only rumbles, and makes it as loud as `aim` says, with -3 dB at most."""
     sound = np.concatenate([sound, np.zeros(max(0, int(length * RATE) - len(sound)))])[:int(length * RATE)]
-    sound = high_pass(low_pass(sound, min(9500, RATE / 2 - 1), 2), 35)
+    sound = high_pass(low_pass(sound, top, 2), 35)
     start = np.argmax(np.abs(sound) > 0.01 * np.max(np.abs(sound)))
     sound = np.concatenate([sound[start:], np.zeros(start)])
     end = int(min(0.04, length / 4) * RATE)
@@ -126,7 +130,7 @@ def finish(sound, length, aim=-15.0):
         if loudness(pressed) >= aim:
             break
     # Things that are loud by nature give way instead.
-    return pressed * min(1, 10 ** ((aim + 1.5 - loudness(pressed)) / 20))
+    return pressed * min(1, 10 ** ((aim - loudness(pressed)) / 20))
 
 
 def write(name, sound, quality=None):

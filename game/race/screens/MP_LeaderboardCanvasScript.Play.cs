@@ -147,7 +147,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void Tick()
     {
-        Hero.playSound(SoundIdx.Sound_Countdown, 0.5f);
+        Hero.beep(0.5f);
         pTextTimeVal.Object.Get<ClipPlayer>()?.Play();
     }
 
