@@ -42,14 +42,12 @@ public sealed partial class ChaseEndManager
 
     public void AssignDataForFriendsScroll() => board.Stale = true;
 
-    // The last robber's catch is only counted when the result goes.
     private static List<QEL_ScrollData> caught() =>
     [
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {
-            int times = robber.nCaughtCount + (Hero.b10thEnemyCaught && i == Hero.pQEL_CaughtDet.Count - 1 ? 1 : 0);
             string attempts = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
-            return new QEL_ScrollData("", "", number(QEL_Constants.Caught, times), number(attempts, robber.nAttempts), Hero.enemyFaceSprite[i]);
+            return new QEL_ScrollData("", "", number(QEL_Constants.Caught, robber.nCaughtCount), number(attempts, robber.nAttempts), Hero.enemyFaceSprite[i]);
         }),
     ];
 

@@ -49,7 +49,7 @@ public sealed partial class ChaseEndManager : Component
         QEL_GameView.hangBeforeFigureCamera(Object);
         scoreCalcTime = 0;
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
-        Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
+        draw_GameOverHighScore();
         coins.Step();
         After(ResultIsSeen, showAlertAfterRun);
     }
@@ -68,6 +68,8 @@ public sealed partial class ChaseEndManager : Component
         scoreCalcAnim();
         coins.Step();
     }
+
+    public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
 
     public void scoreCalcAnim()
     {

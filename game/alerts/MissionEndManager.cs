@@ -200,9 +200,8 @@ public sealed partial class MissionEndManager : Component
 
     private void tellMissingCoins()
     {
-        int missing = Purse.Missing(Currency.Coin, PriceOfSkip);
-        SkipnotEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
-        SkipnotEnoughAlert_Description.Words = QEL_Constants.GetMore + "?";
+        SkipnotEnoughAlert_Heading.Words = NotEnough.Needs(Currency.Coin, Purse.Missing(Currency.Coin, PriceOfSkip));
+        SkipnotEnoughAlert_Description.Words = NotEnough.Question;
         NotEnoughCoinToSkip.Active = true;
     }
 

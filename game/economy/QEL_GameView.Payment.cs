@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     {
         if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.Levels) return false;
 
-        (Currency currency, int price) = (Upgrade.All[idx].PaidIn, Upgrade.All[idx].Prices[QEL_Constants.nUpgrade_CurState[idx]]);
+        (Currency currency, int price) = (Upgrade.All[idx].PaidIn, Upgrade.All[idx].Price(QEL_Constants.nUpgrade_CurState[idx]));
         (sUpgradeAlertItemName, sUpgradeAlertItemCount) =
             (currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" }, Purse.Missing(currency, price).ToString(CultureInfo.InvariantCulture));
         if (Purse.Held(currency) < price) return false;

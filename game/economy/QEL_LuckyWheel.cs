@@ -83,12 +83,7 @@ public sealed class QEL_LuckyWheel : Component
         for (int i = 0; i < value_str.Length; i++) value_str[i] = inWords(Wheel.Prizes[i]);
     }
 
-    internal static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} ") + prize.Of switch
-    {
-        Currency.Coin => QEL_Constants.Coins?.ToUpperInvariant(),
-        Currency.Key => prize.Count == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
-        _ => prize.Count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
-    };
+    internal static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnough.Name(prize.Of, prize.Count)?.ToUpperInvariant()}");
 
     public override void Shown()
     {
@@ -96,7 +91,7 @@ public sealed class QEL_LuckyWheel : Component
         CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject card = NotEnoughAlert!;
         card.Widget<Text>("Heading").Words = QEL_Constants.SpinsAvailable + " : 0";
-        card.Widget<Text>("Description").Words = QEL_Constants.GetMore + "?";
+        card.Widget<Text>("Description").Words = NotEnough.Question;
         card.Widget<Text>("LaterBtn/Label").Words = QEL_Constants.Later;
         card.Active = cheer.Active = false;
         pLuckyWheelAnim!.HideCanvas();

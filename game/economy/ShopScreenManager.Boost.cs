@@ -84,10 +84,9 @@ public sealed partial class ShopScreenManager
     /// <summary>Pays the next level, if the player can. If not, the card tells how much is missing.</summary>
     public bool canUpgrade(int idx)
     {
-        bool paid = QEL_GameView.canUpgrade(idx);
-        string what = QEL_GameView.sUpgradeAlertItemName switch { "Coins" => QEL_Constants.Coins, "Keys" => QEL_Constants.Keys, _ => QEL_Constants.Lives };
-        notEnoughAlert_Heading.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {QEL_GameView.sUpgradeAlertItemCount} </b></color>{what}";
-        return paid;
+        Upgrade upgrade = Upgrade.All[idx];
+        notEnoughAlert_Heading.Words = NotEnough.Needs(upgrade.PaidIn, Purse.Missing(upgrade.PaidIn, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
+        return QEL_GameView.canUpgrade(idx);
     }
 
     // What was paid flies from its counter into the button.

@@ -188,7 +188,7 @@ public sealed partial class ShopScreenManager : Component
         Object.Active = false;
         var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.OnScreen);
 
-        if (before is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver) QEL_GameView.MultiplayerButtonEvent();
+        if (ScreenSheet.Of(before).Race) QEL_GameView.MultiplayerButtonEvent();
         else if (before == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
         {
             QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);

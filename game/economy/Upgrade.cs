@@ -25,6 +25,9 @@ internal sealed record Upgrade(
         new("ShieldDuration", "ShieldDurationIncreases", "invisible", Currency.Key, [50, 100, 250, 300, 400], [10, 25, 50, 100, 200], [10, 15, 20, 25, 30, 40]),
     ];
 
+    /// <summary>Of the next level; nothing once there is none.</summary>
+    public int Price(int state) => Prices.ElementAtOrDefault(state);
+
     public float Effect(int state) => Effects[Held(state)];
 
     /// <summary>A state that was never sold counts as nothing bought.</summary>

@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
     /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
     internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
-    private static bool Result => OnScreen is ScreenModes.Screen_GameOverScreen or ScreenModes.Screen_MissionCompleted;
+    private static bool Result => Sheet.Result;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
@@ -71,7 +71,7 @@ public sealed partial class QEL_GameView
 
     private static void showPickUps(ScreenModes before, ScreenModes now)
     {
-        if (now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver)
+        if (Sheet.Race)
         {
             show(DistanceExceedCanvas, false);
             pHero.pBezierAnimation.Clear();
@@ -80,7 +80,7 @@ public sealed partial class QEL_GameView
         }
         bool flying = PickupAnimCanvas is { Visible: true };
         // Out of one run into another, what still flies stays behind.
-        bool fly = now is ScreenModes.Screen_MultiPlayer or ScreenModes.Screen_MultiPlayerGameOver || now == ScreenModes.Screen_GameScreen && !(flying && before == now);
+        bool fly = Sheet.Race || now == ScreenModes.Screen_GameScreen && !(flying && before == now);
         if (flying && !fly)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
         show(PickupAnimCanvas, fly);

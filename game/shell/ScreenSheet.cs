@@ -39,14 +39,14 @@ internal sealed record ScreenSheet
         [Screen_MissionCompleted] = result,
 
         // A race shows and hides its panels itself.
-        [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu, CoversTown = true },
-        [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, EndsRun = true, CoversTown = true },
+        [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu, Race = true, CoversTown = true },
+        [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, Race = true, EndsRun = true, CoversTown = true },
     };
 
     private static ScreenSheet result => new()
     {
         Panel = static () => QEL_GameView.pHero.OnMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
-        Tune = Tune.OfMenu, EndsRun = true, AdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+        Tune = Tune.OfMenu, Result = true, EndsRun = true, AdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
     public static ScreenSheet Of(ScreenModes screen) => all.GetValueOrDefault(screen, plain);
@@ -70,6 +70,12 @@ internal sealed record ScreenSheet
 
     /// <summary>Whoever leaves the game here may lose a life, until he comes back.</summary>
     public bool MayCostLife { get; private init; }
+
+    /// <summary>How a run went that he ran alone.</summary>
+    public bool Result { get; private init; }
+
+    /// <summary>The lobby of the races, or how one went.</summary>
+    public bool Race { get; private init; }
 
     /// <summary>The music fades, and comes back after a pause.</summary>
     public bool EndsRun { get; private init; }

@@ -41,6 +41,18 @@ public sealed class ChaseResultTests : TownGame
         Assert.Equal("0", On("AI_"));
     }
 
+    [Fact]
+    public void The_last_robber_counts_once()
+    {
+        End(9, lastCaught: true);
+        Hero.pQEL_CaughtDet[9].nCaughtCount = 1;
+        ChaseEndManager board = Result.Get<ChaseEndManager>()!;
+        board.LB_CaughtBtn();
+        board.AssignDataForFriendsScroll();
+        Step();
+        Assert.Equal("CAUGHT: 1", board.OrigFrndObj!.Parent!.Children[9].Widget<Text>("Name1").Words);
+    }
+
     [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]

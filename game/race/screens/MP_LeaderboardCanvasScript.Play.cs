@@ -174,23 +174,3 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void UpdateAlertClose() => Go_UpdateAlert.Active = false;
 }
-
-/// <summary>The card for who hasn't the fee, in the lobby and on the result.</summary>
-internal static class NotEnough
-{
-    public static void Show(SceneObject card, int missing)
-    {
-        card.Widget<Text>("Heading").Words = $"{QEL_Constants.Need} <color=\"yellow\"><b> {missing} </b></color> {QEL_Constants.Coins}";
-        card.Widget<Text>("Description").Words = QEL_Constants.GetMore + "?";
-        card.Active = true;
-    }
-
-    /// <summary>False while it still comes or goes.</summary>
-    public static bool Leave(SceneObject card, bool sound)
-    {
-        if (card.Get<ClipPlayer>() is not { Playing: false } clips) return false;
-        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        clips.Play("AlertDisappearToRight");
-        return true;
-    }
-}

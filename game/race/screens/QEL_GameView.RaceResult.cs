@@ -168,7 +168,7 @@ public sealed partial class QEL_GameView
     /// <summary>To the counter above, from below it.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (OnRaceResult || OnScreen == ScreenModes.Screen_MultiPlayer) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (Sheet.Race) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 }
 

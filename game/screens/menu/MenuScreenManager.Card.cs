@@ -113,9 +113,8 @@ public sealed partial class MenuScreenManager
 
     public void NoMoreAlertAssignDatas()
     {
-        int missing = Purse.Missing(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model]);
-        NoMoretitle.Words = $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{QEL_Constants.Coins}";
-        NoMoreDesc.Words = QEL_Constants.GetMore + "?";
+        NoMoretitle.Words = NotEnough.Needs(Currency.Coin, Purse.Missing(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model]));
+        NoMoreDesc.Words = NotEnough.Question;
     }
 
     public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", 1.1f, closeAlertAfterTime, true);

@@ -60,7 +60,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_Menubackbtnevent(bool sound)
     {
         if (sound) click();
-        bool fromLobby = QEL_GameView.nPrevScreenMode is (int)ScreenModes.Screen_MultiPlayer or (int)ScreenModes.Screen_MultiPlayerGameOver;
+        bool fromLobby = ScreenSheet.Of((ScreenModes)QEL_GameView.nPrevScreenMode).Race;
         QEL_GameView.keepCharacter();
         Object.Active = false;
         if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
