@@ -15,6 +15,9 @@ public static class Server
     public static string Link(string path) =>
         Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
 
+    /// <summary>No authority knows its certificate: the game doesn't mind, but browsers warn of its pages.</summary>
+    public static bool VouchesForItself => Address?.Contains('@') == true;
+
     /// <summary>
     /// Tells servers apart in what the game keeps for each of them. It stays when host or port change; the game's own has "".
     /// </summary>

@@ -17,6 +17,6 @@ public sealed partial class QEL_GameView
     /// <summary>Where the newest version is, and the game can be rated.</summary>
     internal static void showInstallPage()
     {
-        if (Server.Address is { } server) goOutside(server + Paths.Install);
+        if (Server.Address is not null) goOutside(Server.Link(Paths.Install));
     }
 }

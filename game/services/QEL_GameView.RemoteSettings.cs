@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
     {
         FireBaseStarted = true;
         yield return Wait.For(static () => Server.Address is not null); // the game's own comes up a moment after the game
-        FirebaseDefaults["share_link"] = Server.Address + Paths.Install;
+        FirebaseDefaults["share_link"] = Server.Link(Paths.Install);
         WebReply reply = Web.Get(Server.Address + Paths.Settings);
         yield return reply.Arrival;
         fetchComplete(reply);

@@ -91,6 +91,9 @@ public sealed class SharingTests : FriendsGame
         Server.Use(ServerAddress.Read($"https://{print}@town:4711")!);
         Assert.Equal("https://town:4711/l/A#" + print, Server.Link("/l/A"));
         Assert.Equal(Server.Address, ServerAddress.Read(Server.Link("/l/A"))!.Base);
+
+        qelSocialShare.Copy(Server.Link("/l/A"));
+        Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.Copied);
     }
 
     [Fact]

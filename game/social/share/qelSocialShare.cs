@@ -15,7 +15,7 @@ public sealed class qelSocialShare
     {
         if (OnlyHere()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped($"{_title}\n{_description}\n{_gameLink}"))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped(Explained($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
@@ -36,16 +36,20 @@ public sealed class qelSocialShare
 
     internal static void Copy(string text)
     {
-        Services.Links.Copy(text);
+        Services.Links.Copy(Explained(text));
         QEL_GameView.Start_Toast(QEL_Constants.Copy_Link);
     }
 
     private static void Share(string address, string text, Action? success)
     {
         if (OnlyHere()) return;
-        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(text))) success?.Invoke();
+        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(Explained(text)))) success?.Invoke();
         else Copy(text);
     }
+
+    // Who is invited shall know what his browser will say to the link.
+    private static string Explained(string text) =>
+        Server.VouchesForItself ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 
     private static string Escaped(string text) => Uri.EscapeDataString(text);
 }
