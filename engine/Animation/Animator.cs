@@ -42,6 +42,9 @@ public sealed class Animator : Component, IMoves
     /// <summary>Holds pose and time, whatever the speed, until it is let go.</summary>
     public bool Held { get; set; }
 
+    /// <summary>It stands still as long as <see cref="Bodies.Held"/> holds what flies.</summary>
+    public bool StopsWithBodies { get; set; }
+
     /// <summary>The name of the present state, for somebody who moves figures of several controllers.</summary>
     public string? Present => layers.Length > 0 ? layers[0].Present?.Name : null;
 
@@ -113,7 +116,7 @@ public sealed class Animator : Component, IMoves
 
     void IMoves.Advance(float seconds)
     {
-        if (Held) return;
+        if (Held || StopsWithBodies && Bodies.Held) return;
         foreach (LayerMotion layer in layers)
         {
             layer.Advance(seconds * Speed);
@@ -142,7 +145,7 @@ public sealed class Animator : Component, IMoves
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         var from = (Animator)original;
-        (path, MovesRoot, Speed, Held) = (from.path, from.MovesRoot, from.Speed, from.Held);
+        (path, MovesRoot, Speed, Held, StopsWithBodies) = (from.path, from.MovesRoot, from.Speed, from.Held, from.StopsWithBodies);
         if (from.rig is not null) rig = new(from.rig, twins);
         foreach ((string slot, string clip) in from.replaced) replaced[slot] = clip;
     }

@@ -58,7 +58,8 @@ public sealed partial class QEL_AIPlayer
 
         pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
         Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
-        (figure.Controller, figure.MovesRoot, figure.Speed) = (QEL_Constants.Path_Controller_AIPlayer, true, QEL_Constants.nAnimation_Default_Spd);
+        (figure.Controller, figure.MovesRoot, figure.StopsWithBodies) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
+        figure.Speed = QEL_Constants.nAnimation_Default_Spd;
         State = Human_Anim_Idle;
         robber.GetBelow<MeshView>(hidden: true)?.ThrowsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");

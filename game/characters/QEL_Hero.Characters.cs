@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
     private void dressBody()
     {
         Animator body = player.Get<Animator>() ?? player.Add<Animator>();
-        (body.Controller, body.MovesRoot, body.On) = (QEL_Constants.Path_Controller_Hero, false, true);
+        (body.Controller, body.MovesRoot, body.StopsWithBodies, body.On) = (QEL_Constants.Path_Controller_Hero, false, true, true);
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = body;
 

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         player.LocalScale = Vector3.One;
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
         {
-            (body.Held, body.Speed) = (false, 1);
+            body.Speed = 1;
             body.End(layer: 1); // he may have been about to grab the robber
             body.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;

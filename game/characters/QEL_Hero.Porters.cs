@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
             (porter.Name, porter.Tag, porter.Layer) = ($"{QEL_Constants.SingleLaneChar}_{i}", QEL_Constants.Tag_SingleLanePassingObj, Layers.Default);
             (porter.Position, porter.Angles) = (new(-2000), new(0, 180, 0));
             Animator body = porter.Get<Animator>() ?? porter.Add<Animator>();
-            body.Controller = PortersMove;
+            (body.Controller, body.StopsWithBodies) = (PortersMove, true);
             porter.Get<Body>()?.Remove();
             porter.Active = false;
             SingeLaneCharacters[i] = porter;

@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
         (made.Name, made.Tag, made.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
         (made.Position, made.Angles) = (strangersWait, new(0, 180, 0));
         Animator body = made.Get<Animator>() ?? made.Add<Animator>();
-        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false);
+        (body.Controller, body.MovesRoot, body.StopsWithBodies) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
         if (made.Get<BoxCollider>() is { } whole) whole.On = false;
         foreach ((string name, Vector3 centre, Vector3 size) in strangersBody)
         {

@@ -6,19 +6,18 @@ namespace Game;
 // A run stands still for a pause, a hint or an offer, and goes on from there.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The run is held, and with it all that flies.</summary>
+    /// <summary>The run is held, and with it its figures and all that flies.</summary>
     public static bool bPauseButton
     {
         get => Bodies.Held;
         private set => Bodies.Held = value;
     }
 
-    /// <summary>Holds the run with its figures and sounds, or lets it go on.</summary>
+    /// <summary>Holds the run with its sounds, or lets it go on.</summary>
     internal void hold(bool held)
     {
         bPauseButton = held;
         if (held) bCanResume = false;
-        holdFigures(held);
         isPausedSounds(held);
     }
 
@@ -37,7 +36,6 @@ public sealed partial class QEL_Hero
         showRunScreen(); // with its clocks set right
         waitForGesture(); // or each pause would bring him a step nearer to what he waits for
 
-        PlayerObj.PauseSingleLaneAnimation(false);
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
         if (QEL_GameView.ExplainsBringBack)
         {
@@ -124,13 +122,5 @@ public sealed partial class QEL_Hero
     {
         bool tutorial = InLesson && nMissionID < nTutorialLevelCount - 1;
         QEL_GameView.setScreenMode(tutorial ? ScreenModes.Screen_Tutorial : ScreenModes.Screen_GameScreen);
-    }
-
-    /// <summary>Holds hero, robber and surprise character in their pose, or lets them go on.</summary>
-    private void holdFigures(bool held)
-    {
-        if (QEL_AnimStatesCntrler.HeroAnimator is { } hero) hero.Held = held;
-        if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator is { } robber) robber.Held = held;
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController is { } surprise) surprise.Held = held;
     }
 }

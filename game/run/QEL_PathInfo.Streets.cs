@@ -192,22 +192,8 @@ public sealed partial class QEL_PathInfo
             if (getAdjPathID(pathid, rev, side) is >= 0 and int street) EnableStreet(street, true);
     }
 
-    /// <summary>Holds the people who pass boxes in the alleys, or lets them go on.</summary>
-    public void PauseSingleLaneAnimation(bool canPause)
-    {
-        if (!QEL_GameView.pHero.PlayerObj.InAlley) return;
-
-        for (int street = QEL_Constants.singleLanePathStartID; street < pStreets.Length; street++)
-        {
-            if (!pStreets[street].Visible) continue;
-            foreach (SceneObject carrier in pStreets[street].Children)
-            {
-                if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
-                foreach (string place in (string[])["1", "2"])
-                    foreach (Animator passer in carrier.Child(place)?.AllBelow<Animator>() ?? []) passer.Held = canPause;
-            }
-        }
-    }
+    /// <summary>The people who pass boxes in the alleys stop and go on with the run.</summary>
+    public void PauseSingleLaneAnimation(bool canPause) => QEL_GameView.freezeGame(canPause);
 
     private void showStreets(params ReadOnlySpan<int> streets)
     {

@@ -37,7 +37,6 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_PauseScreen);
         QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now; // it stands since then
         pHero.hold(true);
-        pHero.PlayerObj.PauseSingleLaneAnimation(true);
     }
 
     public static void ResumeButtonEvents()

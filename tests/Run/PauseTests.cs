@@ -26,11 +26,11 @@ public sealed class PauseTests : TownGame
 
             Key(Back);
             double since = Clock.Now;
-            Vector3 place = Hero.player.Position;
+            (Vector3 place, float stride) = (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator!.Progress);
             StepSeconds(5);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(2.9);
-            Assert.Equal((place, 1f), (Hero.player.Position, Clock.Scale));
+            Assert.Equal((place, stride, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.Progress, Clock.Scale));
             StepSeconds(0.2);
             Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
             Assert.NotEqual(place, Hero.player.Position);
