@@ -99,7 +99,7 @@ public sealed partial class QEL_AIPlayer
     {
         if (Path.bMovingFinishdInPath) Path.TurnBackInCrossing();
         else AI_fDistBw2Points = Path.TurnBack(AI_fDistBw2Points);
-        noteNeighbours();
+        Path.NoteNeighbours();
         AI_bSelectDataFrMovingBWPath = false;
         AI_movingDirOfPlayer = -AI_movingDirOfPlayer;
         setLane(-AI_offset_Laneoffset);

@@ -108,7 +108,7 @@ public sealed partial class QEL_AIPlayer
     {
         QEL_PathInfo p = Path;
         if (!chooseSide()) return;
-        noteNeighbours();
+        p.NoteNeighbours();
         p.RememberEnd();
         AI_bNxtPathAvail = p.GoOn(nInputFrAIPlayer, false);
         if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
@@ -116,12 +116,6 @@ public sealed partial class QEL_AIPlayer
         else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;
-    }
-
-    private static void noteNeighbours()
-    {
-        Path.nAdjpathToCurPath.Clear();
-        for (int side = 0; side < 3; side++) Path.nAdjpathToCurPath.Add(Neighbour(side));
     }
 
     private void cross()

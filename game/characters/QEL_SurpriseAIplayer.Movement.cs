@@ -5,10 +5,10 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The stranger who runs at the hero. He keeps to the streets and turns towards him at every end.
+// The stranger who runs at the hero. He keeps to the streets, by the hero's own steps, and turns towards him at every end.
 public sealed partial class QEL_SurpriseAIplayer
 {
-    private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, MovesFrom = 0.5f;
+    private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, LooksAlong = 0.3f, MovesFrom = 0.5f;
     private const int WaypointsAway = 3;
 
     /// <summary>The lane he is in, the one he goes to, and the one he left, as he runs.</summary>
@@ -17,7 +17,6 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
-    /// <summary>He is counted along the straight lines between the waypoints: there one frame ago, and now.</summary>
     public static Vector3 AI_prevAnimpointVec;
     public Vector3 AI_animPointVec;
 
@@ -121,22 +120,8 @@ public sealed partial class QEL_SurpriseAIplayer
 
     public void Movement_AiPlayer()
     {
-        if (!Path.bMovingFinishdInPath)
-        {
-            AI_PlayerMovement();
-            return;
-        }
-        QEL_PathInfo p = Path;
-        if (!AI_bSelectDataFrMovingBWPath)
-        {
-            (p._prevPos, p._curPos) = (p.RememberedEnd - p.WayToEnd, p.RememberedEnd);
-            (p._nextPos, p._nextToTarPos) = (p.Waypoint(p.currentPathIndex, p.EntryWaypoint), p.Waypoint(p.currentPathIndex, p.NextWaypoint));
-            AI_bSelectDataFrMovingBWPath = true;
-        }
-        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
-        if (p.bMovingFinishdInPath) return;
-        AI_bSelectDataFrMovingBWPath = false;
-        lookAtThings();
+        if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
+        if (Path.bMovingFinishdInPath) cross();
     }
 
     public void AI_PlayerMovement()
@@ -151,6 +136,7 @@ public sealed partial class QEL_SurpriseAIplayer
         }
 
         nInputFrAIPlayer = selectpathNearToAI();
+        p.NoteNeighbours();
         p.RememberEnd();
         if (p.GoOn(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
         else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
@@ -166,30 +152,16 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        AI_fDistBw2Points += Path.speed * Clock.Frame;
-        if (AI_fDistBw2Points > stretch.Length)
-        {
-            AI_fDistBw2Points -= stretch.Length;
-            Path.bTargetReached = true;
-            stretch = Path.StretchBeyond() ?? new(curpos, nextpos, 2 * nextpos - curpos, 3 * nextpos - 2 * curpos);
-        }
-        place(stretch);
-        Object.LookAt(stretch.At(Math.Min(1.5f * AI_fDistBw2Points + 0.1f, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
-        return false;
-    }
-
-    private void place(Curve stretch)
-    {
-        AI_animPointVec = stretch.Start + (stretch.End - stretch.Start).Normalized() * AI_fDistBw2Points;
-        Path.fDistFrmStrtPnt += Vector3.Distance(AI_prevAnimpointVec, AI_animPointVec);
-        AI_prevAnimpointVec = AI_animPointVec;
-        setCurvePoint(stretch.At(AI_fDistBw2Points));
+        setCurvePoint(Path.RunOn(ref stretch, ref AI_fDistBw2Points, NeededPos));
+        Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
+        Object.LookAt(stretch.At(Math.Min(AI_fDistBw2Points + LooksAlong, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
+        return false;
     }
 
     private void setCurvePoint(Vector3 point)
     {
-        AI_PlayerprevPos = AI_animPointVec_Spline;
+        AI_PlayerprevPos = AI_PlayerCurPos;
         AI_animPointVec_Spline = AI_PlayerCurPos = point;
         if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
@@ -201,27 +173,40 @@ public sealed partial class QEL_SurpriseAIplayer
         Object.Position = AI_movOffset = to;
     }
 
-    /// <summary>One frame over the gap, from the last waypoint of the old street (curpos) to the first one of the new street (nextpos).</summary>
+    private void cross()
+    {
+        QEL_PathInfo p = Path;
+        if (!AI_bSelectDataFrMovingBWPath)
+        {
+            p.BeginCrossing(AI_PlayerCurPos, AI_movingDirOfPlayer);
+            AI_fDistBw2Points = 0;
+            AI_bSelectDataFrMovingBWPath = true;
+        }
+        MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
+        if (p.bMovingFinishdInPath) return;
+        AI_bSelectDataFrMovingBWPath = false;
+        lookAtThings();
+    }
+
+    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        Vector3 aside = QEL_PathInfo.RightOf(curpos - prevpos) * offset_Laneoffset, asideNext = QEL_PathInfo.RightOf(endpos - nextpos) * offset_Laneoffset;
-        Vector3 start = curpos + aside, end = nextpos + asideNext;
-        float length = Vector3.Distance(start, end);
-        AI_fDistBw2Points += Path.speed * Clock.Frame;
-        if (AI_fDistBw2Points > length)
+        QEL_PathInfo p = Path;
+        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
+        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
+        if (AI_fDistBw2Points <= crossing.Length)
         {
-            AI_fDistBw2Points -= length;
-            Path.bMovingFinishdInPath = false;
-            AI_prevAnimpointVec = nextpos;
-            place(Path.Stretch());
+            setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
+            move(crossing.InLane(AI_fDistBw2Points));
+            Object.LookAt(crossing.InLane(Math.Min(AI_fDistBw2Points + LooksAlong, crossing.Length)));
             return false;
         }
-        setCurvePoint(QEL_Hero.MovingInBtwPathsUsingEqualDist(
-            prevpos, curpos, nextpos, endpos, Vector3.Distance(curpos, nextpos) * AI_fDistBw2Points / length));
-        move(InLane(AI_fDistBw2Points));
-        Object.LookAt(InLane(Math.Min(1.5f * AI_fDistBw2Points + 0.1f, length)));
+        p.bMovingFinishdInPath = false;
+        p.fDistFrmStrtPnt = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint)) + crossing.Left(AI_fDistBw2Points);
+        Curve first = p.Stretch();
+        AI_fDistBw2Points = first.Further(0, p.fDistFrmStrtPnt);
+        setCurvePoint(first.At(AI_fDistBw2Points));
+        move(AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset);
         return false;
-
-        Vector3 InLane(float at) => QEL_Hero.MovingInBtwPathsUsingEqualDist(prevpos + aside, start, end, endpos + asideNext, at);
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class QEL_Hero
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
     }
 
-    // ---- For the other runners
+    // ---- Curves with given names, which runners no longer need
 
     /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
     public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)

@@ -89,6 +89,13 @@ public sealed partial class QEL_PathInfo
         PathInitWithParam(old, wasReversed ? 0 : pointCount[old], !wasReversed);
     }
 
+    /// <summary>Notes which streets go on at the end of the one that he leaves.</summary>
+    internal void NoteNeighbours()
+    {
+        nAdjpathToCurPath.Clear();
+        for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
+    }
+
     /// <summary>Notes the last two waypoints of the street that he leaves.</summary>
     internal void RememberEnd()
     {
