@@ -9,17 +9,13 @@ public sealed partial class QEL_Hero
     private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f;
 
     public float fGameoverAnimTime, fEndlessBag_offset_inPicking;
-    public bool b10thEnemyCaught, bRestart;
+    public bool bRestart;
 
     private static ScreenModes OnScreen => QEL_GameView.OnScreen;
 
     private static bool MotionIsOver => QEL_AnimStatesCntrler.End == EndMotion.HeroDone;
 
-    private void clearAfterRun()
-    {
-        b10thEnemyCaught = false;
-        fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
-    }
+    private void clearAfterRun() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
 
     private void endOfRun()
     {

@@ -86,9 +86,9 @@ public sealed partial class QEL_Hero
         Figure.Play("Triumph");
         TownSound.Here?.Cheer();
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        b10thEnemyCaught = ChasesLastRobber;
-        if (b10thEnemyCaught)
+        if (ChasesLastRobber)
         {
+            winChase();
             if (pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount == 1)
             {
                 post_Analytics_Screen_Button_Datas("EndlessRunFinished", "", false);

@@ -6,17 +6,10 @@ namespace Game;
 // A run stands still for a pause, a hint or an offer, and goes on from there.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The run is held, and with it its figures and all that flies.</summary>
-    public static bool bPauseButton
-    {
-        get => Bodies.Held;
-        private set => Bodies.Held = value;
-    }
-
     /// <summary>Holds the run with its sounds, or lets it go on.</summary>
     internal void hold(bool held)
     {
-        bPauseButton = held;
+        stop(held);
         if (held) bCanResume = false;
         isPausedSounds(held);
     }
@@ -101,7 +94,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.audioclipstartTime += stood;
         bUseKey = false;
         Asked = collidedWithPathEndGate ? Swipe_Right : None;
-        bPauseButton = bCanResume = false;
+        bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         AnimationSpeedCalc(); // or his first step would be one at full speed
         if (Hero_Shadow is { } shadow) shadow.Active = true;

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 // How far a run has come. Everybody may read these flags, and the phase follows from them at every moment. Only this file writes
@@ -16,6 +18,16 @@ public sealed partial class QEL_Hero
     /// <summary>After a catch he wants to go on; then another robber comes for the bag.</summary>
     public bool bLevelUpButtonPressed, bNextAIPlayerGonnaPickPurse;
 
+    /// <summary>The last robber is caught: nobody comes for the bag any more.</summary>
+    public bool b10thEnemyCaught;
+
+    /// <summary>The run is held, and with it its figures and all that flies.</summary>
+    public static bool bPauseButton
+    {
+        get => Bodies.Held;
+        private set => Bodies.Held = value;
+    }
+
     internal RunPhase Phase =>
         !bStrtButton ? RunPhase.None
         : !bMissionIntro ? RunPhase.Card
@@ -32,7 +44,7 @@ public sealed partial class QEL_Hero
     private void forgetLastRun()
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
-        bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = bBagMovingInCurve = false;
+        bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
@@ -56,6 +68,8 @@ public sealed partial class QEL_Hero
         bGameOver = bLevelUp = true;
         if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
     }
+
+    private void winChase() => b10thEnemyCaught = true;
 
     /// <summary>He hasn't caught him after all.</summary>
     private static void letGo() => bLevelUp = false;
@@ -90,11 +104,13 @@ public sealed partial class QEL_Hero
     /// <summary>The loss is counted now, and only once.</summary>
     private static void settleLoss() => bLevelFailed = false;
 
-    // ---- It goes on
+    // ---- It stands still, or goes on
+
+    private static void stop(bool held) => bPauseButton = held;
 
     private static void getUp()
     {
-        bGameOver = false;
+        bGameOver = bPauseButton = false;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
