@@ -39,9 +39,6 @@ public sealed class QEL_KickObjects : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static Vector3 Robber => QEL_AIPlayer.AI_Player!.Position;
 
-    /// <summary>On its way to the robber: nobody may put it away.</summary>
-    internal bool Follows => btest && canFollow && !didCollide;
-
     public override void Started()
     {
         Rb = Object.Get<Body>()!;

@@ -68,6 +68,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     {
         if (HeroAnimator is not { } body) return;
         if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(body);
+        if (body.Int("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins notes its own start
         body.Set("AnimState", nHeroAnimState);
         if (pHero.ShadowOfFallen is { Gone: false } shadow)
             shadow.Active = pHero.Hero_Shadow is { Active: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;

@@ -83,12 +83,7 @@ public sealed class QEL_TouchHandler
         _ => Touch_Swipe_Action.Swipe_Right,
     };
 
-    private static void queue(Touch_Swipe_Action action)
-    {
-        // The next jump or slide takes its own start time.
-        if (action is Touch_Swipe_Action.Swipe_Up or Touch_Swipe_Action.Swipe_Down) QEL_AnimStatesCntrler.bAnimstrtNorTime = false;
-        QEL_Hero.userInputQueue.Enqueue((int)action);
-    }
+    private static void queue(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
 
     /// <summary>The direction from one point to another, in degrees from the right, against the clock; -1 for the same point.</summary>
     public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
