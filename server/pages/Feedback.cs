@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Serve;
 
-/// <summary>What players write to those who run the server, in a text file.</summary>
+/// <summary>What players write to those who run the server, a line each in a text file.</summary>
 internal sealed class Feedback(string file)
 {
     private const int LongestFile = 4 << 20;
@@ -27,11 +27,11 @@ internal sealed class Feedback(string file)
 
     private void Write(string about, string text)
     {
-        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {about}\n{text}\n\n");
+        string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {about}: {text}\n");
         lock (turn)
             if (!File.Exists(file) || new FileInfo(file).Length < LongestFile) File.AppendAllText(file, entry);
     }
 
     private static string Cut(string text, int length) =>
-        string.Concat(text.Take(length).Where(static letter => !char.IsControl(letter) || letter == '\n')).Trim();
+        string.Concat(text.Take(length).Select(static letter => char.IsControl(letter) ? ' ' : letter)).Trim();
 }

@@ -19,8 +19,8 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
     {
         site.MapGet(Paths.Privacy, Page.Of("privacy"));
         site.MapGet(Paths.MoreGames, Page.Of("more-games"));
-        site.MapGet("/", call => Page.Show(call, "share", ("address", Address(call))));
-        site.MapGet(Paths.Share, call => Page.Show(call, "share", ("address", Address(call))));
+        // Who comes by a link, or has only heard of the server, may not have the game yet.
+        foreach (string path in new[] { "/", Paths.Share, Paths.Install }) site.MapGet(path, call => Page.Show(call, "install", ("address", Address(call))));
         site.MapGet(Paths.Referral + "{code}", Referral);
         site.MapGet(Paths.ShortLink + "{code}", Referral);
 
@@ -32,7 +32,6 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
             await using Stream picture = typeof(Pages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
             await picture.CopyToAsync(call.Response.Body);
         });
-        site.MapGet(Paths.Install, call => Page.Show(call, "install", ("address", Address(call))));
         site.MapPost(Paths.Install, async call =>
         {
             feedback.Rate(await call.Request.ReadFormAsync());
