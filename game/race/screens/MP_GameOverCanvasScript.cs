@@ -9,8 +9,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideOdds = "30~10~60";
     private const float BadgeStays = 2, Leaving = 1, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
-    private const float BoardTop = 38, BoardEdges = 27; // above and below its lines
-    private const float BannerHeight = 32, BannerOnList = 250, BesideFigure = 94, AddedHeight = -74, TallestFigure = 150, LeastFigure = 70, StateHeight = 0.23f, StateEdge = 24;
+
+    // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
+    private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
+    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 270, CrownRoom = 0.12f;
+    private const float FigureAt = -80, WordsAt = 62, BannerAt = 50, WordsApart = 34;
+
     private const int StripEntries = 8;
 
     private static readonly Color others = new(0.98f, 1, 0.427f);
@@ -28,6 +32,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!;
     private Text rewarded = null!;
     private Widget board = null!, figure = null!;
+    private float listTop;
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -44,6 +49,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
         list = Object.Widget("MasterObj/playerscorelist_Gameover");
         (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
+        listTop = list.Get<Widget>()!.Place.Y;
     }
 
     private Text[] column(string name) => [.. Enumerable.Range(0, StripEntries).Select(entry => strip.Widget<Text>($"Viewport/Content/{entry}/{name}"))];
@@ -53,15 +59,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!QEL_GameView.Ready) return;
 
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
-        figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
+        isFirst = figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
         State.Object.Active = true;
         State.Words = QEL_Constants.MP_FetchingResults;
-        bool full = QEL_MP_NetworkManager.players.Count >= 8;
-        State.Place = new(0, full ? 0.2765f : 10);
-        rewarded.Place = new(20, full ? 1 : 10);
         showPrice();
         SideButtons.Place(Object, SideOdds, [30, 10, 60], shown: true, dice.Next);
         LeaderBoardAssigningDatas();
@@ -73,7 +76,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void Hidden()
     {
         Object.Get<QEL_CollectionAnim>()?.HideCanvas();
-        figureIsUp = figureIsSeen = false;
+        (figureIsUp, seen) = (false, null);
         if (QEL_GameView.Ready) QEL_GameView.closeRacersStage(Object);
     }
 
@@ -109,14 +112,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
         bool won = Race.nLocalPlayerCoincount != 0;
-        rewarded.Object.Active = won;
+        bool flies = won && added && !banner.Active;
+        rewarded.Object.Active = won && !flies; // the badge gives way to it
         State.Object.Active = !won;
         rewarded.Words = $"{coins} {QEL_Constants.Rewarded}";
         State.Words = QEL_Constants.GameFinished;
         showPrice();
-        if (!won || !added || banner.Active) return;
+        if (!flies) return;
         this.added.Widget<Text>("Coins").Words = $"+{coins}";
-        this.added.Get<Widget>()!.Place = new(figureIsUp ? BesideFigure : 0, AddedHeight);
         this.added.Active = true;
     }
 
@@ -127,55 +130,81 @@ public sealed partial class MP_GameOverCanvasScript : Component
         SceneObject crown = figureIsUp ? figure.Object.Widget("Crown") : banner.Widget("Crown");
         crown.Active = place > 0;
         if (place > 0) crown.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
-        banner.Get<Widget>()!.Place = figureIsUp ? figure.Place + new Vector2(0, BannerHeight / 2) : new(0, -BannerOnList);
         banner.Active = true;
+        isFirst = place == 1;
     }
 
     public void DisableWineerAlert() => banner.Active = false;
-    public void DisableAddReward() => added.Active = false;
+
+    public void DisableAddReward()
+    {
+        added.Active = false;
+        rewarded.Object.Active = true;
+    }
 
     // ---- Lines
 
     /// <summary>A line for a racer, named after his seat. It stays hidden until the list comes in.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
-        if (list.Children.Count == 0) rows.Clear();
-        float shape = (float)Screen.Width / Screen.Height, height = shape <= 0.66f ? 32 : shape <= 0.75f ? 30 : 28;
-        (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (height, height + 2);
+        if (list.Children.Count == 0)
+        {
+            rows.Clear();
+            layOut(QEL_MP_NetworkManager.players.Count);
+        }
         SceneObject row = playerScoreEntryPrefab_GOver = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
         Widget widget = row.Get<Widget>()!;
-        widget.Size = widget.Size with { Y = height };
+        widget.Size = widget.Size with { Y = Manager.fSizeDeltaY };
         row.Active = false;
         rows[index] = new(row);
         rows[index].Write(player, Manager);
-        board.Size = board.Size with { Y = BoardEdges + Manager.fGameOverGapVal * (QEL_MP_NetworkManager.players.Count + 0.5f) };
     }
 
-    // ---- His figure
+    // The more racers and the lower the window, the lower their lines: he needs his place too.
+    private void layOut(int racers)
+    {
+        float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + FirstLine;
+        float line = Math.Clamp((height * (1 - HisShare) - above - BoardEnd - HisFeet) / racers, LowestLine, HighestLine);
+        (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (line - LineGap, line);
+        board.Size = board.Size with { Y = FirstLine + racers * line + BoardEnd };
+        list.Get<Widget>()!.Place = new(0, listTop - (HighestLine - line) / 2);
+        for (int place = 0; place < Race.vectCoinSrcPos.Count; place++)
+            Race.vectCoinSrcPos[place] = Race.vectCoinSrcPos[place] with { Y = 480 * (1 - (above + (place + 0.5f) * line) / height) };
+    }
 
-    private bool figureIsUp, figureIsSeen;
+    // ---- He himself
 
-    /// <summary>Below a short list there is a place for him. Who has come in among the first half is proud.</summary>
+    private bool figureIsUp, isFirst;
+    private RacerMood? seen;
+
+    /// <summary>He stands between the list and Play, and beside him is what he has won.</summary>
     internal void ShowFigure()
     {
-        float below = BoardTop + board.Size.Y + BannerHeight, height = Math.Min(TallestFigure, Object.Get<Widget>()!.Size.Y * (1 - StateHeight) - StateEdge - below);
-        figure.Object.Active = figureIsUp = height >= LeastFigure;
-        if (!figureIsUp) return;
-        figure.Size = figure.Size with { Y = height };
-        figure.Place = new(0, -below);
+        float height = Object.Get<Widget>()!.Size.Y, from = BoardTop + board.Size.Y, to = height - PlayTop, middle = (from + to) / 2;
+        float tall = Math.Min(TallestFigure, (1 - CrownRoom) * (height - HisFeet - from));
+        figureIsUp = QEL_GameView.is3dObjNeeded;
+        figure.Object.Active = figureIsUp;
+        figure.Object.LocalScale = new(tall / figure.Size.Y);
+        figure.Place = new(FigureAt, tall + HisFeet - height);
+        float apart = Math.Min(WordsApart, (to - from) / 5);
+        banner.Get<Widget>()!.Place = new(figureIsUp ? BannerAt : 0, apart - middle);
+        foreach (Widget line in (ReadOnlySpan<Widget>)[State, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
         standBehindCards();
     }
 
     private void standBehindCards()
     {
-        bool shown = figureIsUp && !notEnough.Active && (Cards.Top is not { } top || top.Within(Object));
-        if (shown == figureIsSeen) return;
-        figureIsSeen = shown;
-        playerInfo? me = QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer);
-        if (shown) QEL_GameView.showRacer(Object, tired: me?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2);
+        RacerMood? mood = figureIsUp && !notEnough.Active && (Cards.Top is not { } top || top.Within(Object)) ? Mood : null;
+        if (mood == seen) return;
+        seen = mood;
+        if (mood is { } shown) QEL_GameView.showRacer(Object, shown);
         else QEL_GameView.hideRacer();
     }
+
+    // Who has come in among the first half is proud.
+    private RacerMood Mood => isFirst ? RacerMood.Cheers
+        : QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer)?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
 
     internal void Fill(playerInfo player)
     {
@@ -263,13 +292,27 @@ public sealed class RacerCoinCounter : Counter
 }
 
 /// <summary>A racer's line on the result.</summary>
-internal sealed class ResultRow(SceneObject row)
+internal sealed class ResultRow
 {
-    private readonly Widget place = row.Get<Widget>()!;
-    private readonly Text position = row.Widget<Text>("Position"), name = row.Widget<Text>("PlayerName"), world = row.Widget<Text>("GlobalRank");
-    private readonly Text score = row.Widget<Text>("Score"), status = row.Widget<Text>("Status"), points = row.Widget<Text>("Points"), coins = row.Widget<Text>("coin_count");
+    private const float FullHeight = 30, SmallestLetters = 0.82f, NameBesideRank = 66;
+
+    private readonly SceneObject row;
+    private readonly Widget place;
+    private readonly Text position, name, world, score, status, points, coins;
+    private readonly bool low; // no room for his place in the world below his name: it stands beside it
 
     private (int, int, int, float, float, int, bool, bool, bool) last;
+
+    public ResultRow(SceneObject row)
+    {
+        (this.row, place) = (row, row.Get<Widget>()!);
+        (position, name, world) = (row.Widget<Text>("Position"), row.Widget<Text>("PlayerName"), row.Widget<Text>("GlobalRank"));
+        (score, status, points, coins) = (row.Widget<Text>("Score"), row.Widget<Text>("Status"), row.Widget<Text>("Points"), row.Widget<Text>("coin_count"));
+        float letters = Math.Clamp(place.Size.Y / FullHeight, SmallestLetters, 1);
+        foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.FontSize *= letters;
+        low = letters < 1;
+        if (low) world.Place = new(name.Place.X + NameBesideRank, 0);
+    }
 
     public void Move(float height) => place.Place = new(0, height);
 
@@ -295,8 +338,9 @@ internal sealed class ResultRow(SceneObject row)
         name.Words = racer.name.ToUpper(CultureInfo.CurrentCulture);
         name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 5 : 0 };
-        score.Place = score.Place with { Y = status.Words.Length > 0 ? 4 : 0 };
+        if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : 92 };
+        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 5 : 0 };
+        points.On = status.Words.Length == 0;
         row.Widget("Mine").Active = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
         if (racer.isLocalPlayer) world.Color = Color.White;

@@ -4,11 +4,14 @@ using Engine;
 namespace Game;
 
 // The player's own character before the lobby of the races, and before their results.
+/// <summary>How he stands beside a result. The names are those of his controller's states.</summary>
+internal enum RacerMood { Proud, Tired, Cheers }
+
 public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
 
-    private static (Vector3 Position, Vector3 Scale)? figureBefore;
+    private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? figureBefore;
     private static SceneObject? racersStage;
 
     /// <summary>A panel before which he may stand hangs in the picture of his camera, with him or without.</summary>
@@ -29,21 +32,22 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>He stands where the panel's widget "Figure" keeps a place free.</summary>
-    internal static void showRacer(SceneObject panel, bool tired = false)
+    internal static void showRacer(SceneObject panel, RacerMood mood = RacerMood.Proud)
     {
         if (RacersFigure is not { } figure) return;
 
-        figureBefore ??= (figure.Position, figure.LocalScale);
+        figureBefore ??= (figure.Position, figure.LocalScale, figure.Angles);
         Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
         Vector2 feet = panel.Widget<Widget>("Figure/Feet").OnScreen(), head = panel.Widget<Widget>("Figure/Head").OnScreen();
         Ray ray = eye.RayThrough(feet);
         figure.Position = ray.From + FigureDistance * ray.Direction;
         figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
+        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // whoever cheers turns round himself
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
-        body.Set("Isgameover", tired);
-        body.Play(tired ? "Tired" : "Proud");
+        body.Set("Isgameover", mood == RacerMood.Tired);
+        body.Play($"{mood}");
     }
 
     /// <summary>Back to where he stood, for the other screens that show him.</summary>
@@ -52,7 +56,7 @@ public sealed partial class QEL_GameView
         if (RacersFigure is not { } figure) return;
 
         show(figure, false);
-        if (figureBefore is var (position, scale)) (figure.Position, figure.LocalScale) = (position, scale);
+        if (figureBefore is var (position, scale, angles)) (figure.Position, figure.LocalScale, figure.Angles) = (position, scale, angles);
         figureBefore = null;
     }
 
