@@ -4,6 +4,17 @@ namespace Tests.Race;
 
 public sealed class StandingsTests
 {
+    // Heights by racer, before and after.
+    [Theory]
+    [InlineData("30 20 10", "40 20 0", "0 0 0")]
+    [InlineData("30 20 10", "30 10 20", "0 0 1")] // the third overtakes the second, and swings out
+    [InlineData("10 20 30", "30 20 10", "2 1 0")]
+    [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two pass two others together
+    public void Lines_that_pass_each_other_go_in_lanes_of_their_own(string from, string to, string lanes) =>
+        Assert.Equal(lanes, string.Join(' ', Standings.Lanes(Numbers(from), Numbers(to))));
+
+    private static float[] Numbers(string all) => [.. all.Split(' ').Select(float.Parse)];
+
     // Scores in the order of the seats; ranks, then lines from the bottom of the list.
     [Theory]
     [InlineData(0, new[] { 300, 300, 200, 100 }, new[] { 1, 1, 3, 4 }, new[] { 2, 1, 3, 4 })]

@@ -177,7 +177,8 @@ public sealed partial class QEL_MultiplayerManager
         for (int bar = 0; bar < GroupRankImage.Count; bar++)
         {
             SceneObject rank = QEL_GameView.rankBar(bar);
-            rank.Get<Widget>()!.Place = new(0, nBasePos + BarAbove);
+            Widget widget = rank.Get<Widget>()!;
+            (widget.Place, widget.Alpha) = (new(0, nBasePos + BarAbove), 1);
             rank.Active = bar == 0;
         }
         QEL_GameView.rankBar(0).Widget<Text>("score").Words = pMultiplyerData.bEndlessRunMode ? "0+" : "0";

@@ -33,6 +33,9 @@ public sealed class playerInfo
     public float fMoveAnimTime, fMoveAnimTotTime = 1;
     public Vector3 Player_CurrPos, Player_NextPos, Player_PrevPos;
 
+    /// <summary>How far aside his line swings while it passes others.</summary>
+    internal int Lane { get; set; }
+
     /// <summary>Who he is in the room, also after he has left.</summary>
     internal RoomPlayer? Racer { get; init; }
 
@@ -55,7 +58,11 @@ public sealed class MP_PlayerGroupRank
 {
     public Vector3 vRank_CurrPos, vRank_NextPos, vRank_PrevPos;
     public float fMoveAnimTime;
-    public bool bMoveAnim, bEnableBar, bDisableBar, bAfterAnim;
+    public bool bMoveAnim, bEnableBar, bDisableBar;
+
+    /// <summary>It is new, and comes in when the names have passed.</summary>
+    public bool bAfterAnim;
+
     public int nScore;
 }
 

@@ -10,6 +10,9 @@ public sealed partial class QEL_GameView
 
     private const float MoveSeconds = 1, BarAbove = 15, ResultTop = 40;
 
+    // Lines that pass each other swing out first, and in again at the end. The scores are away meanwhile.
+    private const float SwingSeconds = 0.22f, LaneWidth = 70;
+
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
     private static bool RacesOn => OnScreen == ScreenModes.Screen_GameScreen;
@@ -43,6 +46,11 @@ public sealed partial class QEL_GameView
                 if (OnRaceResult) moveLine(racer, ResultTop - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
                 else if (RacesOn && !racer.bChangeAnim) moveLine(racer, heights[group] - 10 * line);
             }
+        if (!RacesOn) return;
+
+        int[] lanes = Game.Standings.Lanes([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
+        for (int row = 0; row < lanes.Length; row++)
+            if (Racers[row].fMoveAnimTime == 0) Racers[row].Lane = lanes[row];
     }
 
     private static void moveLine(playerInfo racer, float to)
@@ -130,8 +138,9 @@ public sealed partial class QEL_GameView
     {
         racer.fMoveAnimTime += Clock.Frame;
         bool there = racer.fMoveAnimTime >= racer.fMoveAnimTotTime;
+        float swing = OnRaceResult ? 0 : SwingSeconds;
         racer.Player_CurrPos.Y = there ? racer.Player_NextPos.Y
-            : QEL_EaseFunction.Linear_ease(racer.fMoveAnimTime, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, racer.fMoveAnimTotTime);
+            : QEL_EaseFunction.Linear_ease(Math.Clamp(racer.fMoveAnimTime - swing, 0, MoveSeconds - 2 * swing), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, MoveSeconds - 2 * swing);
         if (there)
         {
             racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
@@ -139,10 +148,13 @@ public sealed partial class QEL_GameView
         }
         if (OnRaceResult) return;
         Text line = Display.obj_GameCanvas_playerlist.Widget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        line.Place = new(RaceLineAt, racer.Player_CurrPos.Y);
+        line.Place = new(RaceLineAt + (there ? 0 : racer.Lane * LaneWidth * Aside(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 
-    /// <summary>The scores travel with their groups.</summary>
+    // From 0 to 1 and back within a move.
+    private static float Aside(float time) => Math.Clamp(Math.Min(time, MoveSeconds - time) / SwingSeconds, 0, 1);
+
+    /// <summary>The scores follow their groups.</summary>
     public static void MP_PlayerRankAnim()
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
@@ -150,14 +162,17 @@ public sealed partial class QEL_GameView
             MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
             SceneObject shown = rankBar(i);
             if (bar.bEnableBar || bar.bMoveAnim) shown.Widget<Text>("score").Words = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
-            if (bar.bEnableBar) shown.Active = true;
+            if (bar.bEnableBar) (bar.bAfterAnim, shown.Active) = (!shown.Active, true);
             if (bar.bDisableBar) shown.Active = false;
             bar.bEnableBar = bar.bDisableBar = false;
             if (!bar.bMoveAnim) continue;
 
             bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.Frame, MoveSeconds);
-            bar.vRank_NextPos.Y = QEL_EaseFunction.Linear_ease(bar.fMoveAnimTime, bar.vRank_PrevPos.Y, bar.vRank_CurrPos.Y, MoveSeconds);
-            shown.Get<Widget>()!.Place = new(0, bar.vRank_NextPos.Y);
+            bar.vRank_NextPos.Y = bar.fMoveAnimTime < MoveSeconds / 2 ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
+            Widget widget = shown.Get<Widget>()!;
+            widget.Place = new(0, bar.vRank_NextPos.Y);
+            bool stays = !bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y, toCome = bar.bAfterAnim && bar.fMoveAnimTime < MoveSeconds / 2;
+            widget.Alpha = stays ? 1 : toCome ? 0 : 1 - Aside(bar.fMoveAnimTime);
             if (bar.fMoveAnimTime < MoveSeconds) continue;
             (bar.vRank_PrevPos.Y, bar.fMoveAnimTime, bar.bMoveAnim) = (bar.vRank_NextPos.Y, 0, false);
         }

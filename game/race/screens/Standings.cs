@@ -39,6 +39,31 @@ internal static class Standings
         return order;
     }
 
+    /// <summary>
+    /// In which lane each line goes to its new height, so that none runs across another: those of one lane keep their order.
+    /// As many as can stay in the first one; whoever overtakes them swings out.
+    /// </summary>
+    public static int[] Lanes(IReadOnlyList<float> from, IReadOnlyList<float> to)
+    {
+        var lanes = new int[from.Count];
+        List<int> left = [.. Enumerable.Range(0, from.Count).OrderByDescending(line => from[line])];
+        for (int lane = 0; left.Count > 0; lane++)
+            foreach (int line in inOrder(left))
+            {
+                lanes[line] = lane;
+                left.Remove(line);
+            }
+        return lanes;
+
+        // The most of them that stay one below the other.
+        List<int> inOrder(List<int> lines)
+        {
+            var ending = new List<List<int>>();
+            foreach (int line in lines) ending.Add([.. ending.Where(above => to[above[^1]] >= to[line]).MaxBy(static above => above.Count) ?? [], line]);
+            return ending.MaxBy(static run => run.Count)!;
+        }
+    }
+
     /// <summary>How high the first line of each group stands, the lowest first. The more groups, the lower they begin.</summary>
     public static int[] Heights(IReadOnlyList<int> sizes)
     {
