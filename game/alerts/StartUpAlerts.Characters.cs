@@ -43,6 +43,7 @@ public sealed partial class StartUpAlerts
         AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
         (Eye.Ground, Eye.FlatHalfHeight) = (Ground.Nothing, 0.5f);
         getOfferDetails();
+        ShowOfferDatas();
         decidingStartUpAlertTitles();
         hangBefore(Eye);
         createCharacters();
@@ -75,6 +76,16 @@ public sealed partial class StartUpAlerts
     public void OfferEndsTimeAssign() => left.Write(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
+    /// <summary>Badge and usual price stand where somebody costs less: who is on offer comes before all others.</summary>
+    public static void ShowOfferDatas()
+    {
+        show(Avatar1, hasOfferInRange1);
+        show(Avatar2, hasOfferInRange2);
+        show(Avatar3, hasOfferInRange3);
+
+        static void show(SceneObject at, bool cheaper) => at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
+    }
+
     // ---- Who stands there
 
     public void createCharacters()
@@ -91,13 +102,11 @@ public sealed partial class StartUpAlerts
         CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
         SceneObject at = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
-        bool cheaper = !choice.Owned && choice.Price < usual;
 
         at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)];
         at.Widget("Image/Coin").Active = at.Widget("Image/CoinValue").Active = !choice.Owned;
         at.Widget("Image/Ready").Active = choice.Owned;
         at.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
-        at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
         at.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
         at.Widget<Text>("OldPrice").Words = $"{usual}";
         return choice.Model;
@@ -154,6 +163,8 @@ public sealed partial class StartUpAlerts
     }
 
     public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
+
+    public void SetIndexForAvatar() => goToMenu(QEL_GameView.centre_character);
 
     private void goToMenu(int place)
     {

@@ -17,9 +17,14 @@ public sealed partial class QEL_Hero
         QEL_GameView.pLeaderBoard.pFetchDataCompleted = QEL_GameView.Leaderboard_FetchData_Completed;
         QEL_ServerStatus.CheckFirstTimeServerCall();
         CheckAndUpdateName();
-        GetFriends_New(playerID, "fpsFinish_");
-        MailBox_Lists();
+        fetchFriends("fpsFinish_");
         QEL_GameView.MP_LeaderBoardPointCalc();
+    }
+
+    internal void fetchFriends(string pathTrace)
+    {
+        GetFriends_New(playerID, pathTrace);
+        MailBox_Lists();
     }
 
     private void comeBackOnline()

@@ -99,6 +99,8 @@ public sealed partial class HomeScreenManager : Component
         DcNotifyTxt.Words = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
     }
 
+    public void StartCall() => Hero.fetchFriends("startCall_");
+
     /// <summary>The spins show a second after the wheel.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 

@@ -65,6 +65,8 @@ public sealed partial class MapAPI
         gameobject_Btn.AddRange(new SceneObject?[Way.Places]);
     }
 
+    public void destroyandReInitGameObj() => placeLevelObjects1();
+
     public void destroyMapBtnObjs()
     {
         foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();

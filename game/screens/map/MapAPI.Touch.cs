@@ -77,4 +77,8 @@ public sealed partial class MapAPI
 
     /// <summary>The first part of a sign's name: its level.</summary>
     public static string sepName(string _btnName) => _btnName.Split('_')[0];
+
+    public static string splitLevelNum(string txt) => sepName(txt);
+
+    public int getButtonClickedId() => nClickedBtnId;
 }

@@ -87,6 +87,8 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.setFreeTabLanguageSwitching();
     }
 
+    public void HS_LifeAdd() => HS_FreeLives();
+
     public void HS_AllShare() => open(QEL_GameView.AllShareAlert);
 
     public void HS_SettingsBtn() => open(QEL_GameView.SettingsCanvas);

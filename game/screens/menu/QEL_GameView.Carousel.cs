@@ -52,6 +52,17 @@ public sealed partial class QEL_GameView
         set => ring.Turning = value;
     }
 
+    // The motion of the ring, by its given names.
+    public static float character_angle => Ring.First;
+
+    public static float source_angle { get => ring.Grip; set => ring.Grip = value; }
+    public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
+    public static float fling_dest_angle { get => ring.PushedTo; set => ring.PushedTo = value; }
+    public static float HScam_move_tym { get => ring.Part; set => ring.Part = value; }
+    public static float btn_SourceAngle { get => ring.TurnsFrom; set => ring.TurnsFrom = value; }
+    public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
+    public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
+
     public static int charDisplayMapping(int position) => Wardrobe.Order[position];
 
     // ---- How it is built

@@ -16,11 +16,20 @@ public sealed class Ring
     // Of what is left of the way, so much more with every sixtieth of a second.
     private const float PushGrows = 0.05f, RestGrows = 0.065f;
 
-    private float grip, began, latest, beganAt, pushedTo, part;
+    private float began, latest, beganAt;
     private bool dragging, pushed, leftArea;
 
     /// <summary>Degrees on the eye's circle. The first character stands at <see cref="First"/>.</summary>
     public float Angle { get; set; } = First;
+
+    /// <summary>Where a finger took hold of it.</summary>
+    public float Grip { get; set; } = First;
+
+    /// <summary>Where a push carries it.</summary>
+    public float PushedTo { get; set; }
+
+    /// <summary>How much of what is left of the way it goes in the next sixtieth of a second.</summary>
+    public float Part { get; set; }
 
     /// <summary>An arrow turns the ring. Fingers wait meanwhile.</summary>
     public bool Turning { get; set; }
@@ -65,7 +74,7 @@ public sealed class Ring
     {
         Angle = AngleOf(place);
         Turning = dragging = pushed = false;
-        part = 0;
+        Part = 0;
     }
 
     private void turn(float now)
@@ -73,7 +82,7 @@ public sealed class Ring
         float gone = Math.Min(1, (now - TurnBegan) * ArrowTurnsPerSecond);
         Angle = TurnsFrom + (TurnsTo - TurnsFrom) * gone;
         Turning = gone < 1;
-        part = 0;
+        Part = 0;
     }
 
     private void follow(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
@@ -88,25 +97,25 @@ public sealed class Ring
         leftArea = !inArea || leftArea && phase != TouchPhase.Began;
         if (leftArea) return;
 
-        if (phase == TouchPhase.Began) (began, latest, beganAt, grip, dragging, pushed, part) = (x, x, now, Angle, true, false, 0);
+        if (phase == TouchPhase.Began) (began, latest, beganAt, Grip, dragging, pushed, Part) = (x, x, now, Angle, true, false, 0);
         else if (phase == TouchPhase.Moved && dragging)
         {
             latest = x;
-            Angle = grip + (began - x) * DegreesPerPixel;
+            Angle = Grip + (began - x) * DegreesPerPixel;
         }
     }
 
     private void letGo(float x, float now, bool pushes)
     {
         float seconds = now - beganAt, speed = seconds > 0 ? MathF.Abs(began - x) / seconds : 0;
-        (dragging, pushed, part) = (false, pushes && speed > PushPixelsPerSecond && latest != began, 0);
-        pushedTo = Angle + Spacing * MathF.Sign(began - latest);
+        (dragging, pushed, Part) = (false, pushes && speed > PushPixelsPerSecond && latest != began, 0);
+        PushedTo = Angle + Spacing * MathF.Sign(began - latest);
     }
 
     private void comeToRest(float sixtieths)
     {
-        Angle += ((pushed ? pushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, part);
-        part += sixtieths * (pushed ? PushGrows : RestGrows);
-        if (pushed && part > 1) (pushed, part) = (false, 0);
+        Angle += ((pushed ? PushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, Part);
+        Part += sixtieths * (pushed ? PushGrows : RestGrows);
+        if (pushed && Part > 1) (pushed, Part) = (false, 0);
     }
 }
