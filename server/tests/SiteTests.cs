@@ -66,9 +66,9 @@ public sealed class SiteTests : IAsyncLifetime
         Post(Paths.Install, Ana, ("stars", "6"));
         Post(Paths.Feedback, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"), ("dID", "17"));
         string letters = File.ReadAllText(Path.Combine(folder, "feedback.txt"));
-        Assert.Contains("4 of 5 stars\n50% more <b>dogs</b>", letters);
+        Assert.Contains("4 of 5 stars: 50% more <b>dogs</b>", letters);
         Assert.DoesNotContain("6 of", letters);
-        Assert.Contains("17: version 1.0, Linux, X64\n50% #1 + more", letters);
+        Assert.Contains("17: version 1.0, Linux, X64: 50% #1 + more", letters);
 
         Assert.True(Post(Paths.Events, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).Good);
         Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
