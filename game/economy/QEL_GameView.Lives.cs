@@ -8,7 +8,8 @@ public sealed partial class QEL_GameView
     public static void NoMoLiveAlertScreen()
     {
         show(NoMoreLivesCanvas, true);
-        pHero.post_Analytics_Popup("NoMoreLives");
+        if (OnScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission) pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
+        else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
     /// <summary>Whether a mission, counted from 0, wants a life and he has none. Then he is told.</summary>

@@ -9,7 +9,10 @@ public sealed partial class QEL_Hero
     private bool lifeHeldBack;
 
     private bool LeavingCostsLife =>
-        (QEL_GameView.Sheet.MayCostLife || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
+        (QEL_GameView.Sheet.MayCostLife || HeldElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
+
+    /// <summary>He is in the shop, and a paused run waits behind it.</summary>
+    private static bool HeldElsewhere => bPauseButton && !QEL_GameView.Sheet.BelongsToRun;
 
     public override void AppLeft()
     {

@@ -59,6 +59,7 @@ public sealed partial class QEL_GameView
     /// <summary>The maker's other games. False without a network.</summary>
     internal static bool openMoreGames(string pathTrace)
     {
+        pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
         if (!openPage($"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}", nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;

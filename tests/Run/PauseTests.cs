@@ -127,13 +127,22 @@ public sealed class PauseTests : TownGame
         }
     }
 
-    [Fact]
-    public void A_closed_window_first_goes_away_and_keeps_everything()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // he is in the shop, out of a pause
+    public void A_closed_window_first_goes_away_and_keeps_everything_but_the_life_of_the_run(bool inShop)
     {
         ComeHome();
         SetOff();
         (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
+        if (inShop)
+        {
+            QEL_GameView.openPause();
+            StepSeconds(1);
+            ShopScreenManager.open(ShopScreenTab.FREETAB);
+            StepSeconds(1);
+        }
         App.Quit();
         Step();
         Assert.True(App.Over);

@@ -165,7 +165,6 @@ public sealed partial class HomeScreenManager
             Store._SaveAll();
             QEL_GameView.bNewBadgeInMoreGames = false;
         }
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
     }
 
     public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);

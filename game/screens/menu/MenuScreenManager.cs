@@ -111,7 +111,6 @@ public sealed partial class MenuScreenManager : Component
     {
         click();
         QEL_GameView.openMoreGames("menuScr_");
-        Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
     }
 
     public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
