@@ -125,14 +125,15 @@ internal sealed class CoinWalk
     private void layFreeRows()
     {
         float at = 3 + draw.Real(1, 2), span = coin.Gap * rowSize;
-        if (draw(0, 100) >= chance) return;
+        bool shown = mission && run.InLesson; // right where the street begins, or he wonders what to do
+        if (draw(0, 100) >= chance && !shown) return;
 
         for (int row = 0; row < MostRows && at + span < end; row++)
         {
             if (ArcWithin(at) is { } arc) at = arc + span + gap + draw.Real(1, 2);
             else
             {
-                if (draw(0, 100) <= 49)
+                if (draw(0, 100) <= 49 && !(shown && row == 0))
                     at = arcs.Count == 0 ? at + span + gap + draw.Real(7, 10)
                         : Math.Max(at, arcs[^1] + span + gap + draw.Real(5, 8));
                 at = layRow(at) + gap + draw.Real(1, 2);

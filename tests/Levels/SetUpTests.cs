@@ -114,6 +114,11 @@ public sealed class SetUpTests : TownGame
         Begin(4);
         Assert.Equal((3.25f, 75, 0.8f), (Hero.PlayerObj.speed, Hero.pMissionData.nTargetCount, Hero.pMissionData.spdFactor));
         Assert.Null(QEL_AIPlayer.AI_Player is { Gone: false } robber ? robber : null);
+        for (int again = 0; again < 20; again++)
+        {
+            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // three seconds
+            QEL_GameView.mission_ButtonEvents(4);
+        }
     }
 
     // What he has earned, what a power writes when it begins, where a street was last measured, and how fast the machine draws.
@@ -180,6 +185,7 @@ public sealed class SetUpTests : TownGame
     private static string Text(object? value) => value switch
     {
         null => "",
+        Deadline { Passed: true } => "over",
         double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == QEL_Hero.Now => "now",
         string or ValueType => value.ToString()!,
         ICollection list => $"{list.Count} of them",
