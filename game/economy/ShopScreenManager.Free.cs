@@ -7,8 +7,6 @@ public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
-    private const int MostCoins = 1000;
-
     private static readonly Color closed = new(1, 1, 1, 0.3f), ink = new(0.12f, 0.06f, 0.02f);
 
     // Whom he may tell of the game, and the text that goes with each.
@@ -117,7 +115,7 @@ public sealed partial class ShopScreenManager
         QEL_GameView.reopenShares(channel);
         bool may = QEL_GameView.shareOpen(channel);
         string text = may ? description : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
-        tell(row, text, Math.Clamp(Friends.JoinCoins, 0, MostCoins));
+        tell(row, text, QEL_GameView.shareCoins(channel));
         if (Free) open(row, may, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }
 

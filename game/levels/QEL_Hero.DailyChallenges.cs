@@ -101,6 +101,15 @@ public sealed partial class QEL_Hero
         QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
+    // The list has kept the words of the day on which it came; the player may speak another language since.
+    internal string goalOfDay(int number)
+    {
+        string then = pQEL_DailyChallenge[number].sDescription;
+        if (retrive_Saved_DailyChallenge_LevelData(number, (int)SavingDataType.SDT_LevelInfo) is not { } level) return then;
+        boundHits(level);
+        return GoalOf(level, number, CollectObjects, "") ?? then;
+    }
+
     /// <summary>A kind of level, the frequent ones more often.</summary>
     public int DailyChallenge_ModeSelection()
     {

@@ -107,7 +107,7 @@ public sealed class DailyChallengeScreenEvents : Component
         QEL_DailyChallengeDatas one = Challenges[number];
         waits(tab, false);
         tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{one.nDay}";
-        tab.Widget<Text>("ChallengeName").Words = one.sDescription;
+        tab.Widget<Text>("ChallengeName").Words = Hero.goalOfDay(number);
         tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.Widget<Text>("Claim/ClaimRewardCount").Words = $"+{one.nRewardCount}";
         tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)one.nRewardType switch

@@ -48,6 +48,22 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
+    public void Goals_are_told_in_the_language_of_today()
+    {
+        OpenWith(12);
+        string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.Widget<Text>($"{tab}/ChallengeName").Words)];
+        string[] english = Words();
+        Assert.Equal(Hero.pQEL_DailyChallenge.Select(static one => one.sDescription), english);
+
+        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Language_Idx, "4");
+        Hero.MultiLanguageDataSel();
+        Step();
+        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        Assert.Empty(english.Intersect(Words()));
+    }
+
+    [Fact]
     public void A_lost_list_shows_only_when_the_next_one_comes()
     {
         OpenWith(1);
