@@ -44,6 +44,7 @@ public sealed partial class HomeScreenManager : Component
         foreach (SceneObject hand in hands) hand.Active = false;
         tellWhatIsUnlocked();
         countChallenges();
+        if (QEL_Hero.calculatedFPS) Hero.lookForMail("home_"); // before that nothing has been asked at all
         After(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
         showState();

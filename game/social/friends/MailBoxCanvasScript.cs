@@ -56,7 +56,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
         if (Hero.isConnectedInternet())
         {
-            if (QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) Hero.GetFriends_New(Hero.playerID, "mailBox_");
+            Hero.lookForMail("mailBox_");
             Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
             Hero.readMail();
         }

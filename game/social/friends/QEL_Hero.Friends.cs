@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
 /// <summary>What friends are worth in coins. The numbers may come from afar.</summary>
 internal static class Friends
 {
-    private const int UsualCoins = 100;
+    private const int UsualCoins = 100, MostCoins = 100_000;
 
     public static int JoinCoins => Number(QEL_GameView.Friends_ConnectCoinCount);
     public static int GiftCoins => Number(QEL_GameView.Friends_askCoinCount);
@@ -117,5 +117,5 @@ internal static class Friends
     public static string WithCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
     private static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? coins : UsualCoins;
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MostCoins) : UsualCoins;
 }

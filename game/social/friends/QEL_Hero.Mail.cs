@@ -33,6 +33,12 @@ public sealed partial class QEL_Hero
         MailBox_Lists();
     }
 
+    /// <summary>Asks for mail, if the last answer isn't of just now.</summary>
+    internal void lookForMail(string pathTrace)
+    {
+        if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
+    }
+
     /// <summary>Home shows how much there is to see.</summary>
     internal void countMail()
     {

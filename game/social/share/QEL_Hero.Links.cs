@@ -19,7 +19,9 @@ public sealed partial class QEL_Hero
 
     private void listenForLinks()
     {
-        if (InviteLink.Received is { } link) OnDynamicLink(this, new ReceivedLink(link));
+        if (InviteLink.Received is not { } link) return;
+        QEL_ServerStatus.CheckFirstTimeServerCall(); // who is known needn't be introduced
+        OnDynamicLink(this, new ReceivedLink(link));
     }
 
     public void OnDynamicLink(object Sender, EventArgs args)

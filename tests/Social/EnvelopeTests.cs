@@ -1,0 +1,34 @@
+using Engine;
+using Game;
+using Wire;
+
+namespace Tests.Social;
+
+public sealed class EnvelopeTests : ScreenGame
+{
+    [Fact]
+    public void Coming_home_shows_the_mail_of_meanwhile()
+    {
+        string asked = "";
+        Web.StandIn = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
+        ComeHome();
+        StepSeconds(3);
+        Assert.False(Envelope.Visible);
+
+        asked = "\"AAAAAAAAAA\"";
+        Leave(seconds: 30);
+        Assert.False(Envelope.Visible); // it was asked for just now
+        Leave(seconds: 60);
+        Assert.True(Envelope.Visible);
+    }
+
+    private static SceneObject Envelope => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;
+
+    private void Leave(double seconds)
+    {
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        Calendar.Now = Calendar.Now.AddSeconds(seconds);
+        QEL_GameView.HomeScreenCanvas.Active = true;
+        StepSeconds(1);
+    }
+}
