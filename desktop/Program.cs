@@ -3,6 +3,7 @@ using Desktop.Reminders;
 using Engine;
 using Game;
 
+Speakers.AskForReserve();
 Options options;
 try { options = Options.Read(args); }
 catch (Exception slip) when (slip is ArgumentException or FormatException)

@@ -8,7 +8,7 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>Makes the game's voices heard. Without a sound device it stays silent and nobody notices.</summary>
-internal sealed unsafe class Speakers : IDisposable
+internal sealed unsafe partial class Speakers : IDisposable
 {
     private static readonly Loudness loudness = new();
 
@@ -28,6 +28,19 @@ internal sealed unsafe class Speakers : IDisposable
         InitAudioDevice();
         if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&Raise);
     });
+
+    /// <summary>
+    /// Linux keeps 19 ms of sound ready, and on a busy machine breaks are heard. More is asked for by a variable, which no other
+    /// thread may read meanwhile: this comes first of all. A player's own value stays.
+    /// </summary>
+    internal static void AskForReserve()
+    {
+        if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "50", replaces: 0);
+    }
+
+    // What .NET sets reaches no library.
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int replaces);
 
     // Called by the sound device's own thread.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
