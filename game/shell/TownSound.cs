@@ -75,10 +75,12 @@ public sealed class TownSound : Component
 
     private static bool Robbery => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
-    // Of a race: whoever gets something for it.
-    private static bool HasWon => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver
-        ? QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer) is { coinCount: > 0 }
-        : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+    private static bool HasWon => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+
+    // Whoever came to the end, before half of the others. Who gets what is settled later.
+    private static bool DidWellInRace =>
+        QEL_MP_NetworkManager.Rooms.Me is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
+        && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.nPlayerRank * 2 <= QEL_MP_NetworkManager.players.Count;
 
     // Parks, markets and bridges have a sound of their own. While one tune gives way to the next, the town comes nearer.
     private void hum()

@@ -51,14 +51,7 @@ internal sealed class Hearing
     {
         whole.Take(sound);
         foreach (Deed deed in sounding.Values)
-        {
-            if (deed.Frames++ >= FramesOfMoment) continue;
-            for (int i = 0; i < whole.Power.Length; i++)
-            {
-                deed.Power[i] += deed.Own.Power[i];
-                deed.Rest[i] += Math.Max(0, whole.Power[i] - kinds[deed.Kind][i]);
-            }
-        }
+            deed.Frames.Add(([.. deed.Own.Power], [.. whole.Power.Zip(kinds[deed.Kind], static (all, kind) => Math.Max(0, all - kind))]));
     }
 
     /// <summary>What leaves the loudspeakers.</summary>
@@ -134,28 +127,32 @@ internal sealed class Hearing
         }
     }
 
-    /// <summary>A single sound: its first 0.4 s, and what else was heard in them, but for others of its kind.</summary>
+    /// <summary>A single sound, and what else was heard with it, but for others of its kind. Its loudest 0.4 s count.</summary>
     private sealed class Deed(string kind)
     {
         internal readonly Ranges Own = new();
-        internal readonly double[] Power = new double[octaves.Length + 1], Rest = new double[octaves.Length + 1];
-        internal int Frames;
+        internal readonly List<(double[] Own, double[] Others)> Frames = [];
 
         internal string Kind => kind;
 
-        internal double Above => Over(0);
+        internal double Above => Over(Loudest, 0);
 
         // The octave in which it stands out most, of those that make its sound.
         internal double InItsRange
         {
             get
             {
-                double strongest = Power.Skip(1).Max();
-                return Enumerable.Range(1, octaves.Length).Where(i => Power[i] > strongest / 10).Select(Over).DefaultIfEmpty(-99).Max();
+                (double[] Own, double[] Others)[] loudest = Loudest;
+                double[] power = [.. Enumerable.Range(1, octaves.Length).Select(i => loudest.Sum(frame => frame.Own[i]))];
+                return Enumerable.Range(1, octaves.Length).Where(i => power[i - 1] >= power.Max() / 10).Max(i => Over(loudest, i));
             }
         }
 
-        private double Over(int range) => 10 * Math.Log10((Power[range] + 1e-9) / (Rest[range] + 1e-9));
+        private (double[] Own, double[] Others)[] Loudest => Enumerable.Range(0, Math.Max(1, Frames.Count - FramesOfMoment))
+            .Select(from => Frames.Skip(from).Take(FramesOfMoment).ToArray()).MaxBy(static frames => frames.Sum(static frame => frame.Own[0]))!;
+
+        private static double Over((double[] Own, double[] Others)[] frames, int range) =>
+            10 * Math.Log10((frames.Sum(frame => frame.Own[range]) + 1e-9) / (frames.Sum(frame => frame.Others[range]) + 1e-9));
     }
 
     /// <summary>The power of a frame of sound: as the ear weighs it, then octave by octave.</summary>
