@@ -125,7 +125,9 @@ public static partial class QEL_ObjPlacing
         engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
         (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
         model.Active = false;
-        return pools[id] = copies(id, model, nVehicleCount);
+        SceneObject[] made = copies(id, model, nVehicleCount);
+        for (int i = 1; i < made.Length; i += 2) made[i].Get<Voice>()!.Pitch = 0.94f; // two side by side would sound as one, only louder
+        return pools[id] = made;
     }
 
     private static SceneObject obstacle(string path)
