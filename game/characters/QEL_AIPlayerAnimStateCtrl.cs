@@ -34,6 +34,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
             case 4:
                 runOn();
                 QEL_Hero.bBagMovingInCurve = false;
+                QEL_GameView.pHero.playSound("bag_caught");
                 break;
             case 5:
                 runOn();
@@ -42,6 +43,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 break;
             case 6:
                 QEL_AnimStatesCntrler.End = EndMotion.RobberDone;
+                QEL_GameView.pHero.playSound("bag_flies");
                 break;
             case 24:
                 QEL_Hero.bBagInHeroinHand = true;
@@ -60,6 +62,12 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 break;
             case 50:
                 soundStep();
+                break;
+            case 51:
+                QEL_GameView.pHero.playRobbersSound("held_back");
+                break;
+            case 52:
+                QEL_GameView.pHero.playSound("on_his_knees");
                 break;
         }
     }

@@ -152,6 +152,7 @@ public sealed partial class QEL_Hero
     {
         if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && lying(record) is { } thing)
             QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(thing);
+        playSound("taken_up");
         bThrwObjPicked = true;
         bPickObjSelected = bPickdObjCanThrow = false;
         QEL_Objects.ThrowObj_Placed_Pos = record.ObjPos;

@@ -214,6 +214,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 pHero.PlayerObj.speed = 2;
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
                 pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
+                pHero.playSound("grip");
                 pHero.Game_LevelUp();
                 break;
             case 49:

@@ -25,7 +25,11 @@ public sealed partial class QEL_Hero
     private static readonly string[] musicNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
-    private SoundClip? secondLess;
+
+    // What has no slot. The first is one beep for each of a race's last seconds: the clip of the countdown has three of them.
+    private static readonly string[] moreNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+
+    private readonly Dictionary<string, SoundClip?> more = [];
 
     /// <summary>Music, street, heartbeat, effects, the hero's own body, the robber.</summary>
     public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
@@ -35,7 +39,7 @@ public sealed partial class QEL_Hero
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
-        secondLess = Content.Sound(QEL_Constants.AudioClipsPath + "beep");
+        foreach (string name in moreNames) more[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
         StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<Voice>();
@@ -57,10 +61,17 @@ public sealed partial class QEL_Hero
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
-    /// <summary>One beep for each of a race's last seconds. The clip of the countdown has three of them.</summary>
-    internal void beep(float volume)
+    /// <summary>An effect without a slot, by the name of its clip.</summary>
+    internal void playSound(string name, float volume = 1)
     {
-        if (nSound == 0) _AudioSource4.PlayOnce(secondLess, volume);
+        if (nSound == 0) _AudioSource4.PlayOnce(more[name], volume);
+    }
+
+    /// <summary>The same, from the robber's throat.</summary>
+    internal void playRobbersSound(string name)
+    {
+        AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
+        if (nSound == 0) AI_AudioSource.PlayOnce(more[name]);
     }
 
     private Voice voiceFor(SoundIdx sound, bool heroWasHit)

@@ -28,6 +28,30 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
+    public void Each_moment_of_a_catch_is_heard()
+    {
+        string[] moments = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
+        var heard = new List<string>();
+        BeginChase();
+        Follow(2);
+        Robber.nEnergyMeter = 0.05f;
+        Listen(ScreenModes.Screen_LevelupScreen);
+        StepSeconds(0.5);
+        Tap(new(320, 480));
+        Listen(ScreenModes.Screen_GameScreen);
+        Assert.Equal(moments, heard);
+
+        void Listen(ScreenModes until)
+        {
+            while (QEL_GameView.OnScreen != until)
+            {
+                Follow(FrameSeconds);
+                heard.AddRange(Sounding.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !heard.Contains(name)));
+            }
+        }
+    }
+
+    [Fact]
     public void The_last_catch_is_paid_once_although_he_looks_into_the_shop()
     {
         BeginChase();

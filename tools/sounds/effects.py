@@ -324,6 +324,50 @@ def gateclose():
     return mix(1, (creak, 0, .22), (clank(142, .78, .16), .2, 1), (thud(66, .4), .2, 1), (clank(285, .4, .05), .33, .35))
 
 
+# --- the catch, moment by moment, and what changes hands ---
+
+def cloth(length, low=500, high=3600):
+    """A jacket that is pulled: it rustles in jolts."""
+    jolts = np.interp(clock(length), np.linspace(0, length, 9), chance.uniform(.3, 1, 9))
+    return noise(length, low, high) * jolts * np.interp(clock(length), (0, .006, length * .4, length), (0, 1, .5, 0))
+
+
+@clip(0.35)
+def grip():
+    """The hero's hand has his collar."""
+    return mix(.35, (thud(125, .2), 0, 1), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.2), (cloth(.3), .01, 1))
+
+
+@clip(0.75)
+def held_back():
+    """Breath and voice are cut off, and his heels plough the road."""
+    cry = voice(.34, [(0, 230), (.06, 340), (.34, 190)], [(0, "a"), (.1, "v"), (.34, "u")], [(0, 0), (.012, 1), (.1, .9), (.2, .25), (.32, 0)], breath=.12, rough=2.4)
+    heels = noise(.6, 260, 1900) * np.interp(clock(.6), (0, .04, .35, .6), (0, 1, .7, 0)) * (1 + .3 * np.sin(2 * np.pi * 9 * clock(.6)))
+    return mix(.75, (cry, 0, 1), (heels, .1, .45))
+
+
+@clip(0.6)
+def on_his_knees():
+    return mix(.6, (thud(82, .25), 0, 1), (knock(170, .15, .02), 0, .3), (cloth(.4, 300, 2400), .03, .6), (thud(98, .2), .15, .7))
+
+
+@clip(0.6, aim=DEED)
+def bag_flies():
+    return mix(.6, (cloth(.15), 0, .6), (whoosh(.55, 500, 1500, .3) * (1 + .5 * np.sin(2 * np.pi * 11 * clock(.55))), .04, 1))
+
+
+@clip(0.35)
+def bag_caught():
+    """Leather in both hands, and its clasp."""
+    return mix(.35, (thud(150, .15), 0, .9), (noise(.07, 600, 3200) * fade(.07, .014), 0, 1.2), (clink(2500, .2, .02), .05, .3), (cloth(.25), .03, .5))
+
+
+@clip(0.25, aim=DEED, top=BRIGHT)
+def taken_up():
+    """Whatever it is, it leaves the road and lies in his hand."""
+    return mix(.25, (noise(.08, 700, 3500) * np.interp(clock(.08), (0, .03, .08), (0, 1, 0)), 0, .7), (clink(1500, .2, .025), .05, .7), (thud(210, .08), .07, .6))
+
+
 # --- moves ---
 
 @clip(0.2, aim=MOVE)

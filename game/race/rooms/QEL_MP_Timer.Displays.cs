@@ -35,7 +35,7 @@ public sealed partial class QEL_MP_Timer
         huge.Get<Text>()!.Words = text.Words[^1..];
         huge.Active = true;
         huge.Get<ClipPlayer>()!.Play();
-        QEL_GameView.pHero.beep(0.6f);
+        QEL_GameView.pHero.playSound("beep", 0.6f);
     }
 
     private void showWait()

@@ -147,7 +147,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     internal void Tick()
     {
-        Hero.beep(0.5f);
+        Hero.playSound("beep", 0.5f);
         pTextTimeVal.Object.Get<ClipPlayer>()?.Play();
     }
 
