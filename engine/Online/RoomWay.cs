@@ -21,9 +21,6 @@ public interface IRoomLine : IRoomRequests
     /// <summary>Milliseconds to the service and back.</summary>
     int Ping { get; }
 
-    /// <summary>Compares the clocks once more.</summary>
-    void RefreshClock();
-
     /// <summary>Ends the connection, after what was asked for before.</summary>
     void End();
 }

@@ -118,8 +118,6 @@ public sealed class Rooms
 
     public void ThrowOut(RoomPlayer who) => Send(line => line.ThrowOut(who.Number));
 
-    public void RefreshClock() => connection?.Line?.RefreshClock();
-
     /// <summary>Who comes after somebody in the order of entry; after the last comes the first.</summary>
     public RoomPlayer? After(RoomPlayer? who) => who is not null && players.IndexOf(who) is >= 0 and var at ? players[(at + 1) % players.Count] : null;
 

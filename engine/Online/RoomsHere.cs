@@ -49,7 +49,6 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
 
         public double Now => here.Lobby.Now;
         public int Ping => 0;
-        public void RefreshClock() { }
         public void End() => guest.Leave();
 
         public IRoomReports Own { get; }

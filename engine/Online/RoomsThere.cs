@@ -89,10 +89,8 @@ internal sealed class RoomsThere : IRoomWay
                 await hub.DisposeAsync().ConfigureAwait(false);
                 throw new IOException(slip.Message, slip);
             }
-            RefreshClock();
+            _ = CompareAgain();
         }
-
-        public void RefreshClock() => _ = CompareAgain();
 
         public void End()
         {

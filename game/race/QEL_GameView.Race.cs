@@ -5,6 +5,12 @@ namespace Game;
 // What the screens of a race share.
 public sealed partial class QEL_GameView
 {
+    /// <summary>There from the first moment on, race or not.</summary>
+    public static QEL_MultiplayerManager pMultiplayerManager = new();
+
+    /// <summary>What holds for the race, on or off.</summary>
+    internal static QEL_MultiplayerData Race => pMultiplayerManager.pMultiplyerData;
+
 #nullable disable annotations
     public static QEL_MP_Timer pMP_timer;
     public static MP_ScoreManager scoreManger = new();

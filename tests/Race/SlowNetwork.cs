@@ -104,7 +104,6 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         public bool Works { get; private set; } = true;
         public double Now => way.Time.Now + way.skew;
         public int Ping => 160;
-        public void RefreshClock() { }
         public void End() => Do(static line => line.End());
 
         public void Break()

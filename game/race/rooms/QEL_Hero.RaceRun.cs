@@ -101,6 +101,8 @@ public sealed partial class QEL_Hero
         if (Mission == MissionTypes.MT_BringBackHere) _ = bringsBack();
     }
 
+    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
+
     // ---- The end
 
     /// <summary>His run is over: by the clock, or by a fall from which he didn't get up. The score is −1 where a mission has failed.</summary>

@@ -19,3 +19,12 @@ public sealed class QEL_MP_CanvasManager : Component
         foreach (SceneObject row in list.Children.ToArray()) row.Destroy();
     }
 }
+
+/// <summary>The names at the left edge of a race.</summary>
+public sealed class MP_CanvasPlayerList : Component
+{
+    public static void UpdateGamePlayerData() => QEL_MP_NetworkManager.UpdateGamePlayerData();
+
+    /// <summary>All come in together.</summary>
+    public static void CreateGamePlayerData(string name, bool isLocal) => QEL_GameView.pMultiplayerManager.createPlayerRaceGroupCanvas();
+}

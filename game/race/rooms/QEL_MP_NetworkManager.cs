@@ -77,7 +77,11 @@ public sealed partial class QEL_MP_NetworkManager : Component
     /// <summary>There is one kind of device only.</summary>
     public static int GetCurrentPlatform() => 0;
 
+    public void CreateRoom() => QEL_GameView.pMP_timer.Entry.Create();
+
     public void leaveRoom() => Rooms.Leave();
+
+    public static IReadOnlyList<RoomPlayer> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
 
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
 

@@ -87,8 +87,23 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public override void AppLeft()
     {
         if (!bGameStart) ResetConnection();
-        else if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
+        else ChangeMasterClientifAvailble();
     }
+
+    public static void ChangeMasterClientifAvailble()
+    {
+        if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
+    }
+
+    // ---- Given names of what others do
+
+    public void MasterUpdate() => Entry.Clock.Lead();
+    public void ReassignTime() => Entry.Clock.StartAnew();
+    public void OpenRoom() => Entry.Clock.OpenDoor();
+    public void CloseRoom() => Entry.Clock.CloseDoor();
+    public static void ErrorRoomNormalise() => Rooms.Set((RoomKeys.Reset, 1));
+    public static bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
+    public static IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
 
     // ---- What his entry tells
 

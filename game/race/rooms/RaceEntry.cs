@@ -145,11 +145,14 @@ internal sealed class RaceEntry : IRoomEvents
     private void ask()
     {
         if (Search.Next() is { } filter) rooms.JoinRandom(size, filter);
-        else rooms.Create(size, new Dictionary<string, Value>
-        {
-            [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Reset] = 0,
-        });
+        else Create();
     }
+
+    /// <summary>Opens a room of his own.</summary>
+    internal void Create() => rooms.Create(size, new Dictionary<string, Value>
+    {
+        [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Reset] = 0,
+    });
 
     void IRoomEvents.Joined()
     {

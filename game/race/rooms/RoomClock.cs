@@ -84,7 +84,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     public void ChangeMaster()
     {
         heard = beat = room.Now;
-        if (!Started && room.IsMaster && Company && UntilStart >= DoorCloses) closeDoor();
+        if (!Started && room.IsMaster && Company && UntilStart >= DoorCloses) CloseDoor();
     }
 
     /// <summary>Who is left alone before the start waits for others once more.</summary>
@@ -94,7 +94,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         (alone, shut, startsAnew) = (room.Now, room.Now, true);
         Start = 0;
         room.Set((RoomKeys.Start, room.Now + NextCompany));
-        closeDoor();
+        CloseDoor();
     }
 
     // ---- Each frame
@@ -108,9 +108,9 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         {
             if (founded <= 0) Found();
             if (now - beat > times.Beat) sendBeat(now);
-            if (now - shut > DoorStaysShut) openDoor();
+            if (now - shut > DoorStaysShut) OpenDoor();
             openToAll(now);
-            if (Company) lead(now);
+            if (Company) Lead();
             else if (now - alone > LongestAlone) return RoomCall.Alone;
         }
         else if (now - heard >= times.Silence && room.After(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
@@ -132,18 +132,23 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         room.Set((RoomKeys.Heartbeat, now));
     }
 
-    private void lead(double now)
+    /// <summary>The master sees to it that all start and end together.</summary>
+    internal void Lead()
     {
-        if (Start <= 0 || startsAnew) startIn(Math.Max(FullRoomStarts, times.Wait(room.Size)), now);
+        double now = room.Now;
+        if (Start <= 0 || startsAnew) StartAnew();
         else if (room.Players.Count == room.Size && UntilStart >= NotWorthHurrying) startIn(FullRoomStarts, now);
         startsAnew = false;
 
-        if (UntilStart <= DoorCloses) closeDoor();
+        if (UntilStart <= DoorCloses) CloseDoor();
         // How long the race is may be known only after its start.
         if (endInRoom == End) return;
         endInRoom = End;
         room.Set((RoomKeys.End, End));
     }
+
+    /// <summary>All wait for others as long as such a room does.</summary>
+    internal void StartAnew() => startIn(Math.Max(FullRoomStarts, times.Wait(room.Size)), room.Now);
 
     private void startIn(double seconds, double now)
     {
@@ -152,14 +157,14 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         room.Set((RoomKeys.Start, Start), (RoomKeys.End, End));
     }
 
-    private void openDoor()
+    internal void OpenDoor()
     {
         shut = double.NaN;
         room.SetVisible(true);
         room.SetOpen(true);
     }
 
-    private void closeDoor()
+    internal void CloseDoor()
     {
         if (room.IsVisible) room.SetVisible(false);
         if (room.IsOpen) room.SetOpen(false);

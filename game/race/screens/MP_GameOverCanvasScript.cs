@@ -268,6 +268,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public static void MpGameOver_AllShare() => MP_LeaderboardCanvasScript.MpHome_AllShare();
 
+    public static void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+
     public static void GameOverLeaderBoardBtn()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);

@@ -73,6 +73,10 @@ public sealed partial class MP_LeaderboardCanvasScript
         pPlayersCount.Widget<Text>("Text_tot_players").Words = $"{nRoomLength}";
     }
 
+    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
+
+    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
+
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
         pWaitingPlayerText.Object.Active = nCurrentPlayersLength != nRoomLength;
 

@@ -47,4 +47,9 @@ public sealed partial class QEL_GameView
         if (OnRaceResult && !pMultiplayerManager.bCanExitAlert) show(pMultiplayerManager.MP_ExitAlert_canvas, true);
         else GameInterfaceButtonEvent();
     }
+
+    public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
+    public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
+    public static void MP_ConnectionLostButtonEvents() => pHero.hold(true);
+    public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
 }

@@ -123,6 +123,8 @@ public sealed partial class QEL_GameView
     public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
         (bDecreaseCoinAnim, fDecreaseCoinTime, nTotalCoin, nReduceCoin, fDecreaseCoinTotTime) = (true, 0, nTotalCount, nReducecount, fAnimTime);
 
+    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(Race.CoinsSeen, Race.CoinsSeen - count, 1);
+
     public static void Decrease_Coin_SavePref()
     {
         Purse.Take(Currency.Coin, Race.Fee);

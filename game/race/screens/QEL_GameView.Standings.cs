@@ -35,6 +35,8 @@ public sealed partial class QEL_GameView
         MP_setPlayerGroupRank(order);
     }
 
+    public static void MP_PlayerListSorting() => MP_playerGroupSwapLogic();
+
     // A line on its way goes on to where it was going.
     private static void MP_setPlayerAnimData(List<Tie> ties)
     {
