@@ -24,6 +24,7 @@ public sealed partial class QEL_GameView
         ("mp_v4_matching", "1"), ("rateit_levels", "6~10"), ("fbPostPercentage", "100"),
         ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60),
         ("friends_installcoins", "100"), ("friends_askcoins", "100"), ("fb_record_servercalls", 0),
+        ("more_games", 1),
     ];
 
     public static bool firebaseFetched, FireBaseStarted;

@@ -104,8 +104,7 @@ public sealed partial class QEL_GameView
                 tidyMemory();
                 restartFrameSample();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
-                // A beginner has enough to find, and the game's own server has no other games.
-                if (pHero.nLuckyWheelHandAnim == 0 || Server.OnlyHere) bNewBadgeInMoreGames = false;
+                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // a beginner has enough to find
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
                 break;
             case ScreenModes.Screen_GameScreen:

@@ -34,14 +34,15 @@ internal sealed class RemoteSettings(string file)
     internal void Map(WebApplication site)
     {
         if (!File.Exists(file)) File.WriteAllText(file, First);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(WithOffers(Now(), DateTime.UtcNow))));
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
     }
 
-    /// <summary>What the owner has written, and this week's offers unless he has written of them.</summary>
-    internal static Dictionary<string, object> WithOffers(Dictionary<string, object> written, DateTime now)
+    /// <summary>What the owner has written. Where he says nothing of them: this week's offers, and that the page of other games is empty.</summary>
+    internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
         settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
+        settings.TryAdd("more_games", 0);
         return settings;
     }
 

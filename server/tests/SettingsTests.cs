@@ -7,7 +7,7 @@ namespace ServerTests;
 public sealed class SettingsTests
 {
     private static string Offers(string moment, params string[] file) =>
-        (string)Serve.RemoteSettings.WithOffers(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
+        (string)Serve.RemoteSettings.Answer(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
 
     private static DateTime Moment(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
 

@@ -111,6 +111,25 @@ public sealed class HubTests : TownGame
         Assert.False(SettingsScreenManager.loadingBG.Active || SettingsScreenManager.LanguageTab.Active);
     }
 
+    [Fact]
+    public void A_free_spin_that_comes_under_a_card_flies_when_the_card_has_gone()
+    {
+        ComeHome();
+        StepSeconds(2);
+        Assert.False(HomeScreenManager.LuckyWheenAnimImg.Visible);
+        Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
+        Press("SettingsBtn");
+        Calendar.Now += TimeSpan.FromDays(1.1);
+        StepSeconds(2);
+        Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.Visible));
+        Key(Back);
+        StepSeconds(1.5);
+        AtHome();
+        Assert.True(HomeScreenManager.LuckyWheenAnimImg.Visible);
+        StepSeconds(1.2);
+        Assert.False(HomeScreenManager.LuckyWheenAnimImg.Visible);
+    }
+
     [Theory]
     [InlineData("Anna", false)]
     [InlineData("Annab", true)]

@@ -90,7 +90,7 @@ public sealed partial class HomeScreenManager : Component
         MpBtnNew.Active = badge == Hint.MultiPlayer;
         DcBtnNew.Active = badge == Hint.DailyChallenge;
         DC_NotifyImg.Active = challengesLeft > 0 && badge != Hint.DailyChallenge;
-        MoreGamesNew.Active = QEL_GameView.bNewBadgeInMoreGames && badge == Hint.None;
+        MoreGamesNew.Active = badge == Hint.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
     // Counting reads the whole list, so it is done once a visit.
