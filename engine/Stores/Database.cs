@@ -101,7 +101,7 @@ public sealed class Database : IDisposable
         PropertyInfo[] columns = Columns(table);
         Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
         string[] there = ((string)Ask($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
-        PropertyInfo[] missing = [.. columns.Where(column => !there.Contains(column.Name))];
+        PropertyInfo[] missing = [.. columns.Where(column => !there.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missing.Length == 0) return;
         if (there.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
         foreach (PropertyInfo column in missing) Run($"alter table {table.Name} add column {Definition(column)}");
