@@ -31,7 +31,7 @@ public sealed class QEL_LuckyWheel : Component
     public bool bReverse, bHandAnim;
     public Rect viewRect;
     public int nSoundIndx;
-    public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY, downTime;
+    public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY;
 
     public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!, RewardTxt = null!, SpinTime = null!, SpinCnt = null!, WrongDirection = null!;
     public SceneObject HandTapAnim = null!;
@@ -39,9 +39,12 @@ public sealed class QEL_LuckyWheel : Component
 
     private Spin spin;
     private bool held; // by a finger that has come down on it
+    private double heldSince;
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
+
+    public float downTime => (float)heldSince;
 
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
     public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
@@ -114,7 +117,7 @@ public sealed class QEL_LuckyWheel : Component
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter) || Input.Pressed(Key.Right) || Input.Pressed(Key.Down)) spinByKey();
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) spinByKey();
         tell();
     }
 
@@ -146,7 +149,7 @@ public sealed class QEL_LuckyWheel : Component
         switch (touchPhase)
         {
             case TouchPhase.Began:
-                (downTouchPosX, downTouchPosY, downTime) = (TouchX, TouchY, QEL_Hero.Now);
+                (downTouchPosX, downTouchPosY, heldSince) = (TouchX, TouchY, Clock.Now);
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
                 (spin.State, bHandAnim, held) = (WHEEL_STATE.none, false, true);
                 break;
@@ -157,7 +160,7 @@ public sealed class QEL_LuckyWheel : Component
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
                 break;
             case TouchPhase.Ended:
-                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), at), QEL_Hero.Now - downTime));
+                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), at), Clock.Now - heldSince));
                 break;
         }
     }
