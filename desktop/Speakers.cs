@@ -12,8 +12,6 @@ internal sealed unsafe partial class Speakers : IDisposable
 {
     private static readonly Loudness loudness = new();
 
-    private const double LongestInMemory = 10;
-
     private readonly Task opening;
     private readonly Dictionary<SoundClip, Task<Wave>> read = [];
     private readonly Dictionary<SoundClip, Sound> loaded = [];
@@ -95,11 +93,11 @@ internal sealed unsafe partial class Speakers : IDisposable
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
         || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
 
-    // Loops and music come from their file while they play; short sounds stay in memory and may overlap.
+    // Loops and music come from their file while they play: to unpack them at once would hold up a frame. Effects stay in memory.
     private Speaker? Take(Sounding sounding)
     {
         SoundClip clip = sounding.Clip;
-        if (sounding.Loops || clip.Seconds > LongestInMemory) return new Streamed(sounding);
+        if (sounding.Loops || clip.File.EndsWith(".ogg", StringComparison.Ordinal)) return new Streamed(sounding);
         if (loaded.TryGetValue(clip, out Sound sound)) return new Kept(sounding, sound);
 
         Task<Wave> wave = Read(clip);
