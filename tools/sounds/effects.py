@@ -393,7 +393,7 @@ def bell(pitch, length, ring=0.06):
                   (pitch * 5.2, .25, ring * .5), (pitch * 8.3, .15, ring * .3)) + .05 * noise(length, 1500, 9000) * fade(length, .004)
 
 
-@clip(0.3, aim=COIN + 3, top=BRIGHT)
+@clip(0.3, aim=COIN + 2, top=BRIGHT)
 def coin():
     return mix(.3, (bell(987.8, .1, .03), 0, .7), (bell(1318.5, .24, .055), .065, 1))
 
@@ -451,7 +451,7 @@ def pluck(pitch):
     return tone(pitch, .26, (1, .45, .25, .12, .06)) * fade(.26, .05, .004)
 
 
-@clip(2.0, aim=BLOW - 1)
+@clip(2.0, aim=BLOW - 1.5)
 def levelup():
     """Ta-ta-ta-taa: brass, bells and a drum."""
     song = Song(150, 5, tail=0)
