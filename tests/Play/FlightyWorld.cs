@@ -19,6 +19,9 @@ internal sealed class FlightyWorld(int seed) : IRoomWay
     private bool down;
     private Action? cut;
 
+    /// <summary>For a while the server is there and answers as it should.</summary>
+    public bool Reliable { get; set; }
+
     /// <summary>Before each start of the game. Whoever he raced with sees him go.</summary>
     public void Begin()
     {
@@ -58,6 +61,7 @@ internal sealed class FlightyWorld(int seed) : IRoomWay
 
     private string? answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
+        if (Reliable) return answerTo(form);
         if (down) return null;
         string sound = answerTo(form);
         return dice.Next(0, 10) switch

@@ -8,7 +8,7 @@ namespace Tests.Play;
 /// <summary>
 /// A child has the whole game to himself, and now and then the plug is pulled. Whatever he does, it goes on without an error,
 /// with music, and with all that he owns; and from everywhere somebody who knows what he wants finds home.
-/// `HOURS=3 ./test --filter Restless` plays on with ever new children.
+/// No card comes over another, and no run pays twice. `HOURS=24 ./test --filter Restless` plays on with ever new children.
 /// </summary>
 public sealed class RestlessTests : ScreenGame
 {
@@ -23,6 +23,7 @@ public sealed class RestlessTests : ScreenGame
     private FlightyWorld? world;
     private int number;
     private double silence;
+    private int paidByRun, paidByFilm;
 
     private static int[] Owned =>
     [
@@ -62,7 +63,11 @@ public sealed class RestlessTests : ScreenGame
         while (played < seconds)
         {
             sendOut(dice);
-            for (double end = Clock.Running + Visit; Clock.Running < end && !App.Over; played += FrameSeconds) play();
+            for (double end = Clock.Running + Visit; Clock.Running < end && !App.Over; played += FrameSeconds)
+            {
+                child.Play();
+                step();
+            }
             if (App.Over || dice.Next(0, 2) == 0) pullThePlug();
             goHome();
             Calendar.Now += TimeSpan.FromHours(dice.Next(-30, 60));
@@ -70,9 +75,27 @@ public sealed class RestlessTests : ScreenGame
         return played;
     }
 
+    // Cards that come by themselves.
+    private static SceneObject[] Unasked
+    {
+        get
+        {
+            HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+            return
+            [
+                .. new[]
+                {
+                    QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
+                    QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert, home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
+                }.Where(static card => card.Visible),
+            ];
+        }
+    }
+
     private void begin()
     {
         world?.Begin();
+        if (world is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new OwnAdverts(), true);
         ComeHome();
     }
 
@@ -88,57 +111,88 @@ public sealed class RestlessTests : ScreenGame
     // He would find his way into a run by himself, but seldom.
     private void sendOut(Dice dice)
     {
-        int where = dice.Next(0, 3);
-        if (where == 0 && world is not null) race();
+        int where = dice.Next(0, 4);
+        if (where == 0 && world is not null)
+        {
+            if (dice.Next(0, 2) == 0) race();
+            else press("FB_Icon_Logged"); // his friends
+        }
         if (where == 0) return;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         if (where == 1) QEL_GameView.Chase_ButtonEvents();
-        else QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
+        else if (where == 2) QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
+        // He seldom comes to the end of a run. Somebody plays for him, up to the result.
+        else new GoodPlayer(Hero, dice.Next(0, 100)).Wins(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
     }
+
 
     private void race()
     {
         foreach (string button in (string[])["MultiPlayerBtn", "PLAY_Btn"])
         {
-            if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.OnScreen());
-            StepSeconds(1);
+            press(button);
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
     }
 
-    private void play()
+    private static void press(string button)
     {
-        (int[] before, ScreenModes from) = (Owned, QEL_GameView.OnScreen);
-        child.Play();
+        if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.OnScreen());
+        StepSeconds(1);
+    }
+
+    private void step()
+    {
+        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] cards) = (Owned, QEL_GameView.OnScreen, Cards.Top, Unasked);
         world?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
         // Home, settings, friends, who else might be one, his own name; and there may be no network.
         holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "cards lie on top of each other");
+        SceneObject[] came = [.. Unasked.Except(cards)];
+        bool covered = top is { Visible: true } && top != QEL_GameView.Sheet.Panel();
+        holds(came.Length == 0 || came.Length == 1 && !covered, $"over {top?.Path} comes {string.Join(" and ", came.Select(static card => card.Path))}");
         holds(QEL_GameView.HomeScreenCanvas.Visible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
         holds(child.LongestEnding < LongestEnding, "after a run nothing follows");
         // The card before a mission is silent.
-        bool quiet = App.Away || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
+        bool quiet = App.Away || Curtain.Down || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
         silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
         // A life is held back while he is away from a run.
         int[] now = Owned;
+        countPays(now[0] - before[0]);
         holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.Sheet.BelongsToRun),
             $"something was taken from him: {string.Join(' ', before)} became {string.Join(' ', now)}");
+    }
+
+    // The result shows what the run has paid, or twice that after a film.
+    private void countPays(int coins)
+    {
+        if (Hero.Phase is RunPhase.Card or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
+        if (coins == 0 || !QEL_GameView.Sheet.Result) return;
+        if (coins == QEL_Constants.nNoOfCollectedCoins) paidByRun++;
+        else if (2 * coins == QEL_Constants.nNoOfCollectedCoins) paidByFilm++;
+        holds(paidByRun <= 1 && paidByFilm <= 1, $"a run pays its {coins} coins again");
     }
 
     private void pullThePlug()
     {
         (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || world is not null);
+        world?.Reliable = true;
         Start.Fresh();
         begin();
         int[] now = Owned;
         // The wheel may have been about to pay, and friends may have joined meanwhile.
         holds(gains ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
             $"killed with {string.Join(' ', before)} he begins with {string.Join(' ', now)}");
+        if (world is null) return;
+
+        StepSeconds(5);
+        holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"what he has done to his friends hasn't arrived: {Outbox.Current.Write()}");
+        world.Reliable = false;
     }
 
     // The back key, and where that leads in a circle what else there is to leave by.
