@@ -6,7 +6,7 @@ namespace Game;
 // Balls that he kicks, bottles that he picks up and throws, and both when he runs through them.
 public sealed partial class QEL_Hero
 {
-    private const float Touch = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
+    private const float FootsReach = 0.13f, Touch = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
     private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
 
     /// <summary>What flies from his hand.</summary>
@@ -52,18 +52,20 @@ public sealed partial class QEL_Hero
         QEL_Objects near = PlayerObj.pObj;
         QEL_ObjInfo ball = near.ObjListInCurPathOfHero[near.kickObjId];
         float ahead = near.fDistfrmPlyrTo_KickObj;
-        if (bKickAnimCanEnable) beginKick(ahead, LaneOf(ball) < 0);
+        // Along a bend the street's measure is a foot's length off.
+        float seen = lying(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Ahead) : ahead;
+        if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOf(ball) < 0);
 
-        bool kicking = Figure.Is("Kick") || Figure.Is("Leftkick");
-        if (!bkickObjFly && ahead < Math.Max(Touch, WayOfFrame) && kicking) kick(ball);
-        else if ((ahead < 0 || ahead - WayOfFrame < -LastSeen) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
+        bool kicking = Figure.Is("Kick") || Figure.Is("Leftkick"), last = ahead - WayOfFrame < -LastSeen;
+        if (!bkickObjFly && (seen < Math.Max(FootsReach, WayOfFrame) || last) && kicking) kick(ball);
+        else if ((ahead < 0 || last) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
     }
 
-    private void beginKick(float ahead, bool left)
+    private void beginKick(float ahead, float seen, bool left)
     {
         if (ahead is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        Figure.Play(left ? "Leftkick" : "Kick", 0, kickFrom(ahead / PlayerObj.speed * Figure.Speed));
+        Figure.Play(left ? "Leftkick" : "Kick", 0, kickFrom(seen / PlayerObj.speed * Figure.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 

@@ -81,7 +81,7 @@ public sealed class QEL_KickObjects : Component
         btest = true;
         if (Object.Get<CapsuleCollider>() is { } hull) hull.On = true;
         if (Object.Child("TrailRenderer")?.Get<Trail>() is { } trail) trail.On = true;
-        source = Hero.player.Position;
+        source = Object.Position;
         currTime = 0.01f;
         canFollow = CanBeHit();
         if (canFollow)

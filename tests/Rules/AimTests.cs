@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Tests.Characters;
@@ -26,6 +27,26 @@ public sealed class AimTests : ChaseGame
             if (!Hits(thing, lane, robbers, 3.5f + trial % 5 * 0.5f, 1f / framesPerSecond, leastLead, out float lead)) missed.Add($"{lane} to {robbers}, {lead:0.0} ahead, speed {3.5f + trial % 5 * 0.5f}");
         }
         Assert.True(missed.Count <= 2, string.Join('\n', missed));
+    }
+
+    [Theory]
+    [InlineData(-0.4f, "foot.L")]
+    [InlineData(0, "foot.R")]
+    public void His_foot_is_at_the_ball_when_it_flies(float lane, string foot)
+    {
+        const float ballsRadius = 0.07f, footsLength = 0.08f;
+        BeginChase();
+        Hero.standOn(Street, false);
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
+        Lay(Football, lane);
+        while (!QEL_Hero.bkickObjFly)
+        {
+            if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
+            Follow(FrameSeconds);
+        }
+        Vector3 ball = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballsRadius * Space.Up;
+        Assert.InRange(Vector3.Distance(Hero.player.Search(foot)!.Position, ball), 0, ballsRadius + footsLength);
     }
 
     private static bool Hits(int row, float lane, float robbers, float speed, float frame, float leastLead, out float lead)

@@ -151,10 +151,13 @@ public sealed class LessonTests : TownGame
             var dice = new Dice(seed);
             show(seed % 3);
             int failures = Hero.pMissionData.nRetryCount;
+            (float run, double moved) = (0, Clock.Running);
             for (double began = Clock.Running; QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
             {
                 if (dice.Next(0, 12) == 0) Key(keys[dice.Next(0, keys.Length)]);
-                Assert.True(Clock.Running < began + 600, $"seed {seed} stands before something");
+                if (Hero.PlayerObj.fTotDistTraveled != run) (run, moved) = (Hero.PlayerObj.fTotDistTraveled, Clock.Running);
+                Assert.True(Clock.Running < moved + 60, $"seed {seed} stands before something");
+                Assert.True(Clock.Running < began + 1800, $"seed {seed} never gets through");
             }
         }
     }

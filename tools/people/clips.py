@@ -111,10 +111,13 @@ swing = run(thigh_R=(44, 46, 0), shin_R=74, foot_R=24, thigh_L=(-14, 0, 0), shin
     upper_arm_L=(-70, -50, 0), forearm_L=-40, upper_arm_R=(40, 50, 0), forearm_R=-50, up=-.03)
 shot = swing.but(thigh_R=(-64, 70, 0), shin_R=4, foot_R=26, thigh_L=(12, 0, 0), shin_L=8, foot_L=-6, hip=(-8, -24, 16), chest=(8, -10, -24),
     head=(8, 14, 4), upper_arm_L=(10, -96, 0), forearm_L=-14, upper_arm_R=(30, 56, 0), forearm_R=-30, up=.04, stretch=.05)
+at_ball = shot.but(thigh_R=(-24, 10, 0), shin_R=70, foot_R=0, hip=(-8, -12, 0), chest=(8, -6, -4), up=0, forward=-.10)
 CLIPS['kick_run'] = once(1.75,
     (0, run()),
     (.76, run()),
-    (.91, swing),
+    (.90, swing),
+    (.957, at_ball),
+    (1.0, at_ball.but(thigh_R=(-27, 10, 0))),
     (1.06, shot),
     (1.17, shot.but(thigh_R=(-78, 44, 0), shin_R=20, hip=(-8, -16, 24))),
     (1.37, run()),
