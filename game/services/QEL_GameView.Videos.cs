@@ -126,25 +126,25 @@ public sealed partial class QEL_GameView
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
         dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : ShortWait;
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
-        if (!completed) return;
-        bCoinWatchVideoEnable &= !Result; // at once, or a quick tap would start the next one
-        inst.Run(_delegateRewardedVideoAd_CloseBut());
+        if (completed) inst.Run(_delegateRewardedVideoAd_CloseBut());
     }
 
+    /// <summary>It pays in the frame in which it ends: a quick tap would start the next film, or leave without the coins.</summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
-        yield return Wait.Seconds(0);
         if (OnScreen == ScreenModes.Screen_SurviveScreen)
         {
             SaveMeScript.canShowWatchVideoOnce = false;
             UsekeyButEvent(false);
         }
         else if (Result) doubleCoins();
+        yield break;
     }
 
     // The coins of the run are paid once more.
     private static void doubleCoins()
     {
+        bCoinWatchVideoEnable = false;
         QEL_Hero.payCoins(QEL_Constants.nNoOfCollectedCoins);
         fCoinWatchVideoPrevVal = QEL_Constants.nNoOfCollectedCoins;
         QEL_Constants.nNoOfCollectedCoins *= 2;
