@@ -47,7 +47,7 @@ def clank(pitch=310, length=0.8, ring=0.12):
 
 def clink(pitch=2100, length=0.3, ring=0.05):
     """Glass."""
-    return struck(length, (pitch, 1, ring), (pitch * 1.83, .45, ring * .7), (pitch * 2.71, .2, ring * .4), (pitch * .5, .25, ring * .5))
+    return struck(length, (pitch, 1, ring), (pitch * 1.83, .45, ring * .7), (pitch * 2.71, .2, ring * .4), (pitch * 4.3, .2, ring * .3), (pitch * .5, .25, ring * .5))
 
 
 def shards(length, count, low=1500, high=3600, ring=0.035):
