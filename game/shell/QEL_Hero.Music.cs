@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
 
     public void PauseMusicWithFade()
     {
-        wantsMusic = false;
+        want(music: false);
         _AudioSource.Volume = 0;
         if (_AudioSource.Current == _AudioSource.Clip) _AudioSource.Pause();
         else _AudioSource.Stop(); // it was about to go, and doesn't come back with the run
@@ -99,14 +99,14 @@ public sealed partial class QEL_Hero
 
     public void PlayMusic()
     {
-        wantsMusic = nMusic == 0;
-        if (wantsMusic) _AudioSource.Play();
+        want(music: true);
+        if (nMusic == 0) _AudioSource.Play();
         else _AudioSource.Stop();
     }
 
     public void StopMusic()
     {
-        wantsMusic = false;
+        want(music: false);
         _AudioSource.Volume = 0;
         _AudioSource.Stop();
     }
