@@ -83,11 +83,7 @@ public sealed partial class QEL_Hero
         want(music: true, after: fading + RestAfterRun);
     }
 
-    public void ResumeMusicWithFade()
-    {
-        _AudioSource.Resume();
-        want(music: true);
-    }
+    public void ResumeMusicWithFade() => want(music: true);
 
     public void PauseMusicWithFade()
     {
@@ -120,6 +116,7 @@ public sealed partial class QEL_Hero
     {
         foreach (string wish in musicWishes) Cancel(wish);
         (wantsMusic, musicComes) = (music, Deadline.In(after));
+        if (music) _AudioSource.Resume();
         if (!Waiting(nameof(stepMusic))) Every(0, Beat, stepMusic);
     }
 
@@ -129,7 +126,8 @@ public sealed partial class QEL_Hero
         bool wanted = wantsMusic && nMusic == 0;
         if (!music.Playing)
         {
-            if (!wanted || !musicComes.Passed || Phase == RunPhase.Robbery) return; // that has a piece of its own
+            bool held = music.Current is not null; // by a film
+            if (!wanted || held || !musicComes.Passed || Phase == RunPhase.Robbery) return; // that has a piece of its own
             music.Volume = 0;
             music.Play();
         }

@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests.Shell;
@@ -177,6 +178,21 @@ public sealed class MusicTests : HearingGame
         StepSeconds(8);
         Assert.Equal(("", 1), (Heard, others));
         Assert.DoesNotContain(Calls, Hero.Waiting);
+    }
+
+    [Fact]
+    public void After_a_film_the_tune_goes_on_where_it_was()
+    {
+        Hero.CancelAll();
+        Hero.PlayMusicWithFade();
+        StepSeconds(5);
+        double heard = Sounding.All[0].Heard;
+        Music.Pause();
+        StepSeconds(5);
+        Music.Resume();
+        StepSeconds(1);
+        Assert.Equal(heard + 1, Sounding.All.Single(static s => !s.Over).Heard, 3);
+        Assert.Equal(0.3f, Music.Volume);
     }
 
     // The player quits a pause, and his race is over before the tune is back.
