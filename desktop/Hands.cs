@@ -80,7 +80,7 @@ internal sealed class Hands
     {
         const int longest = 1000;
 
-        string pasted = GetClipboardText_();
+        string pasted = GetClipboardText_() ?? ""; // a picture is no text
         foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
     }
 

@@ -7,13 +7,13 @@ namespace Desktop;
 
 /// <summary>
 /// Every press and release of the left mouse button. The window library only tells once a frame how things stand, so
-/// it knows nothing of a click that is shorter. Under X11 they are noted here when they arrive from the system.
+/// it knows nothing of a click that is shorter. Under X11 and Windows they are noted here when they arrive from the system.
 /// </summary>
 internal static unsafe partial class MouseButton
 {
     private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
     private const int Procedure = -4;
-    private const uint LeftDown = 0x201, LeftUp = 0x202;
+    private const uint LeftDown = 0x201, LeftUp = 0x202, AsksForGestures = 0x2CC;
 
     private static nint usual;
 
@@ -57,6 +57,8 @@ internal static unsafe partial class MouseButton
     [UnmanagedCallersOnly]
     private static nint Note(nint window, uint message, nint keys, nint place)
     {
+        // Else a touch screen would wait whether the finger stays, and tell of the press only when it lifts.
+        if (message == AsksForGestures) return 1;
         if (message is LeftDown or LeftUp) news.Enqueue((message == LeftDown, new((short)place, (short)(place >> 16))));
         return CallWindowProc(usual, window, message, keys, place);
     }

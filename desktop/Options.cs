@@ -36,7 +36,7 @@ internal sealed class Options
             string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
             switch (words[i])
             {
-                case "--data": options.Data = Next(); break;
+                case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
                 case "--size": options.Size = Pair(Next()); break;
                 case "--mute": options.Mute = true; break;
                 case "--server" or "--link": options.Server = Address(options.Link = Next()); break;

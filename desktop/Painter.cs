@@ -11,6 +11,9 @@ namespace Desktop;
 /// <summary>Draws the scene through all cameras, then the panels over it.</summary>
 internal sealed unsafe partial class Painter
 {
+    // Seconds after which clouds and water are where they were: their shaders count in floats, which get coarse after some days.
+    private const double Tide = 5000;
+
     private readonly Shader town = new("town", "town");
     private readonly Shader figure = new("figure", "figure");
     private readonly Shader ghost = new("figure", "ghost");
@@ -318,9 +321,8 @@ internal sealed unsafe partial class Painter
         shader.Set("horizon", Surroundings.FogColor.Vector);
         shader.Set("zenith", (Surroundings.Sky?.Color ?? new(0.27f, 0.56f, 0.92f)).Vector);
         float brightness = Surroundings.Sky?["_Exposure"] ?? 1;
-        shader.Set("air", Surroundings.Fog
-            ? new(Surroundings.FogStart, Surroundings.FogEnd, (float)Clock.Now, brightness)
-            : new(0, 0, (float)Clock.Now, brightness));
+        float now = (float)(Clock.Now % Tide);
+        shader.Set("air", Surroundings.Fog ? new(Surroundings.FogStart, Surroundings.FogEnd, now, brightness) : new(0, 0, now, brightness));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 sight)

@@ -2,8 +2,10 @@ using Desktop;
 using Desktop.Reminders;
 using Engine;
 using Game;
+using Tmds.DBus.Protocol;
 
 Speakers.AskForReserve();
+Terminal.Join();
 Options options;
 try { options = Options.Read(args); }
 catch (Exception slip) when (slip is ArgumentException or FormatException)
@@ -32,6 +34,7 @@ try
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     Company.Join(options.Server, options.Link);
+    ScreenLock.Listen();
     Services.Links = new SystemLinks();
     using var told = new KeptEvents("events-engine");
     using var sent = new SentEvents("events-app");
@@ -53,7 +56,9 @@ async Task<bool> Remind()
 {
     using (IDisposable? free = OnlyGame.Begin())
         if (free is null) return false;
-    if (TimedReminders.Due is not { } due || !await Notice.Show(due)) return false;
+    if (TimedReminders.Due is not { } due) return false;
+    try { if (!await Notice.Show(due)) return false; }
+    catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException) { return false; } // this desktop shows none
     options.Reminder = due.Code;
     return true;
 }

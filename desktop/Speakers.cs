@@ -15,6 +15,7 @@ internal sealed unsafe partial class Speakers : IDisposable
     private readonly Task opening;
     private readonly Dictionary<SoundClip, Task<Wave>> read = [];
     private readonly Dictionary<SoundClip, Sound> loaded = [];
+    private readonly Dictionary<SoundClip, byte[]> files = [];
     private readonly List<Speaker> speakers = [];
     private bool prepared;
 
@@ -75,7 +76,7 @@ internal sealed unsafe partial class Speakers : IDisposable
 
     private Task<Wave> Read(SoundClip clip)
     {
-        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWave(clip.File));
+        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.File), File.ReadAllBytes(clip.File)));
         return wave;
     }
 
@@ -97,7 +98,7 @@ internal sealed unsafe partial class Speakers : IDisposable
     private Speaker? Take(Sounding sounding)
     {
         SoundClip clip = sounding.Clip;
-        if (sounding.Loops || clip.File.EndsWith(".ogg", StringComparison.Ordinal)) return new Streamed(sounding);
+        if (sounding.Loops || clip.File.EndsWith(".ogg", StringComparison.Ordinal)) return new Streamed(sounding, FileOf(clip));
         if (loaded.TryGetValue(clip, out Sound sound)) return new Kept(sounding, sound);
 
         Task<Wave> wave = Read(clip);
@@ -110,6 +111,24 @@ internal sealed unsafe partial class Speakers : IDisposable
 
     /// <summary>The left ear's part, 0 to 1. The other ear always hears something too.</summary>
     internal static float Left(Sounding sounding) => 0.5f - sounding.Side * 0.35f;
+
+    // The library could open the file itself, but on Windows not in every folder. It reads on in these bytes while it plays.
+    private byte[] FileOf(SoundClip clip)
+    {
+        if (files.TryGetValue(clip, out byte[]? file)) return file;
+        try
+        {
+            using FileStream kept = File.OpenRead(clip.File);
+            file = GC.AllocateUninitializedArray<byte>((int)kept.Length, pinned: true);
+            kept.ReadExactly(file);
+        }
+        catch (Exception slip) when (WholeFile.Refused(slip))
+        {
+            Log.Warning($"one doesn't hear {clip.File}: {slip.Message}");
+            file = [];
+        }
+        return files[clip] = file;
+    }
 
     private abstract class Speaker(Sounding sounding) : IDisposable
     {
@@ -173,9 +192,9 @@ internal sealed unsafe partial class Speakers : IDisposable
     {
         private readonly Music music;
 
-        internal Streamed(Sounding sounding) : base(sounding)
+        internal Streamed(Sounding sounding, byte[] file) : base(sounding)
         {
-            music = LoadMusicStream(sounding.Clip.File);
+            music = LoadMusicStreamFromMemory(Path.GetExtension(sounding.Clip.File), file);
             music.Looping = sounding.Loops;
             SetMusicVolume(music, 0);
             PlayMusicStream(music);

@@ -40,7 +40,7 @@ internal sealed class Window : IDisposable
         place = (remembers ? Remembered() : null) ?? new Place(asked?.Width ?? FirstWidth, asked?.Height ?? FirstHeight, null, null, false);
 
         // Read while the system opens the window.
-        Task<Raylib_cs.Image> icon = Task.Run(() => LoadImage(Content.File("UI/icon", ".png") ?? ""));
+        Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));
         InitWindow(place.Width, place.Height, "Pelloran");
         MouseButton.Listen();
         SetExitKey(KeyboardKey.Null);
@@ -81,6 +81,7 @@ internal sealed class Window : IDisposable
     internal static void ToggleFullScreen()
     {
         ToggleBorderlessWindowed();
+        ClearWindowState(ConfigFlags.TopmostWindow); // other programs may come before it
         toggled = true;
     }
 
@@ -95,7 +96,8 @@ internal sealed class Window : IDisposable
         else
         {
             Vector2 at = GetWindowPosition();
-            place = new(GetScreenWidth(), GetScreenHeight(), (int)at.X, (int)at.Y, false);
+            // A desk that lays windows side by side may make it smaller than it wants to be.
+            place = new(Math.Max(SmallestWidth, GetScreenWidth()), Math.Max(SmallestHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
         }
     }
 
@@ -126,7 +128,9 @@ internal sealed class Window : IDisposable
     internal void ShowFirstPicture()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
-        Texture2D title = LoadTexture(Content.File("UI/title_pelloran", ".png") ?? "");
+        Raylib_cs.Image picture = ReadPicture("UI/title_pelloran");
+        Texture2D title = LoadTextureFromImage(picture);
+        UnloadImage(picture);
         SetTextureFilter(title, TextureFilter.Bilinear);
 
         BeginDrawing();
@@ -134,9 +138,19 @@ internal sealed class Window : IDisposable
         // Where the home screen has it, so that it seems to stay.
         float unit = Math.Min(width / 320f, height / 480f);
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
-        EndDrawing();
+        EndPicture();
         UnloadTexture(title);
     }
+
+    /// <summary>Shows what was drawn. The library's own end of a picture would also save one into the folder of the game at F12.</summary>
+    internal static void EndPicture()
+    {
+        Rlgl.DrawRenderBatchActive();
+        SwapScreenBuffer();
+        PollInputEvents();
+    }
+
+    private static Raylib_cs.Image ReadPicture(string path) => LoadImageFromMemory(".png", Content.File(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
 
     // ---- Size and place from one time to the next
 
@@ -144,8 +158,11 @@ internal sealed class Window : IDisposable
     {
         int monitor = GetCurrentMonitor();
         int room = GetMonitorHeight(monitor) - RoomForBars;
-        if (room > SmallestHeight && place.Height > room)
-            SetWindowSize(Math.Max(SmallestWidth, place.Width * room / place.Height), room);
+        // On a dense screen the first window would be as small as a stamp. macOS counts in points and makes it larger by itself.
+        float density = place.X is null && !OperatingSystem.IsMacOS() ? GetWindowScaleDPI().Y : 1;
+        (int width, int height) = ((int)(place.Width * density), (int)(place.Height * density));
+        if (room > SmallestHeight && height > room) (width, height) = (Math.Max(SmallestWidth, width * room / height), room);
+        if ((width, height) != (place.Width, place.Height)) SetWindowSize(width, height);
         if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
         if (place.Full) ToggleFullScreen();
     }

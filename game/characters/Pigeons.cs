@@ -93,8 +93,8 @@ public sealed class Pigeons : Component
 
         internal void Peck()
         {
-            float down = Math.Max(0, MathF.Sin((float)Clock.Now * 3.1f + own * 3));
-            body.Angles = new(38 * MathF.Pow(down, 6), own * 57 + 25 * MathF.Sin((float)Clock.Now * 0.5f + own), 0);
+            float down = Math.Max(0, (float)Math.Sin(Clock.Now * 3.1 + own * 3));
+            body.Angles = new(38 * MathF.Pow(down, 6), own * 57 + 25 * (float)Math.Sin(Clock.Now * 0.5 + own), 0);
         }
 
         /// <summary>Up and away before the hero, over the street.</summary>

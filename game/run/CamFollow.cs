@@ -12,9 +12,6 @@ public sealed class CamFollow(SceneObject camera)
     /// <summary>The turn may hurry ahead of its average by so many degrees, in one direction.</summary>
     private const float FastestTurn = 3;
 
-    /// <summary>How much of the picture is left when the camera draws nearest to the robbery.</summary>
-    private const float Nearest = 0.86f;
-
     private const float ChestHeight = 0.3f;
 
     /// <summary>So long before a street's end he may turn, and so far into the next one the camera still comes round the corner.</summary>
@@ -146,7 +143,6 @@ public sealed class CamFollow(SceneObject camera)
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         camPrevDir_Lookat = Space.Ahead;
-        lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * pHero.Suspense);
         // The hero stands to the right: a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - lens.Aspect) * (1 - rise);
         camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;

@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>Decides who moves the main camera: the level map or the follow camera.</summary>
 public sealed class QEL_CamControl : Component
 {
+    /// <summary>How much of the picture is left when the camera draws nearest to the robbery.</summary>
+    private const float Nearest = 0.86f;
+
     public CamFollow? pCamFollow;
     public MapLevelCamMove? pMapCamMove;
     public bool bSetPos;
@@ -19,6 +22,9 @@ public sealed class QEL_CamControl : Component
 
     public override void AfterStep()
     {
+        // The window may change its shape at any time.
+        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.Suspense);
+
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)
         {
             bSetPos = false;

@@ -35,9 +35,12 @@ public sealed class QEL_Animator
     public float fAnimStartTime, fAnimCurTime, fEndAnimCurTime;
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
+    // After some days of play a float would count in jerks.
+    private double began;
+
     public void resetAllValues()
     {
-        fAnimStartTime = (float)Clock.Now;
+        fAnimStartTime = (float)(began = Clock.Now);
         fAnimCurTime = fEndAnimCurTime = 0;
         bEndingAnimStart = bAnimFinished = isReverse = false;
     }
@@ -79,7 +82,7 @@ public sealed class QEL_Animator
         return new(r.X + wobble / 2, y - wobble / 4, r.Width - wobble / 2, r.Height + wobble / 2);
     }
 
-    private void measure() => fAnimCurTime = (float)Clock.Now - fAnimStartTime;
+    private void measure() => fAnimCurTime = (float)(Clock.Now - began);
 
     public static Vector2 Bezier_2D(Vector2 srcPos, Vector2 cenPos, Vector2 tarPos, float curTime) =>
         QEL_EaseFunction.getBezierCurve(srcPos, cenPos, tarPos, Math.Min(curTime, 1));

@@ -36,7 +36,10 @@ public sealed class QEL_Button
     public Rect CurrentButtonDimensions, OriginalDimensions;
     public float fSrcPos, fTarPos, fRotSpd;
 
-    private static float Now => (float)Clock.Watched;
+    // A float that counted from the game's start would move it in jerks after some days.
+    private double began = Clock.Watched;
+
+    private float Now => (float)(Clock.Watched - began);
     private static float Frame => Clock.RealFrame;
 
     public QEL_Button(
@@ -93,6 +96,7 @@ public sealed class QEL_Button
     /// <summary>Lets it come in once more.</summary>
     public void ResetAnimationDatas()
     {
+        began = Clock.Watched;
         (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
         (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
     }

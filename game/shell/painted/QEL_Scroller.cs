@@ -28,6 +28,7 @@ public sealed class QEL_Scroller
     public float downTime, upTime, diffTime;
     public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
     public bool isFling, isOutOfEdge;
+    private double touched;
     public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeTime;
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
@@ -48,7 +49,8 @@ public sealed class QEL_Scroller
     {
         if (isOutOfEdge || !viewRect.Holds(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
 
-        float now = (float)Clock.Watched;
+        if ((TouchPhase)touchPhase == TouchPhase.Began) touched = Clock.Watched;
+        float now = (float)(Clock.Watched - touched);
         switch ((TouchPhase)touchPhase)
         {
             case TouchPhase.Began:
