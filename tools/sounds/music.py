@@ -77,7 +77,7 @@ def bg_menu():
             beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
     stems = song.stems()
     return master([(stems["drums"], -8), (stems["bass"], -5), (stems["guitar"], -8), (stems["mandolin"], -14), (stems["marimba"], -11),
-                   (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6), (hall(stems["accordion"]), -6.5), (stems["bells"], -11)], aim=-13.5)
+                   (hall(shape(stems["ocarina"], 200, 6000), share=.25), -6), (hall(stems["accordion"]), -6.5), (stems["bells"], -11)], aim=-13)
 
 
 def bg_chase():
