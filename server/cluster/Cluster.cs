@@ -29,7 +29,7 @@ internal sealed class Cluster : ICluster
     private readonly IPEndPoint here;
     private readonly RoomClock clock;
 
-    private Cluster(ConfigurationOptions redis, IPEndPoint here, DateTime now, Store store) => (this.redis, this.here, clock, Store) = (redis, here, new(now), store);
+    private Cluster(ConfigurationOptions redis, IPEndPoint here, RoomClock clock, Store store) => (this.redis, this.here, this.clock, Store) = (redis, here, clock, store);
 
     public Store Store { get; }
 
@@ -40,13 +40,13 @@ internal sealed class Cluster : ICluster
         try
         {
             var redis = ConfigurationOptions.Parse(options.Cluster);
-            // The clocks of two machines differ; racers who meet need the same one.
+            // The clocks of two machines differ; racers who meet need the same one. It goes from the answer on, whatever else takes its time.
             await using ConnectionMultiplexer members = await ConnectionMultiplexer.ConnectAsync(redis);
-            DateTime now = await members.GetServers()[0].TimeAsync();
-            var here = new IPEndPoint(WayTo(redis.EndPoints[0]), options.Port > 0 ? options.Port + 1 : FreePort());
+            var clock = new RoomClock(await members.GetServers()[0].TimeAsync());
+            var here = new IPEndPoint(WayTo(redis.EndPoints[0]), FreePort(options.Port > 0 ? options.Port + 1 : 0));
             var database = new NpgsqlConnection(options.Database);
             await database.OpenAsync();
-            return new(redis, here, now, new(database));
+            return new(redis, here, clock, new(database));
         }
         catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException(slip.Message, slip); }
     }
@@ -82,21 +82,26 @@ internal sealed class Cluster : ICluster
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
-            .AddHostedService(static services => services.GetRequiredService<ClusterRooms>());
+            .AddHostedService(static services => services.GetRequiredService<ClusterRooms>())
+            .AddHostedService<Membership>();
     }
 
-    // This machine's address there, for the others reach it by the same net.
+    // This machine's address there, for the others reach it by the same net. Where Redis is here too, but has a name that others know,
+    // the way there tells nothing.
     private static IPAddress WayTo(EndPoint redis)
     {
         using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         way.Connect(redis);
-        return ((IPEndPoint)way.LocalEndPoint!).Address;
+        IPAddress here = ((IPEndPoint)way.LocalEndPoint!).Address;
+        return IPAddress.IsLoopback(here) && redis is DnsEndPoint { Host: not "localhost" }
+            ? Launch.OwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), here) : here;
     }
 
-    private static int FreePort()
+    private static int FreePort(int wanted)
     {
-        using var any = new TcpListener(IPAddress.Any, 0);
-        any.Start();
+        using var any = new TcpListener(IPAddress.Any, wanted);
+        try { any.Start(); }
+        catch (SocketException slip) { throw new IOException($"port {wanted}, by which it would talk to the others, can't be had: {slip.Message}", slip); }
         return ((IPEndPoint)any.LocalEndpoint).Port;
     }
 }
