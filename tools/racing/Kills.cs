@@ -11,14 +11,14 @@ internal static class Kills
 {
     private const int Servers = 4, Pairs = 4, LongestLife = 400;
 
-    /// <summary>True if nothing is lost and nothing is there twice.</summary>
-    internal static async Task<bool> Survive(int kills)
+    /// <summary>Good if nothing is lost and nothing is there twice, in so many posts.</summary>
+    internal static async Task<(bool Good, int Posts)> Survive(int kills)
     {
-        bool[] good = await Task.WhenAll(Enumerable.Range(0, Servers).Select(_ => Task.Run(() => KillOne(kills / Servers))));
-        return good.All(static one => one);
+        (bool Good, int Posts)[] all = await Task.WhenAll(Enumerable.Range(0, Servers).Select(_ => Task.Run(() => KillOne(kills / Servers))));
+        return (all.All(static one => one.Good), all.Sum(static one => one.Posts));
     }
 
-    private static async Task<bool> KillOne(int kills)
+    private static async Task<(bool Good, int Posts)> KillOne(int kills)
     {
         using var scratch = new Scratch();
         List<Pair> pairs = [.. Enumerable.Range(0, Pairs).Select(static i => new Pair(i))];
@@ -26,21 +26,24 @@ internal static class Kills
         {
             using ServerProcess server = ServerProcess.Start(scratch.Path);
             using var life = new CancellationTokenSource();
-            Task[] work = [.. pairs.Select(pair => pair.Post(server.Address, life.Token))];
+            var answered = new TaskCompletionSource();
+            Task work = Task.WhenAll(pairs.Select(pair => pair.Post(server.Address, answered, life.Token)));
+            // On a busy machine the first answer takes longer than all the others.
+            await Task.WhenAny(answered.Task, work);
             await Task.Delay(Random.Shared.Next(LongestLife));
             server.Kill();
             await life.CancelAsync();
-            await Task.WhenAll(work);
+            await work;
         }
 
         using ServerProcess last = ServerProcess.Start(scratch.Path);
-        bool good = true;
+        (bool good, int posts) = (true, pairs.Sum(static pair => pair.Posts));
         foreach (Pair pair in pairs)
         {
             good &= await pair.Check(last.Address);
             pair.Dispose();
         }
-        return good;
+        return (good, posts);
     }
 
     /// <summary>Two friends: one asks for coins, the other sends them, and so on. Each gift counts.</summary>
@@ -50,17 +53,21 @@ internal static class Kills
         private readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10) };
         private int step, score;
 
+        internal int Posts { get; private set; }
+
         public void Dispose() => web.Dispose();
 
-        internal async Task Post(string address, CancellationToken end)
+        internal async Task Post(string address, TaskCompletionSource answered, CancellationToken end)
         {
             try
             {
                 while (!end.IsCancellationRequested)
                 {
                     // The step goes on only when it has been answered.
+                    Posts++;
                     await Step(address, step);
                     step++;
+                    answered.TrySetResult();
                 }
             }
             catch (Exception slip) when (slip is HttpRequestException or IOException or OperationCanceledException) { /* killed: the same again at the next one */ }

@@ -19,8 +19,8 @@ switch (args)
     case ["masters"]: Masters.Measure(); return 0;
     case ["masters-keep", var address]: Masters.Keep(address); return 0;
     case ["kills", var count]:
-        bool survived = await Kills.Survive(Number(count));
-        Console.WriteLine(survived ? "survived" : "something is lost, or there twice");
+        (bool survived, int posts) = await Kills.Survive(Number(count));
+        Console.WriteLine($"{(survived ? "survived" : "something is lost, or there twice")} in {posts} posts");
         return survived ? 0 : 1;
     case ["million"]: Console.WriteLine(Million.Ask().ToString("f1", CultureInfo.InvariantCulture)); return 0;
     default: throw new ArgumentException($"nobody knows {string.Join(' ', args)}");
