@@ -126,7 +126,9 @@ public static partial class QEL_ObjPlacing
         (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
         model.Active = false;
         SceneObject[] made = copies(id, model, nVehicleCount);
-        for (int i = 1; i < made.Length; i += 2) made[i].Get<Voice>()!.Pitch = 0.94f; // two side by side would sound as one, only louder
+        // Two side by side would sound as one, only louder. Taxi and van have the same engine.
+        for (int i = 0; i < made.Length; i++)
+            if ((id + i) % 2 != 0) made[i].Get<Voice>()!.Pitch = 0.94f;
         return pools[id] = made;
     }
 
