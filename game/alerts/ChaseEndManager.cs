@@ -48,6 +48,7 @@ public sealed partial class ChaseEndManager : Component
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);
         scoreCalcTime = 0;
+        score.Write(Chs_ScoreNumber!, 0); // or the last one's stands there for a moment
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
         coins.Step();

@@ -38,6 +38,7 @@ public sealed partial class MissionEndManager : Component
         board.Turn(QEL_GameView.nMC_ScrollType = World);
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
+        score.Write(Msn_MissionScoreNumber, 0); // or the last one's stands there for a moment
         if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);

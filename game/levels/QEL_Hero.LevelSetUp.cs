@@ -77,9 +77,11 @@ public sealed partial class QEL_Hero
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
         QEL_Constants.fMission_Spd_Multiplier = 1;
         PlayerObj.DestroyAllTypesofObjects(false, false);
+        QEL_ObjPlacing.forgetLastRun();
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
+        QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true); // from the square he comes at full speed; behind a card he gathers it
     }
 
     private void setUpMission(int number)
@@ -153,6 +155,7 @@ public sealed partial class QEL_Hero
 
     private void setUpChase()
     {
+        if (!Racing) pMissionData = new(); // nothing of the last mission
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.Now;
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);

@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     /// <summary>One of the first five levels, which teach the game.</summary>
     internal bool InLesson => OnMap && nMissionID < nTutorialLevelCount;
 
-    /// <summary>What the current record asks for, in any mode. A chase still holds the record of the last mission.</summary>
+    /// <summary>What the current record asks for. A chase has an empty one.</summary>
     internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
 
     internal bool Doing(MissionTypes kind) => OnMission && Mission == kind;

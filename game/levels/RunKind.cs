@@ -9,7 +9,7 @@ internal readonly record struct RunKind
     public bool InDailyChallenge { get; init; }
     public bool InLesson { get; init; }
 
-    /// <summary>What the current record asks for. A chase still holds the record of the last mission.</summary>
+    /// <summary>What the current record asks for. A chase has an empty one.</summary>
     public MissionTypes Mission { get; init; }
     public ChallengesTypes Challenge { get; init; }
     public CollectionItemTypes Item { get; init; }

@@ -105,8 +105,7 @@ internal sealed class ObstacleWalk(
         if (alley) return false;
         if (run.Racing && !health && run.Chasing && race > 75) return false;
         if (run.Doing(MissionTypes.MT_Challenges) && challenge > 30) return false;
-        // The last mission's kind counts in a chase too.
-        if (run.Mission == MissionTypes.MT_Catching && catching > 30) return false;
+        if (run.Doing(MissionTypes.MT_Catching) && catching > 30) return false;
         return draw(0, 100) < filling.Obstacles || health;
     }
 

@@ -82,7 +82,7 @@ public static partial class QEL_ObjPlacing
         EndWall = Parked("Objects/EndWall");
         SL_EndWall = Parked("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = Parked("Objects/BB_Destination");
-        Glow_Spin = Parked("Objects/Glow_Spin");
+        Glow_Spin = hidden("Objects/Glow_Spin"); // or its copies would begin in the middle of its pulse, and grow
 
         Load_DynamicObstacles();
         Load_splPowersObjectes();
@@ -178,6 +178,16 @@ public static partial class QEL_ObjPlacing
 
     /// <summary>Where the obstacles of the last draw stood.</summary>
     private static HashSet<Vector3> stood = [];
+
+    /// <summary>A run begins: nothing stood anywhere before, and the same people pass the same boxes.</summary>
+    internal static void forgetLastRun()
+    {
+        throwables.ForgetPlaces();
+        pickups.ForgetPlaces();
+        stood.Clear();
+        turns.Clear();
+        passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
+    }
 
     /// <summary>It has not been there before. When a run begins, all is there at once.</summary>
     internal static void appear(SceneObject thing)

@@ -15,6 +15,7 @@ internal sealed class Shelf
     {
         public Vector3 Place { get; set; }
         public bool Free { get; set; }
+        public long FreeSince { get; set; }
 
         public bool Stands(Vector3 place) => Place == place && Thing.Position is var now && now.X == place.X && now.Z == place.Z;
     }
@@ -26,8 +27,9 @@ internal sealed class Shelf
         foreach (Item free in items)
         {
             if (!free.Free || free.Template != template) continue;
-            item = free;
-            if (free.Stands(place)) break;
+            bool stays = free.Stands(place);
+            if (stays || free.FreeSince < Clock.Frames) item = free; // what was taken back just now may be wanted where it stood
+            if (stays) break;
         }
         if (item is null) items.Add(item = new(template.Copy(), template));
         else if (item.Stands(place))
@@ -44,6 +46,8 @@ internal sealed class Shelf
         return item.Thing;
     }
 
+    internal void ForgetPlaces() => items.ForEach(static item => (item.Place, item.FreeSince) = (new(float.NaN), 0));
+
     /// <summary>Takes a thing back. One that has been used up is destroyed.</summary>
     public void Return(SceneObject thing)
     {
@@ -55,6 +59,6 @@ internal sealed class Shelf
             return;
         }
         thing.Active = false;
-        item.Free = true;
+        (item.Free, item.FreeSince) = (true, Clock.Frames);
     }
 }

@@ -49,7 +49,7 @@ public sealed partial class QEL_Hero
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
         State = Human_Anim_Idle;
         if (Chasing) countCatch();
-        else if ((Mission == MissionTypes.MT_Catching || nMissionID < nTutorialLevelCount) && !ResultIsOn) cheerThenFinish();
+        else if ((Mission == MissionTypes.MT_Catching || InLesson) && !ResultIsOn) cheerThenFinish();
         else if (Mission == MissionTypes.MT_Challenges && bMissionManualEnding)
         {
             loseByCatch();

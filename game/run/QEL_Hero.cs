@@ -196,7 +196,7 @@ public sealed partial class QEL_Hero : Component
         act();
         keepThrow();
         meetWhatLiesAhead();
-        if (OnMission && nMissionID <= Lesson.Kick)
+        if (Learns)
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
@@ -326,7 +326,7 @@ public sealed partial class QEL_Hero : Component
 
     private void showThrowArrow()
     {
-        if (!OnMission || nMissionID > Lesson.Kick || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.Beaten) return;
+        if (!Learns || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.Beaten) return;
         if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
             QEL_GameView.nArrowAnimType = 4;

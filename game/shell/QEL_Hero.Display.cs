@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
 
             // The display of a lesson that has just been won goes in any case.
             default:
-                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp && nMissionID < nTutorialLevelCount) disableAllCanvas();
+                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp && InLesson) disableAllCanvas();
                 break;
         }
     }

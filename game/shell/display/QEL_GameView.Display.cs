@@ -88,13 +88,17 @@ public sealed partial class QEL_GameView
     {
         if (panel == CanvasName.ChaseGameCanvas)
         {
-            showFaces();
+            showRivals();
             bool counts = pHero.Doing(MissionTypes.MT_Challenges);
             bool plain = pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
             ChallengeImg.On = ChallengeCountTxt.On = counts;
             headingTxt.On = scoreTxt.On = !counts && !plain;
         }
-        else if (panel == CanvasName.BringBackItemMissionCanvas) BB_HeroFace.Picture = HeroFace;
+        else if (panel == CanvasName.BringBackItemMissionCanvas)
+        {
+            BB_HeroFace.Picture = HeroFace;
+            pHero.display_BringBackHereMap();
+        }
         draw_GameScreen();
         beginClock(panel);
     }
@@ -110,19 +114,29 @@ public sealed partial class QEL_GameView
     /// <summary>Lessons show only what they teach.</summary>
     internal void beginLessonDisplay()
     {
-        showFaces();
+        showRivals();
         ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
+        drawGoalOfLesson();
+    }
+
+    private static void showRivals()
+    {
+        showFaces();
+        if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
     }
 
     private int gestureShown;
 
+    private void drawGoalOfLesson()
+    {
+        if (!pHero.isAIplayerAvailable) return;
+        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) drawRivals();
+        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
+    }
+
     private void drawLesson()
     {
-        if (pHero.isAIplayerAvailable)
-        {
-            if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) drawRivals();
-            else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
-        }
+        drawGoalOfLesson();
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.Visible || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);

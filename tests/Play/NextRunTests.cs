@@ -1,0 +1,197 @@
+using System.Globalization;
+using Engine;
+using Game;
+using static Game.ScreenModes;
+using Button = Engine.Key;
+
+namespace Tests.Play;
+
+/// <summary>Whatever has been played before, a run is the same: with the same files and dice it looks, sounds and ends as in a game started anew.</summary>
+public sealed class NextRunTests : ScreenGame
+{
+    private const double LongestRun = 100;
+    private const int FramesBetweenLooks = 15;
+
+    // People and pigeons gather where he has been, tunes take turns, boards wait for the network, the victim breathes since the home
+    // screen came; and without houses the first robber has no shadow.
+    private static readonly string[] mayDiffer = ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow"];
+
+    private readonly RoomsHere rooms = new(static () => 1000 + Clock.Running);
+    private readonly List<Rival> rivals = [];
+
+    [Theory]
+    [InlineData("chase", 0)]
+    [InlineData("lesson", 3)]
+    [InlineData("catch", 6)]
+    [InlineData("hit", 7)]
+    [InlineData("collect", 8)]
+    [InlineData("daily", 0)]
+    public void It_is_the_same_after_others_as_in_a_game_started_anew(string kind, int level)
+    {
+        string home = Store.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
+        Store.Folder = Directory.CreateDirectory(later).FullName;
+        open();
+        QEL_GameView.pMapObj.levUnlockPoints(40);
+        Hero.nTutorial = 1;
+        win();
+        lose();
+        leaveRace();
+        quitInPause();
+        QEL_Preference.getInstance()._SaveAll();
+        foreach (string file in Directory.EnumerateFiles(later, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(anew, Path.GetRelativePath(later, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        double now = Clock.Now;
+        List<string[]> afterOthers = record(kind, level);
+
+        Start.Fresh();
+        Store.Folder = anew;
+        open();
+        while (Clock.Now < now) Step(); // the same moment, so that all times are rounded alike
+        List<string[]> first = record(kind, level);
+        Store.Folder = home;
+
+        for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
+            Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
+                [$"after {frame * FrameSeconds:0.0} s, in a game started anew:", .. first[frame].Except(afterOthers[frame]), "after other runs:", .. afterOthers[frame].Except(first[frame])]));
+        Assert.Equal(first.Count, afterOthers.Count);
+    }
+
+    private void open()
+    {
+        Server.RoomsStandIn = rooms;
+        Server.Use("http://localhost", "", onlyHere: true);
+        ComeHome();
+        Services.Games = new RecordedGames { SignedIn = true };
+        Hero.nMpUnlockAlert = 0;
+    }
+
+    // ---- What came before
+
+    private void win()
+    {
+        begin("collect", 8);
+        play(300, static () => QEL_GameView.OnScreen == Screen_MissionCompleted);
+        goHome();
+    }
+
+    private void lose()
+    {
+        begin("chase", 0);
+        play(20);
+        Hero.GameOver_AnimationSelection(3);
+        play(20, static () => QEL_GameView.OnScreen == Screen_GameOverScreen);
+        goHome();
+    }
+
+    private void leaveRace()
+    {
+        QEL_GameView.pMultiplayerManager.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
+        rivals.Add(new(rooms, new(1), 8, 60, "Rival") { Level = 5 });
+        touch("MultiPlayerBtn");
+        play(1);
+        touch("PLAY_Btn");
+        play(60, static () => QEL_Hero.Racing && QEL_GameView.OnScreen == Screen_GameScreen);
+        play(6);
+        Key(Button.Back);
+        play(1);
+        touch("QuitOk");
+        play(5);
+        rivals.Clear();
+        goHome();
+    }
+
+    private void quitInPause()
+    {
+        begin("catch", 6);
+        play(12);
+        Key(Button.Back);
+        play(1);
+        touch("QuitBtn");
+        goHome();
+    }
+
+    private static void touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+
+    private void goHome()
+    {
+        for (int i = 0; i < 30 && (QEL_GameView.OnScreen != Screen_HomeScreen || Cards.Top != QEL_GameView.HomeScreenCanvas); i++)
+        {
+            Key(Button.Back);
+            play(1);
+        }
+        play(2);
+        Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.OnScreen, QEL_Hero.bStrtButton));
+    }
+
+    // ---- A run
+
+    private static void begin(string kind, int level)
+    {
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.bDailyChallenge = kind == "daily" && Hero.bCanPlayDailyChallenges();
+        if (kind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
+        if (kind == "chase") QEL_GameView.Chase_ButtonEvents();
+        else QEL_GameView.mission_ButtonEvents(level);
+    }
+
+    private void play(double seconds, Func<bool>? until = null, Action? look = null)
+    {
+        var player = new GoodPlayer(Hero);
+        for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
+        {
+            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            player.Play();
+            Step();
+            look?.Invoke();
+        }
+        if (look is null) Assert.NotEqual(false, until?.Invoke());
+    }
+
+    private List<string[]> record(string kind, int level)
+    {
+        Hero.sysRandom = new(7);
+        List<string[]> seen = [];
+        begin(kind, level);
+        play(LongestRun, static () => QEL_GameView.OnScreen is Screen_MissionCompleted or Screen_GameOverScreen, look);
+        play(3, look: look);
+        return seen;
+
+        void look()
+        {
+            IEnumerable<string> now = [hero(), .. sounds()];
+            if (seen.Count % FramesBetweenLooks == 0)
+                now = now.Concat(Scene.Top.Where(static top => top.Visible).SelectMany(static top => top.AllBelow<Component>()).Select(shown).OfType<string>());
+            seen.Add([.. now.Where(static line => !Array.Exists(mayDiffer, line.Contains)).Order(StringComparer.Ordinal)]);
+        }
+    }
+
+    private static string hero()
+    {
+        (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
+        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.Present} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}");
+    }
+
+    private static IEnumerable<string> sounds() =>
+        Sounding.All.Where(static sound => !sound.Over && !sound.Paused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+
+    // Of several things of a kind it doesn't matter which one is used. What is parked lies far below.
+    private static string? shown(Component part)
+    {
+        if (part.Object.Position.Y < -50) return null;
+        string name = string.Concat(part.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);
+        return part switch
+        {
+            MeshView mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.Bytes:x} {mesh.Outline.Bytes:x}"),
+            Animator body => Line($"{name} {body.Present} {body.Progress:0.0} {body.Speed:0.00}"),
+            Text { On: true } text => Line($"{name} '{text.Words}' {text.Color.Bytes:x} {text.Alpha:0.0} {text.Place:0}"),
+            Image { On: true } image => Line($"{name} {image.Color.Bytes:x} {image.Alpha:0.0} {image.Fill:0.00} {image.Place:0}"),
+            _ => null,
+        };
+    }
+
+    private static string Line(FormattableString line) => line.ToString(CultureInfo.InvariantCulture);
+}
