@@ -28,7 +28,6 @@ internal static class ScreenLock
         }
         catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or IOException)
         {
-            Log.Info($"a locked screen won't pause the game: {slip.Message}");
             system.Dispose();
         }
 

@@ -47,7 +47,7 @@ internal static class Launch
 
     private static void Greet(IEnumerable<string> addresses)
     {
-        Console.WriteLine("The server is ready. Friends play here with one of these:");
+        Console.WriteLine("The server is ready. Friends play here with one of these, on Windows with .\\play.cmd in place of ./play:");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
         Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
         Console.WriteLine("Ctrl+C ends it.");

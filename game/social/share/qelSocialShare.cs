@@ -30,7 +30,8 @@ public sealed class qelSocialShare
     internal static bool OnlyHere()
     {
         if (!Server.OnlyHere) return false;
-        QEL_GameView.Start_Toast(QEL_Hero.pQelTranslator!.getString("OnlyHere"));
+        string how = QEL_Hero.pQelTranslator!.getString("OnlyHere");
+        QEL_GameView.Start_Toast(OperatingSystem.IsWindows() ? how.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : how);
         return true;
     }
 

@@ -1,0 +1,1 @@
+@"%~dp0server\pelloran-server.exe" %*
