@@ -97,6 +97,7 @@ public sealed class RestlessTests : ScreenGame
         world?.Begin();
         if (world is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new OwnAdverts(), true);
         ComeHome();
+        if (world is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asked for stars after each win
     }
 
     private static void openMuch(int seed)
@@ -124,7 +125,6 @@ public sealed class RestlessTests : ScreenGame
         // He seldom comes to the end of a run. Somebody plays for him, up to the result.
         else new GoodPlayer(Hero, dice.Next(0, 100)).Wins(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
     }
-
 
     private void race()
     {
