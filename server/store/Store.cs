@@ -78,6 +78,7 @@ internal sealed class Store : IDisposable
             File.Delete(file + "-shm");
             return OpenFile(file);
         }
+        catch (SqliteException slip) { throw new IOException($"{file} can't be opened, or not be written: {slip.Message}", slip); }
     }
 
     /// <summary>
@@ -104,7 +105,7 @@ internal sealed class Store : IDisposable
 
     private static Store OpenFile(string file)
     {
-        var connection = new SqliteConnection($"Data Source={file};Pooling=False;Default Timeout=5");
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ConnectionString);
         try
         {
             connection.Open();
@@ -121,6 +122,8 @@ internal sealed class Store : IDisposable
                 check.CommandText = "pragma quick_check(1)";
                 if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("its pages contradict each other", Damaged);
             }
+            // Says nothing, but has to be written: where that can't be done, whoever starts the server hears it, and not each player.
+            using (var write = new SqliteCommand("pragma user_version = 0", connection)) write.ExecuteNonQuery();
             return new(connection);
         }
         catch

@@ -9,7 +9,8 @@ public sealed class StoreTests
     [InlineData(6000, "a page within it is")]
     public async Task A_damaged_file_is_set_aside_and_the_server_starts(int at, string why)
     {
-        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName, file = Path.Combine(folder, "players.db");
+        // A semicolon would part the options of a connection.
+        string folder = Directory.CreateTempSubdirectory("pelloran-server;-").FullName, file = Path.Combine(folder, "players.db");
         using (Store store = Store.Open(file)) await new Players(store).Knows("AAAAAAAAAA", "the secret of somebody");
         byte[] bytes = File.ReadAllBytes(file);
         Assert.True(bytes.Length > at + 3000, why);
