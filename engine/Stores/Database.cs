@@ -16,7 +16,7 @@ public sealed class Database : IDisposable
 
     private Database(string source, ReadOnlySpan<Type> tables)
     {
-        connection = new($"Data Source={source};Pooling=False;Default Timeout=2");
+        connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
