@@ -8,7 +8,7 @@ internal sealed class Options
     // The processes of a cluster also use the one behind it.
     private const int LastPort = 65534;
 
-    internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "pelloran-server");
+    internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
 
