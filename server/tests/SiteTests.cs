@@ -246,7 +246,7 @@ public sealed class SiteTests : IAsyncLifetime
         Until(() => ben.InRoom && ana.Players.Count == 2);
         ana.Set(("st", ana.Now + 25), ("SeedNum", 7));
         ben.Me.Set("score", 12);
-        Until(() => ana.Players[1].Properties.Int("score") == 12 && ben.Properties.Int("SeedNum") == 7);
+        Until(() => ana.Players[1].Properties.Int("score") == 12 && ana.Properties.Int("SeedNum") == 7 && ben.Properties.Int("SeedNum") == 7);
         Assert.Equal(ana.Properties, ben.Properties);
 
         ana.MakeMaster(ana.Players[1]);
