@@ -5,27 +5,31 @@ namespace Game;
 
 /// <summary>
 /// The people of the town, at doors, between stalls, beside park roads. A few figures are always where the camera looks:
-/// whom the hero has passed stands further ahead next time. They look up when he comes by.
+/// whom the hero has passed stands further ahead next time. No two of them look alike. They look up when he comes by.
 /// </summary>
 public sealed class Townspeople : Component
 {
-    private const int Figures = 14, FiguresAtOnce = 3, Kinds = 4;
+    private const int Figures = 14, FiguresAtOnce = 3;
     private const float SecondsBetweenLooks = 0.2f;
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
-    // After the moods that the places give. Each kind of people wonders in its own way.
-    private const int Wonder = 4, KindThatCalls = 2;
-
-    private const float Neighbours = 1.3f;
+    // After the moods that the places give. One wonders in this way, the next one in another.
+    private const int Wonder = 4, WaysToWonder = 4, WayWithCall = 2;
 
     // Further away nobody sees whether they breathe.
     private const float MovesFrom = 11, SecondsToSettle = 0.5f;
+
+    private static readonly string[] models = [.. Enumerable.Range(0, Figures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
     private Spots spots = null!;
     private Deadline nextLook;
 
-    public override void Started() => spots = new("Info/Townspeople");
+    public override void Started()
+    {
+        spots = new("Info/Townspeople");
+        _ = Content.Prepare(models);
+    }
 
     public override void FrameStep()
     {
@@ -45,21 +49,13 @@ public sealed class Townspeople : Component
         // A few at a time, so that no frame has to make them all.
         for (int i = 0; i < FiguresAtOnce && figures.Count < Figures; i++) figures.Add(Make(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.Spot is null && spots.Free() is { } free && !HasTwin(figure, free)) Stand(figure, free);
-    }
-
-    // Of two neighbours who look alike one is too many: somebody else takes the place.
-    private bool HasTwin(Figure figure, Spots.Spot at)
-    {
-        foreach (Figure other in figures)
-            if (other.Spot is { } there && other.Kind == figure.Kind && Vector3.DistanceSquared(there.At, at.At) < Neighbours * Neighbours) return true;
-        return false;
+            if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
     }
 
     private Figure Make(int number)
     {
-        SceneObject made = Content.Object($"People/Townsperson{number % Kinds + 1}")!.Make(Object);
-        return new(made, made.Get<Animator>()!, number % Kinds);
+        SceneObject made = Content.Object(models[number])!.Make(Object);
+        return new(made, made.Get<Animator>()!, number % WaysToWonder);
     }
 
     private static void Stand(Figure figure, Spots.Spot spot)
@@ -90,11 +86,11 @@ public sealed class Townspeople : Component
         float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Frame;
         if (MathF.Abs(way) > 0.1f) figure.Object.Turn(Space.Up, Math.Clamp(way, -most, most));
         if (wonders == figure.Wonders) return;
-        figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Kind : spot.Mood);
-        if (wonders && figure.Kind == KindThatCalls) TownSound.Here?.Call(figure.Object);
+        figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Way : spot.Mood);
+        if (wonders && figure.Way == WayWithCall) TownSound.Here?.Call(figure.Object);
     }
 
-    private sealed record Figure(SceneObject Object, Animator Body, int Kind)
+    private sealed record Figure(SceneObject Object, Animator Body, int Way)
     {
         internal Spots.Spot? Spot { get; set; }
         internal bool Wonders { get; set; }

@@ -10,6 +10,7 @@ from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 import numpy as np
 
 import cast
+import townspeople
 from figure import palette, png
 from glb import Glb, save_clips, save_person
 from motion import FIGURE
@@ -58,6 +59,9 @@ def jobs():
     for i, make in cast.PORTERS.items():
         path = f'SingleLaneObjects/Characters/Robber{i}'
         yield f'Robber{i}', (make, [(path, False)], path + '_palette', '  animator SingleLaneObjects/Animations/CharacterAnimOverRider\n', '')
+    for i, make in enumerate(townspeople.ALL):
+        path = f'People/Townsperson{i}'
+        yield f'Townsperson{i}', (make, [(path, False)], path, '  animator Controller/Townsperson\n  shade 0.3\n', '')
 
 
 def shadow():
