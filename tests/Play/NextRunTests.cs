@@ -13,8 +13,9 @@ public sealed class NextRunTests : ScreenGame
     private const int FramesBetweenLooks = 15;
 
     // People and pigeons gather where he has been, tunes take turns, boards wait for the network, the victim breathes since the home
-    // screen came; and without houses the first robber has no shadow.
-    private static readonly string[] mayDiffer = ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow"];
+    // screen came; without houses the first robber has no shadow, and a race without others neither clock nor places.
+    private static readonly string[] mayDiffer =
+        ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
     private readonly RoomsHere rooms = new(static () => 1000 + Clock.Running);
     private readonly List<Rival> rivals = [];
@@ -26,6 +27,7 @@ public sealed class NextRunTests : ScreenGame
     [InlineData("hit", 7)]
     [InlineData("collect", 8)]
     [InlineData("daily", 0)]
+    [InlineData("race", 5)]
     public void It_is_the_same_after_others_as_in_a_game_started_anew(string kind, int level)
     {
         string home = Store.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
@@ -134,7 +136,13 @@ public sealed class NextRunTests : ScreenGame
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.bDailyChallenge = kind == "daily" && Hero.bCanPlayDailyChallenges();
         if (kind == "daily") QEL_GameView.nDailyChallengeCurIndex = level;
-        if (kind == "chase") QEL_GameView.Chase_ButtonEvents();
+        if (kind == "race")
+        {
+            QEL_GameView.MultiplayerButtonEvent();
+            QEL_GameView.nLevelnum = level;
+            QEL_GameView.pMultiplayerManager.testing();
+        }
+        else if (kind == "chase") QEL_GameView.Chase_ButtonEvents();
         else QEL_GameView.mission_ButtonEvents(level);
     }
 
@@ -172,7 +180,7 @@ public sealed class NextRunTests : ScreenGame
     private static string hero()
     {
         (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
-        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.Present} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}");
+        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.Present} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
     }
 
     private static IEnumerable<string> sounds() =>
