@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
 
     internal static void tellNextAchieved()
     {
-        if (!bAchievementAlert || !ScreenIsFree || pRateit.bShowRateItAlert) return;
+        if (moreAchieved.Count == 0 || !ScreenIsFree || pRateit.bShowRateItAlert) return;
 
         (Achivements_Type kind, string what) = moreAchieved.First();
         moreAchieved.Remove(kind);

@@ -37,14 +37,14 @@ public sealed class QEL_RateIt
 
     public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
 
+    // Nobody has seen the last question. It has been counted and comes again after the next win.
+    private bool missed;
+
     public QEL_RateIt()
     {
         (lastRateItShowTime, nRateItShownCount) = (Store._Get(PREF_LastShownTime, 0f), Store._Get(PREF_ShownCount, 0));
         (nRateItFinished, chaseRateItLastShownTime) = (Store._Get(PREF_RateIt_Finished, 0), Store._Get(PREF_ChaseLastShownTime, 0));
     }
-
-    // Nobody has seen the last question. It has been counted and comes again after the next win.
-    private bool missed;
 
     private static QEL_Preference Store => QEL_Preference.getInstance();
     private static QEL_Hero Hero => QEL_GameView.pHero;
