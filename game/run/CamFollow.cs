@@ -28,6 +28,9 @@ public sealed class CamFollow(SceneObject camera)
     public float fAngleNeedtoRotate, fAvgAngleToRotate;
     public QEL_Animator pAnim = new();
 
+    // How much farther back it still is after the robbery: it draws near, or the picture would jump.
+    private float lag;
+
     public void initCamFollow()
     {
         camTarget = Scene.Tagged(QEL_Constants.Tag_Player)!;
@@ -50,6 +53,7 @@ public sealed class CamFollow(SceneObject camera)
     internal void StandBehind(SceneObject runner)
     {
         trail(0.9f);
+        lag = 0;
         CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
         camera.Position = AboveGround(runner.Position);
         camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
@@ -80,7 +84,8 @@ public sealed class CamFollow(SceneObject camera)
     {
         Vector3 target = camTarget.Position;
         trail(Part(0.1f));
-        Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
+        Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * (CamdistFrmTarget + lag);
+        lag -= lag * Part(0.05f);
         CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
@@ -142,6 +147,7 @@ public sealed class CamFollow(SceneObject camera)
         float lower = (0.05f + 2 * Math.Max(0, lens.Aspect - 0.667f)) * (1 - rise);
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
+        lag = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = Space.Ahead;
         // The hero stands to the right: a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - lens.Aspect) * (1 - rise);

@@ -153,6 +153,15 @@ public sealed class CameraInTownTests : TownGame
             float apart = (hero with { Y = 0 }).AngleTo(victim with { Y = 0 });
             Assert.True(victim.Length() > hero.Length() || apart > 8, $"only {apart} degrees lie between them");
         }
+
+        // He is off: it comes after him, and doesn't jump.
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Vector3 eye = Hero._MainCam.Position;
+            Step();
+            Assert.InRange(Vector3.Distance(eye, Hero._MainCam.Position), 0.02f, 0.15f);
+        }
+        Assert.InRange(Vector3.Distance(Hero._MainCam.Position with { Y = 0 }, Hero.player.Position with { Y = 0 }), 0.95f, 1.1f);
     }
 
     [Theory]
