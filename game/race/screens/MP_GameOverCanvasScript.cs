@@ -296,7 +296,7 @@ public sealed class RacerCoinCounter : Counter
 /// <summary>A racer's line on the result.</summary>
 internal sealed class ResultRow
 {
-    private const float FullHeight = 30, SmallestLetters = 0.82f, NameBesideRank = 66;
+    private const float FullHeight = 30, TwoLines = 24, SmallestLetters = 0.82f, NameBesideRank = 66;
 
     private readonly SceneObject row;
     private readonly Widget place;
@@ -312,7 +312,7 @@ internal sealed class ResultRow
         (score, status, points, coins) = (row.Widget<Text>("Score"), row.Widget<Text>("Status"), row.Widget<Text>("Points"), row.Widget<Text>("coin_count"));
         float letters = Math.Clamp(place.Size.Y / FullHeight, SmallestLetters, 1);
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.FontSize *= letters;
-        low = letters < 1;
+        low = place.Size.Y < TwoLines;
         if (low) world.Place = new(name.Place.X + NameBesideRank, 0);
     }
 
