@@ -22,7 +22,7 @@ switch (args)
         (bool survived, int posts) = await Kills.Survive(Number(count));
         Console.WriteLine($"{(survived ? "survived" : "something is lost, or there twice")} in {posts} posts");
         return survived ? 0 : 1;
-    case ["million"]: Console.WriteLine(Million.Ask().ToString("f1", CultureInfo.InvariantCulture)); return 0;
+    case ["million"]: Console.WriteLine((await Million.Ask()).ToString("f1", CultureInfo.InvariantCulture)); return 0;
     default: throw new ArgumentException($"nobody knows {string.Join(' ', args)}");
 }
 
