@@ -34,15 +34,15 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         });
         site.MapPost(Paths.Install, async call =>
         {
-            feedback.Rate(await call.Request.ReadFormAsync());
+            await feedback.Rate(await call.Request.ReadFormAsync());
             // At the game's own server nobody else reads it.
             if (options.Own) await Page.Show(call, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
             else await Page.Show(call, "thanks");
         });
         var events = new PlayedEvents(Path.Combine(options.Data, "events.txt"));
-        site.MapPost(Paths.Events, async call => events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
+        site.MapPost(Paths.Events, async call => await events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
         site.MapGet(Paths.Picture, call => call.Response.WriteAsync(Picture()));
-        site.MapPost(Paths.Feedback, async call => feedback.Add(await call.Request.ReadFormAsync()));
+        site.MapPost(Paths.Feedback, async call => await feedback.Add(await call.Request.ReadFormAsync()));
 
         site.MapFallback("{*path}", call =>
         {

@@ -7,18 +7,19 @@ internal sealed class PlayedEvents(string file, long longest = 16 << 20)
 {
     private const int MostAtOnce = 100, LongestLine = 200;
 
-    private readonly Lock turn = new();
+    // One after another. Whoever waits for a slow disk holds no thread meanwhile.
+    private readonly TaskFactory turn = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
 
-    internal void Add(string events)
+    internal Task Add(string events)
     {
         string day = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         IEnumerable<string> lines = events.Split('\n').Take(MostAtOnce)
             .Select(static line => string.Concat(line.Take(LongestLine).Where(static letter => !char.IsControl(letter))).Trim())
             .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
-        lock (turn)
+        return turn.StartNew(() =>
         {
             if (File.Exists(file) && new FileInfo(file).Length > longest) File.Move(file, file + ".old", overwrite: true);
             File.AppendAllLines(file, lines);
-        }
+        });
     }
 }
