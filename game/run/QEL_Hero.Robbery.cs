@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 robberComesBy = new(-0.46f, 0.04f, -71.232f);
-    private static readonly Vector3 robberTurnsIn = new(0.346f, 0.04f, -71.007f);
+    private static readonly Vector3 robberTurnsIn = new(0.1f, 0.04f, -71.007f);
     private static readonly Vector3 robberLooksAt = new(0.88f, 0.042f, -68.22f);
     private static readonly Vector3 heroStands = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroSetsOffBy = new(0.583f, 0, -69.652f);

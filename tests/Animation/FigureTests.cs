@@ -167,17 +167,17 @@ public sealed class FigureTests : TestGame
     }
 
     [Theory]
-    [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0)]     // he turns round
-    [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.24)]    // he leaps to the bag
-    [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0)]
-    public void Clips_carry_the_robber_along(string path, int value, float turned, float ahead)
+    [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0, 0)]          // he turns round
+    [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.35, 0.067)]     // he leaps to the bag, and on to where his way begins
+    [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0, 0)]
+    public void Clips_carry_the_robber_along(string path, int value, float turned, float ahead, float right)
     {
         Animator robber = Figure(path, "Idle");
         (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
         robber.Set("AnimState", value);
         StepSeconds(1.5);
         Assert.Equal(MathF.Cos(turned * Space.RadiansPerDegree), robber.Object.Ahead.X, 2);
-        Assert.True(Vector3.Distance(new(1 + ahead, 0, 2), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
+        Assert.True(Vector3.Distance(new(1 + ahead, 0, 2 - right), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
     }
 
     [Fact]

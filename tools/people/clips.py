@@ -425,14 +425,19 @@ CLIPS['uturn'] = once(.90,
     meets=.85)
 
 ahead = dict(root=(0, 0, .24))
+# He tears the bag from her and swings it over his head: before his own back nobody would see whose it is now.
+tears = stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14, 0, 10), step_R=(0, 0, .34), step_L=(0, .10, -.30, 40), up=-.16,
+    forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)
+on_street = dict(root=(-.067, 0, .35))                       # where his way along it begins
 CLIPS['snatch'] = once(.90,
     (0, rest.but(hip=14, chest=10, up=-.06, upper_arm_L=(-20, -10, 0), forearm_L=-60)),
-    (.25, stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14, 0, 10), step_R=(0, 0, .34), step_L=(0, .10, -.30, 40), up=-.16,
-        forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)),
-    (.45, stand(**ahead, hip=(4, 0, 0), chest=(0, 0, 20), head=(0, 0, -20), step_R=(0, 0, .24), step_L=(0, .04, -.10, 15), up=-.08, forward=.06,
-        upper_arm_L=(-30, 6, 0), forearm_L=(-112, 0, -20), upper_arm_R=(-40, 44, 0), forearm_R=-40)),
-    (.62, run(**ahead, hip=(14, _, _), chest=(8, 0, 20), head=(-10, 0, 60), upper_arm_L=(-20, 4, 0), forearm_L=(-112, 0, -20))),
-    (.90, run(**ahead)),
+    (.25, tears),
+    (.36, tears.but(hip=(-4, -8, -20), chest=(-8, -14, -40), up=-.10, upper_arm_L=(-104, 34, 0), forearm_L=-16)),
+    (.54, stand(**ahead, hip=(-4, 6, 4), chest=(-8, 8, 10), head=(-6, 0, 10), step_R=(0, 0, .24), step_L=(0, .04, -.10, 15), up=.02, forward=.06, stretch=.04,
+        upper_arm_L=(-172, -6, 0), forearm_L=-12, upper_arm_R=(-40, 50, 0), forearm_R=-40)),
+    (.72, run(root=(-.03, 0, .29), hip=(14, _, _), chest=(8, 0, 20), head=(-10, 0, 50), upper_arm_L=(-70, -70, 0), forearm_L=-16)),
+    (.85, run(**on_street)),
+    (.90, run(**on_street)),
     meets=.85)
 
 CLIPS['pick_bag'] = once(.60,
