@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
     private void wear(Material? look)
     {
         if (look is null || pHero_MeshRenderer is not { } skin) return;
-        if (look == pHeroTransperent_Material) look.Color = look.Color with { A = PaleAlpha };
+        if (look == pHeroTransperent_Material) (look.Color, look.Picture) = (look.Color with { A = PaleAlpha }, pHeroMaterials[nHeroIndex]?.Picture);
         skin.Material = look;
     }
 }
