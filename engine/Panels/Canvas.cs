@@ -50,9 +50,6 @@ public sealed class Canvas : Widget
     /// <summary>The hand that shows which button Enter would tap. A panel without one leaves the keys to the game.</summary>
     public Picture? Pointer { get; set; }
 
-    /// <summary>When it came up, by <see cref="Clock.Running"/>.</summary>
-    internal double ShownAt { get; private set; }
-
     /// <summary>Pixels of the screen for one unit. On a narrow screen its width alone counts, or panels would be cut off at the sides.</summary>
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
@@ -63,7 +60,6 @@ public sealed class Canvas : Widget
 
     public override void Shown()
     {
-        ShownAt = Clock.Running;
         all.Add(this);
         Sort();
         Fit();

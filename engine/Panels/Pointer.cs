@@ -3,7 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays panels without a mouse: a hand lies on the largest button, the way on; arrows lead it to others, Enter or Space taps.
+/// Plays panels without a mouse: a hand lies on the button that Enter and Space tap, and arrows lead it to others. The first key
+/// only shows it. On each card it begins on the largest button, the way on, and then stays: whoever shuts what lay over the card
+/// finds it where it was, and when its button goes away it lies on the nearest one.
 /// Only the topmost panel answers that has a <see cref="Canvas.Pointer"/>. Whoever uses a finger sees no hand.
 /// </summary>
 internal static class Pointer
@@ -11,8 +13,8 @@ internal static class Pointer
     private const float Size = 40;
     private const float Sway = 2.5f;
 
-    // Whoever still jumps as a panel comes up doesn't mean its buttons.
-    private const double Seen = 0.5;
+    // Whoever still jumps as a card comes up, or presses twice, doesn't mean what the hand has come to meanwhile.
+    private const double LooksFor = 0.5;
 
     // Where the fingertip lies in the picture, in fractions from its upper left.
     private static readonly Vector2 tip = new(0.34f, 0.14f);
@@ -20,14 +22,15 @@ internal static class Pointer
     // The label stays readable.
     private static readonly Vector2 besideLabel = new(0.84f, 0.42f);
 
+    // Where it lies on each card that is up, in pixels of the screen.
+    private static readonly Dictionary<SceneObject, Vector2> places = [];
+
+    private static SceneObject? card;
     private static Button? at;
     private static bool plays;
 
-    // Where the hand lay before a card came over it.
-    private static Button? covered;
-
-    // When the button under the hand last went away, and the hand on by itself.
-    private static double jumped = double.NegativeInfinity;
+    // When it last went somewhere without an arrow.
+    private static double moved;
 
     /// <summary>Keys play, until the next touch.</summary>
     internal static bool Plays => plays;
@@ -44,25 +47,26 @@ internal static class Pointer
 
     internal static void Walk()
     {
-        if (Input.Touches.Count > 0) (plays, at, covered) = (false, null, null);
-        if (InputField.Writing is not null) return;
+        if (Input.Touches.Count > 0) Fresh();
         Vector2 way = new(Bit(Key.Right) - Bit(Key.Left), Bit(Key.Up) - Bit(Key.Down));
-        bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space), wasThere = plays;
-        plays |= taps || way != Vector2.Zero;
-        if (!plays || Ground() is not { } ground || Clock.Running - ground.ShownAt < Seen) return;
-
-        if (at is null || !Reachable(at, ground))
+        if (InputField.Writing is { } field)
         {
-            Button? gone = at;
-            at = InPlaceOf(gone, ground) ?? (covered is not null && Reachable(covered, ground) ? covered : WayOn(ground));
-            if (gone is not null) jumped = Clock.Running;
-            if (gone is { Live: true } && at is not null) covered = gone; // not a card's own button, while the card leaves
+            if (way.Y == 0) return;
+            field.EndWriting(); // on to the next button
         }
+        bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space), wasThere = plays;
+        plays |= taps || way != Vector2.Zero || Input.Pressed(Key.Back);
+        if (!plays) return;
+
+        Canvas? ground = Ground();
+        if (Card(ground) is var top && top != card) (card, at, moved) = (top, null, wasThere ? Clock.Running : double.NegativeInfinity);
+        if (ground is null) return;
+
+        StayOnSomething(ground);
         if (at is null) return;
         if (taps)
         {
-            // Who pressed twice doesn't mean what has come up meanwhile.
-            if (Clock.Running - jumped >= Seen) Taps.Tap(at);
+            if ((wasThere || IsEverywhere(at, ground)) && Clock.Running - moved >= LooksFor) Taps.Tap(at);
         }
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero)
@@ -76,6 +80,17 @@ internal static class Pointer
         }
     }
 
+    private static void StayOnSomething(Canvas ground)
+    {
+        if (at is null || !Reachable(at, ground))
+        {
+            if (at is not null) moved = Clock.Running;
+            bool known = places.TryGetValue(card!, out Vector2 place);
+            if (known || Clock.Running - moved >= LooksFor) at = known ? Nearest(ground, place) : WayOn(ground);
+        }
+        if (at is not null) places[card!] = at.OnScreen();
+    }
+
     internal static void Draw()
     {
         Sheet.Clear();
@@ -87,7 +102,11 @@ internal static class Pointer
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 
-    internal static void Fresh() => (plays, at, covered, jumped) = (false, null, null, double.NegativeInfinity);
+    internal static void Fresh()
+    {
+        (plays, card, at) = (false, null, null);
+        places.Clear();
+    }
 
     private static int Bit(Key key) => Input.Pressed(key) ? 1 : 0;
 
@@ -98,9 +117,13 @@ internal static class Pointer
         return null;
     }
 
-    // A button that has taken the place of another one of its row.
-    private static Button? InPlaceOf(Button? gone, Canvas ground) =>
-        gone is { Gone: false, Live: false } && Taps.WidgetAt(gone.OnScreen()) is Button there && there.Object.Parent == gone.Object.Parent && Reachable(there, ground) ? there : null;
+    // The top card, where the keys are its panel's. What has been shut is forgotten.
+    private static SceneObject? Card(Canvas? ground)
+    {
+        foreach (SceneObject known in places.Keys)
+            if (!known.Visible) places.Remove(known);
+        return ground is not null && Cards.Top is { } top && top.Within(ground.Object) ? top : ground?.Object;
+    }
 
     // What the arrows turn where no button lies their way: a page over the panel, or a list without buttons.
     private static ScrollView? Page(Canvas ground)
@@ -114,14 +137,11 @@ internal static class Pointer
         return null;
     }
 
-    private static Button? WayOn(Canvas ground)
-    {
-        Button? best = null;
-        float largest = 0;
-        foreach (Button button in ground.Object.AllBelow<Button>())
-            if (button.Size.X * button.Size.Y is var size && size > largest && Reachable(button, ground) && Taps.Reaches(button)) (best, largest) = (button, size);
-        return best;
-    }
+    private static Button? WayOn(Canvas ground) => Seen(ground).MaxBy(static button => button.Size.X * button.Size.Y);
+
+    private static Button? Nearest(Canvas ground, Vector2 place) => Seen(ground).MinBy(button => Vector2.Distance(button.OnScreen(), place));
+
+    private static IEnumerable<Button> Seen(Canvas ground) => ground.Object.AllBelow<Button>().Where(button => Reachable(button, ground) && Taps.Reaches(button));
 
     // The one that lies best on the way, or else beside it.
     private static Button? Next(Canvas ground, Vector2 way, bool ahead)

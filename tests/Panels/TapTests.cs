@@ -192,14 +192,60 @@ public sealed class TapTests : PanelGame
         Assert.Equal((withoutHand + 1, true), (Quads().Count, hints()));
 
         static bool hints() => Quads().Exists(static quad => Edges(quad) == (0, 0, 16, 16));
-        static void Press(params Key[] keys)
+    }
+
+    [Fact]
+    public void The_hand_is_where_it_was_when_a_card_has_gone_and_on_the_next_button_when_its_own_has()
+    {
+        SceneObject panel = Load("""
+            obj List full
+              btn One c 0 110 60 40 click=HS_Open
+              btn Two c 0 50 60 40 click=HS_Open
+              btn Three c 0 0 60 40 click=HS_Open
+              btn Other c 0 -100 200 40 click=HS_Open
+            obj Question full off back=HS_Open
+              btn No c 0 0 100 40 click=HS_Open
+            """, "pointer=Images/UI/hand_Tap");
+        (SceneObject list, SceneObject question) = (panel.Child("List")!, panel.Child("Question")!);
+        Press(Key.Up, Key.Up, Key.Up, Key.Enter);
+        (list.Active, question.Active) = (false, true);
+        pressTwice();
+        (list.Active, question.Active) = (true, false);
+        pressTwice();
+        list.Child("Two")!.Active = false;
+        pressTwice();
+        Assert.Equal(["open Two", "open No", "open Two", "open Three"], ProofScreens.Called);
+
+        // The first one was meant for what was there before.
+        static void pressTwice()
         {
-            foreach (Key key in keys)
-            {
-                Input.Press(key);
-                Input.Release(key);
-                Step();
-            }
+            Press(Key.Enter);
+            StepSeconds(0.6);
+            Press(Key.Enter);
+        }
+    }
+
+    [Fact]
+    public void Enter_writes_into_a_field_and_an_arrow_leads_on()
+    {
+        SceneObject panel = Load("""
+            input Name c 0 0 100 60
+            btn Ok c 0 -80 60 40 click=HS_Open
+            """, "pointer=Images/UI/hand_Tap");
+        Press(Key.Down, Key.Enter);
+        Input.Type('A');
+        Step();
+        Press(Key.Down, Key.Enter);
+        Assert.Equal(("A", "open Ok"), (panel.Child("Name")!.Get<InputField>()!.Words, string.Join(' ', ProofScreens.Called)));
+    }
+
+    private static void Press(params ReadOnlySpan<Key> keys)
+    {
+        foreach (Key key in keys)
+        {
+            Input.Press(key);
+            Input.Release(key);
+            Step();
         }
     }
 

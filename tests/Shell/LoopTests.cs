@@ -28,6 +28,7 @@ public sealed class LoopTests : TownGame
         while (!GameIntro.bIntroOver) Step();
         (player, keysOnly) = (new(Hero), byKeys);
         StepSeconds(1);
+        if (byKeys) Key(Down); // the first key only shows the hand
     }
 
     /// <summary>Touches a widget, or presses the keys that do the same.</summary>
@@ -140,7 +141,7 @@ public sealed class LoopTests : TownGame
         QEL_GameView.pMapObj.levUnlockPoints(10);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
 
-        Choose("DailyChallengeBtn", Right, Right, Right, Right, Enter); // the first key only shows where he is
+        Choose("DailyChallengeBtn", Right, Right, Right, Enter);
         IsOn(Screen_DailyChallenge, QEL_GameView.DailyChallengeScreenCanvas);
         Choose("0", Enter);
         WinLevel();
