@@ -18,12 +18,14 @@ internal sealed class Lettering
     // Sizes to which a long text shrinks: few of them, for each needs letters of its own.
     private const float ShrinkStep = 0.95f;
     private const float SmallestPart = 0.35f;
+    private const float WholeWordsPart = 0.8f;
     private const int LargestPrint = 480;
 
     private readonly List<Sign> signs = [];
     private readonly List<Line> lines = [];
     private Hand hand;
     private float size;
+    private bool breaksWords;
 
     /// <summary>The width and height of what is written.</summary>
     internal Vector2 Needed { get; private set; }
@@ -35,16 +37,44 @@ internal sealed class Lettering
     {
         hand = how;
         Read(words);
-        size = how.Size;
         Vector2 room = box - new Vector2(2 * edge, 0);
-        Break(room.X);
-        if (how.Fits && box is { X: > 0, Y: > 0 })
-            while ((Needed.X > room.X + 0.01f || Height > room.Y + 0.01f) && size > how.Size * SmallestPart)
-            {
-                size *= ShrinkStep;
-                Break(room.X);
-            }
+        // Japanese has no blanks. Its words stay whole too, unless that made the letters much smaller.
+        breaksWords = !how.Fits;
+        Shrink(room);
+        if (how is { Wraps: true, Fits: true } && size < how.Size * WholeWordsPart && signs.Exists(static sign => sign.Kind == Kind.Ideograph))
+        {
+            breaksWords = true;
+            Shrink(room);
+        }
+        if (how is { Wraps: true, Fits: true } && lines.Count > 1 && Centred) Balance(room.X);
         Stand(box);
+    }
+
+    private void Shrink(Vector2 room)
+    {
+        size = hand.Size;
+        Break(room.X);
+        if (!hand.Fits || room is not { X: > 0, Y: > 0 }) return;
+        while ((Needed.X > room.X + 0.01f || Height > room.Y + 0.01f) && size > hand.Size * SmallestPart)
+        {
+            size *= ShrinkStep;
+            Break(room.X);
+        }
+    }
+
+    // Lines in the middle are about equally long: none holds a single word below a full one.
+    private void Balance(float room)
+    {
+        int count = lines.Count;
+        float tooNarrow = 0;
+        for (int i = 0; i < 7; i++)
+        {
+            float middle = (tooNarrow + room) / 2;
+            Break(middle);
+            if (lines.Count > count || Needed.X > middle) tooNarrow = middle;
+            else room = middle;
+        }
+        Break(room);
     }
 
     internal void Draw(in Brush brush, uint fill, uint edge = 0, float edgeWidth = 0, uint shadow = 0)
@@ -165,6 +195,8 @@ internal sealed class Lettering
 
     // ---- Lines
 
+    private bool Centred => (int)hand.Align % 3 == 1;
+
     private float Height => ((lines.Count - 1) * hand.Font.LineHeight + hand.Font.CapHeight) * size;
 
     private void Break(float room)
@@ -192,9 +224,10 @@ internal sealed class Lettering
 
         void Close(int end, int next, float full)
         {
-            // Blanks at the end of a line take no room.
+            // Blanks at the end of a line take no room, nor at its beginning where they would push it out of the middle.
             int last = end;
             if (hand.Wraps) while (last > start && signs[last - 1].Kind == Kind.Blank) full -= Width(signs[--last]);
+            if (hand.Wraps && Centred) while (start < last && signs[start].Kind == Kind.Blank) full -= Width(signs[start++]);
             lines.Add(new(start, end, full));
             widest = Math.Max(widest, full);
             (start, mayBreak, width) = (next, -1, 0);
@@ -210,9 +243,18 @@ internal sealed class Lettering
         if (here.Kind == Kind.Blank) return false;
         if (before.Kind == Kind.Blank) return true;
         if (before.Kind != Kind.Ideograph && here.Kind != Kind.Ideograph) return false;
-        return !"、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)here.Letter, StringComparison.Ordinal)
-            && !"「『（(".Contains((char)before.Letter, StringComparison.Ordinal);
+        if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)here.Letter, StringComparison.Ordinal)
+            || "「『（(".Contains((char)before.Letter, StringComparison.Ordinal)) return false;
+        return breaksWords || "、。，．」』）！？・…".Contains((char)before.Letter, StringComparison.Ordinal) || BeginsWord(before.Letter, here.Letter);
     }
+
+    // Endings and particles are Hiragana. What follows them in another script is a new word, but for the polite ご and お before it.
+    private static bool BeginsWord(int before, int here) =>
+        !IsHiragana(here) && (IsHiragana(before) ? before is not ('ご' or 'お') : IsKatakana(before) != IsKatakana(here) && before is not (>= '0' and <= '9'));
+
+    private static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
+
+    private static bool IsKatakana(int letter) => letter is >= 0x30A1 and <= 0x30FF;
 
     private static bool IsIdeograph(int letter) => letter is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
 

@@ -53,6 +53,26 @@ public sealed class TextTests : PanelGame
         if (how != "loose") Assert.InRange(text.Needed.X, 1, 80.01f);
     }
 
+    [Theory]
+    [InlineData("", "one two three four five", "onetwothree fourfive")]
+    [InlineData("", "Lost\\n  again", "Lost again")]
+    [InlineData("", "泥棒にビンを5本当てろ", "泥棒にビンを 5本当てろ")]
+    [InlineData("align=l", "ラッキーホイールを回す", "ラッキーホイールを 回す")]
+    public void Lines_are_about_equally_long_in_the_middle_and_keep_words_whole(string how, string words, string lines)
+    {
+        Load($"text Word tl 0 0 110 50 text=\"{words}\" size=12 wrap {how}");
+        List<Quad> letters = Quads();
+        string[] wanted = lines.Split(' ');
+        List<int> found = [];
+        for (int i = 0; i < letters.Count; i++)
+            if (i == 0 || letters[i].A.At.X < letters[i - 1].A.At.X - 20) found.Add(1);
+            else found[^1]++;
+        Assert.Equal(wanted.Select(static line => line.Length), found);
+        if (how.Length > 0) return;
+        int first = found[0];
+        Assert.Equal(letters[0].A.At.X + letters[first - 1].C.At.X, letters[first].A.At.X + letters[^1].C.At.X, 8f);
+    }
+
     [Fact]
     public void Names_of_other_players_are_plain_and_our_own_markup_colours()
     {
