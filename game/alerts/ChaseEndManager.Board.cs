@@ -51,7 +51,7 @@ public sealed partial class ChaseEndManager
         }),
     ];
 
-    private static string number(string what, int count) => string.Create(CultureInfo.InvariantCulture, $"{what.TrimEnd(':')}: {count}");
+    private static string number(string what, int count) => string.Create(CultureInfo.InvariantCulture, $"{what.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
     // Whoever has no friends here yet sees his robbers in their place.
     private void openBoard()
