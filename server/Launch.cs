@@ -26,7 +26,7 @@ internal static class Launch
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");
                 _ = Task.Run(() => EndWithTheGame(site));
             }
-            else Greet(options.Address is { } address ? [address] : Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}"));
+            else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")]);
             await site.Ended();
             return 0;
         }
@@ -45,11 +45,11 @@ internal static class Launch
         site.End();
     }
 
-    private static void Greet(IEnumerable<string> addresses)
+    private static void Greet(string[] addresses)
     {
         Console.WriteLine("The server is ready. Friends play here with one of these, on Windows with .\\play.cmd in place of ./play:");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
-        Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
+        if (addresses[0].Contains('@')) Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
         Console.WriteLine("Ctrl+C ends it.");
     }
 
