@@ -9,21 +9,27 @@ namespace Desktop;
 /// <summary>The player's hands: mouse, keys and gamepad, told to the game as a finger and a few keys.</summary>
 internal sealed class Hands
 {
-    private const float StickPushed = 0.6f, StickBack = 0.35f;
-    private const double GoesOnAfter = 0.4, GoesOnEvery = 0.06;
-
-    private static readonly (KeyboardKey, Key)[] arrows = [(KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down)];
+    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton Cross)[] arrows =
+    [
+        (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
+        (Key.Right, KeyboardKey.Right, KeyboardKey.Kp6, GamepadButton.LeftFaceRight),
+        (Key.Up, KeyboardKey.Up, KeyboardKey.Kp8, GamepadButton.LeftFaceUp),
+        (Key.Down, KeyboardKey.Down, KeyboardKey.Kp2, GamepadButton.LeftFaceDown),
+    ];
 
     private readonly Mouse mouse = new();
-    private readonly bool[] stickPushed = new bool[4];
-    private readonly double[] goesOn = new double[4];
+    private readonly Stick[] sticks = [new(), new(), new(), new()];
+    private readonly HeldArrow held = new();
 
     internal void Tell()
     {
         TellFinger();
         TellKeys();
-        for (int pad = 0; pad < 4; pad++)
+        for (int pad = 0; pad < sticks.Length; pad++)
             if (IsGamepadAvailable(pad)) TellPad(pad);
+            else sticks[pad].Push(0, 0);
+        // In a run each press is one deed.
+        if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun, GetTime())) Strike(arrow!.Value);
     }
 
     /// <summary>The app goes away: nobody will see the finger lift.</summary>
@@ -50,12 +56,10 @@ internal sealed class Hands
     {
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
+            foreach (var arrow in arrows)
+                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
             switch ((KeyboardKey)key)
             {
-                case KeyboardKey.Left or KeyboardKey.Kp4: Strike(Key.Left); break;
-                case KeyboardKey.Right or KeyboardKey.Kp6: Strike(Key.Right); break;
-                case KeyboardKey.Up or KeyboardKey.Kp8: Strike(Key.Up); break;
-                case KeyboardKey.Down or KeyboardKey.Kp2: Strike(Key.Down); break;
                 case KeyboardKey.Space: Strike(Key.Space); break;
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: Strike(Key.Enter); break;
                 case KeyboardKey.Escape: Strike(Key.Back); break;
@@ -68,8 +72,6 @@ internal sealed class Hands
             }
         }
         if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');
-        foreach ((KeyboardKey held, Key key) in arrows)
-            if (!QEL_GameView.InRun && IsKeyPressedRepeat(held)) Strike(key);
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             if (letter <= char.MaxValue) Input.Type((char)letter);
     }
@@ -86,41 +88,29 @@ internal sealed class Hands
 
     private void TellPad(int pad)
     {
-        if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceLeft)) Strike(Key.Left);
-        if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceRight)) Strike(Key.Right);
-        if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceUp)) Strike(Key.Up);
-        if (IsGamepadButtonPressed(pad, GamepadButton.LeftFaceDown)) Strike(Key.Down);
+        foreach (var arrow in arrows)
+            if (IsGamepadButtonPressed(pad, arrow.Cross)) Strike(arrow.Key);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Space);
         // In a run, Start pauses and goes on.
         if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
 
-        float x = GetGamepadAxisMovement(pad, GamepadAxis.LeftX), y = GetGamepadAxisMovement(pad, GamepadAxis.LeftY);
-        float far = Math.Max(Math.Abs(x), Math.Abs(y));
-        if (!stickPushed[pad] && far > StickPushed)
-        {
-            stickPushed[pad] = true;
-            Strike(Pushed(x, y));
-        }
-        else if (far < StickBack) stickPushed[pad] = false;
-
-        // Held, it goes on as a held key does.
-        Key? held = stickPushed[pad] ? Pushed(x, y) : Cross(pad);
-        if (held is null || QEL_GameView.InRun) goesOn[pad] = GetTime() + GoesOnAfter;
-        else if (GetTime() >= goesOn[pad])
-        {
-            Strike(held.Value);
-            goesOn[pad] = GetTime() + GoesOnEvery;
-        }
+        if (sticks[pad].Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) Strike(sticks[pad].Held!.Value);
     }
 
-    private static Key Pushed(float x, float y) => Math.Abs(x) > Math.Abs(y) ? x < 0 ? Key.Left : Key.Right : y < 0 ? Key.Up : Key.Down;
-
-    private static Key? Cross(int pad) =>
-        IsGamepadButtonDown(pad, GamepadButton.LeftFaceLeft) ? Key.Left
-        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceRight) ? Key.Right
-        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceUp) ? Key.Up
-        : IsGamepadButtonDown(pad, GamepadButton.LeftFaceDown) ? Key.Down : null;
+    private Key? Held
+    {
+        get
+        {
+            foreach (var arrow in arrows)
+            {
+                if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
+                for (int pad = 0; pad < sticks.Length; pad++)
+                    if (sticks[pad].Held == arrow.Key || IsGamepadButtonDown(pad, arrow.Cross)) return arrow.Key;
+            }
+            return null;
+        }
+    }
 
     // The game acts when a key is let go, and a player should not have to wait for that.
     private static void Strike(Key key)

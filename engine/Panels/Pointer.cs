@@ -51,8 +51,8 @@ internal static class Pointer
         Vector2 way = new(Bit(Key.Right) - Bit(Key.Left), Bit(Key.Up) - Bit(Key.Down));
         if (InputField.Writing is { } field)
         {
-            if (way.Y == 0) return;
-            field.EndWriting(); // on to the next button
+            if (way.Y == 0 || Input.Letters.Length > 0) return; // the digits at the right of the keyboard are arrows too
+            field.EndWriting();
         }
         bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space), wasThere = plays;
         plays |= taps || way != Vector2.Zero || Input.Pressed(Key.Back);
