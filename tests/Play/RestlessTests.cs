@@ -58,6 +58,7 @@ public sealed class RestlessTests : ScreenGame
         begin();
         if (seed % 2 == 0) openMuch(seed);
         child = new(seed);
+        bool leavesFilms = seed % 8 < 4; // the others see them to their end
         var dice = new Dice(seed);
         double played = 0;
         while (played < seconds)
@@ -65,7 +66,7 @@ public sealed class RestlessTests : ScreenGame
             sendOut(dice);
             for (double end = Clock.Running + Visit; Clock.Running < end && !App.Over; played += FrameSeconds)
             {
-                child.Play();
+                if (!Curtain.Down || leavesFilms) child.Play();
                 step();
             }
             if (App.Over || dice.Next(0, 2) == 0) pullThePlug();
