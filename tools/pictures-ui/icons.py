@@ -55,6 +55,9 @@ def symbols():
     yield symbol("menu", box(22, 26, 84, 19, 9), box(22, 55, 84, 19, 9), box(22, 84, 84, 19, 9))
     yield symbol("home", box(84, 24, 13, 30, 2), path("M64,18 L114,62 Q116,68 110,68 H100 V100 Q100,106 94,106 H34 Q28,106 28,100 V68 H18 Q12,68 14,62 Z")) \
         .flat(path("M54,106 V82 Q54,74 64,74 Q74,74 74,82 V106 Z"), BROWN)
+    yield symbol("back", path("M16,64 L58,24 Q64,19 64,28 V46 H104 Q111,46 111,53 V75 Q111,82 104,82 H64 V100 Q64,109 58,104 Z"))
+    yield symbol("offer", path("M64,12 L112,42 V100 Q112,108 104,108 H24 Q16,108 16,100 V42 Z")) \
+        .flat(circle(64, 30, 6.5), BROWN).flat(TITAN.line("%", 64, 95, 58), BROWN)
     yield symbol("retry", sector(64, 66, 25, 42, 50, 322), polygon([around(64, 66, r, a) for r, a in ((9, 318), (58, 318), (33, 375))]))
     yield symbol("next", path("M30,30 Q30,18 41,24 L79,57 Q86,64 79,71 L41,104 Q30,110 30,98 Z"), box(88, 24, 15, 80, 7))
     yield symbol("missions", polygon([(14, 34), (46, 22), (80, 34), (114, 22), (114, 94), (80, 106), (46, 94), (14, 106)])) \
