@@ -1,13 +1,11 @@
 using System.Globalization;
+using System.Net;
 
 namespace Serve;
 
 /// <summary>What stands behind the server's name when it is started.</summary>
 internal sealed class Options
 {
-    // The processes of a cluster also use the one behind it.
-    private const int LastPort = 65534;
-
     internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
@@ -50,7 +48,7 @@ internal sealed class Options
             switch (words[i])
             {
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
-                case "--port": options.Port = Number(LastPort); break;
+                case "--port": options.Port = Number(IPEndPoint.MaxPort); break;
                 case "--address": options.Address = Encrypted(Next()); break;
                 case "--racers": options.MostRacers = Number(); break;
                 case "--region": options.Region = Next(); break;
