@@ -91,6 +91,9 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
+        SceneObject he = Scene.Find("Figure")!;
+        float tall = he.Widget<Widget>("Head").OnScreen().Y - he.Widget<Widget>("Feet").OnScreen().Y;
+        Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible, "nobody stands beside the result");
         Assert.True(Hero.nTot_ThrowCount >= 40, "the badges for bottles that hit begin anew");
 
         rivals.Clear();

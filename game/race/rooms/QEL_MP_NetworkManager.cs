@@ -77,7 +77,7 @@ public sealed partial class QEL_MP_NetworkManager : Component
     /// <summary>There is one kind of device only.</summary>
     public static int GetCurrentPlatform() => 0;
 
-    public void CreateRoom() => QEL_GameView.pMP_timer.Entry.Create();
+    public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();
 
     public void leaveRoom() => Rooms.Leave();
 

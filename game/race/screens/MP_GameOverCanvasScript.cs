@@ -29,7 +29,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private readonly Dice dice = new(Environment.TickCount);
     private readonly Dictionary<int, ResultRow> rows = [];
-    private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!;
+    private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!, confetti = null!;
     private Text rewarded = null!;
     private Widget board = null!, figure = null!;
     private float listTop;
@@ -49,6 +49,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
         list = Object.Widget("MasterObj/playerscorelist_Gameover");
         (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
+        confetti = Object.Widget("Confetti");
         listTop = list.Get<Widget>()!.Place.Y;
     }
 
@@ -59,7 +60,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!QEL_GameView.Ready) return;
 
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
-        isFirst = figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
+        isFirst = confetti.Active = figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
@@ -131,7 +132,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         crown.Active = place > 0;
         if (place > 0) crown.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
         banner.Active = true;
-        isFirst = place == 1;
+        isFirst = confetti.Active = place == 1;
     }
 
     public void DisableWineerAlert() => banner.Active = false;
