@@ -151,8 +151,9 @@ public sealed partial class QEL_Hero
 
     private void goToLane(float lane)
     {
+        if (Shifting && fDestinationLaneOffset == lane) return; // he is on his way, maybe through the middle
         (bLeftLaneShift, bRightLaneShift) = (lane < offset_Laneoffset, lane > offset_Laneoffset);
-        (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, lane);
+        (fprevOffet, fDestinationLaneOffset, fTimeOffsetChange) = (offset_Laneoffset, lane, 0);
     }
 
     // ---- He has him
