@@ -97,6 +97,7 @@ public sealed partial class QEL_Hero
     private void stayBehindRobber()
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
+        if (Catching == ActionState_AI.Caught) offsetSel_HeroMovingTowardsAI(); // he may have changed lane in the last moment
         float wanted = Catching == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
         float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Ahead);
         Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);

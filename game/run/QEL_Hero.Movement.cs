@@ -185,9 +185,10 @@ public sealed partial class QEL_Hero
 
     private void setCurvePoint(Vector3 point)
     {
+        const float leastStep = 0.0005f;
         animPointVec_Spline = PlayerCurPos = point;
-        // In a frame without time he keeps his direction, and with it his lane.
-        if (!point.Same(PlayerprevPos)) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
+        // Where he hardly moves he keeps his direction, and with it his lane.
+        if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(Space.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
     }

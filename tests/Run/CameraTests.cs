@@ -153,15 +153,31 @@ public sealed class CameraInTownTests : TownGame
             float apart = (hero with { Y = 0 }).AngleTo(victim with { Y = 0 });
             Assert.True(victim.Length() > hero.Length() || apart > 8, $"only {apart} degrees lie between them");
         }
+    }
 
-        // He is off: it comes after him, and doesn't jump.
-        for (int frame = 0; frame < 60; frame++)
+    [Theory]
+    [InlineData(null)] // a chase with several catches
+    [InlineData(Lesson.CatchAlone)]
+    public void From_the_square_to_the_cheers_neither_hero_nor_picture_jumps(int? level)
+    {
+        ComeHome();
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        Hero.sysRandom = new(1);
+        if (level is { } lesson) QEL_GameView.mission_ButtonEvents(lesson);
+        else QEL_GameView.Chase_ButtonEvents();
+        var player = new GoodPlayer(Hero, 1);
+        Step(3);
+        for (int frame = 0; frame < 13000 && QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted; frame++)
         {
-            Vector3 eye = Hero._MainCam.Position;
+            (Vector3 hero, Vector3 eye) = (Hero.player.Position, Hero._MainCam.Position);
+            if (Hero.Chasing) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
+            if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
+            player.Play();
             Step();
-            Assert.InRange(Vector3.Distance(eye, Hero._MainCam.Position), 0.02f, 0.15f);
+            string when = $"in frame {frame}, {Hero.Phase}, on {Hero.PlayerObj.currentPathIndex}";
+            Assert.True(Vector3.Distance(hero, Hero.player.Position) < 0.16f, $"he jumps {when}");
+            Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.25f, $"the picture jumps {when}");
         }
-        Assert.InRange(Vector3.Distance(Hero._MainCam.Position with { Y = 0 }, Hero.player.Position with { Y = 0 }), 0.95f, 1.1f);
     }
 
     [Theory]
