@@ -89,6 +89,8 @@ public sealed partial class ShopScreenManager
         }
         rowOf(Reward.WhatsApp).Widget<Text>("Heading1").Words = "Whatsapp";
         rowOf(Reward.Wheel).Widget("Heading2").Active = false;
+        Text alone = rowOf(Reward.Wheel).Widget<Text>("Heading1");
+        alone.Place = alone.Place with { Y = -rowOf(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
         foreach ((Reward row, _, _) in invitations)
             (rowOf(row).Widget<Text>("OnShareTxt").Words, rowOf(row).Widget("OnShareTxt").Active) = (Friends.WithCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
     }

@@ -20,6 +20,7 @@ public sealed class AskFriendsList : Component
             rows.Add(row);
         }
         Object.Widget("Card/Nobody").Active = rows.Count == 0;
+        Object.Widget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // both lead to their list
     }
 
     public override void Hidden()
