@@ -342,7 +342,7 @@ internal sealed class ResultRow
         name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
         if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : 92 };
-        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 5 : 0 };
+        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 4 : 0 };
         points.On = status.Words.Length == 0;
         row.Widget("Mine").Active = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
