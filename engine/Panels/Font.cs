@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Font
 {
     // Heavy strokes close up in small letters.
-    private const float LargeFrom = 15;
+    private const float LargeFrom = 18;
     private const string Large = "Fonts/DelaGothicOne-Regular", Small = "Fonts/MPLUSRounded1c-Bold";
 
     private readonly SKTypeface face;

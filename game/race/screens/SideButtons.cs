@@ -30,7 +30,7 @@ internal static class SideButtons
         void show(string name, int kind, bool on)
         {
             SceneObject button = panel.Widget(name);
-            button.Widget<Text>("Text").Words = Labels[kind];
+            button.Widget<Text>("Text").Words = Labels[kind].ToUpperInvariant();
             button.Active = on;
         }
     }
