@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Plays panels without a mouse: a hand lies on the button that Enter and Space tap, and arrows lead it to others. The first key
-/// only shows it. On each card it begins on the largest button, the way on, and then stays: whoever shuts what lay over the card
-/// finds it where it was, and when its button goes away it lies on the nearest one.
+/// only shows it. On each card it begins on the largest button, the way on, or where a hint is, and then stays: whoever shuts what
+/// lay over the card finds it where it was, and when its button goes away it lies on the nearest one.
 /// Only the topmost panel answers that has a <see cref="Canvas.Pointer"/>. Whoever uses a finger sees no hand.
 /// </summary>
 internal static class Pointer
@@ -66,7 +66,8 @@ internal static class Pointer
         if (at is null) return;
         if (taps)
         {
-            if ((wasThere || IsEverywhere(at, ground)) && Clock.Running - moved >= LooksFor) Taps.Tap(at);
+            bool knows = wasThere || Hint() is not null || IsEverywhere(at, ground);
+            if (knows && Clock.Running - moved >= LooksFor) Taps.Tap(at);
         }
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero)
@@ -137,7 +138,11 @@ internal static class Pointer
         return null;
     }
 
-    private static Button? WayOn(Canvas ground) => Seen(ground).MaxBy(static button => button.Size.X * button.Size.Y);
+    private static Button? WayOn(Canvas ground) =>
+        Hint() is { } hint ? Nearest(ground, hint.OnScreen()) : Seen(ground).MaxBy(static button => button.Size.X * button.Size.Y);
+
+    // The hand that it takes over from.
+    private static Widget? Hint() => card!.AllBelow<Widget>().FirstOrDefault(static widget => widget.Hints);
 
     private static Button? Nearest(Canvas ground, Vector2 place) => Seen(ground).MinBy(button => Vector2.Distance(button.OnScreen(), place));
 

@@ -225,6 +225,16 @@ public sealed class TapTests : PanelGame
         }
     }
 
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("\nobj Hand c 0 -80 20 20 hint", "open Small")]
+    public void The_first_key_only_shows_the_hand_unless_a_hint_has_shown_the_way(string hint, string called)
+    {
+        Load("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hint, "pointer=Images/UI/hand_Tap");
+        Press(Key.Enter);
+        Assert.Equal(called, string.Join(' ', ProofScreens.Called));
+    }
+
     [Fact]
     public void Enter_writes_into_a_field_and_an_arrow_leads_on()
     {

@@ -125,13 +125,32 @@ public sealed class MapTests : TownGame
         Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
     }
 
-    [Fact]
-    public void Whoever_came_by_mouse_begins_with_the_first_enter()
+    [Theory]
+    [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint lies on the first level
+    [InlineData(9, ScreenModes.Screen_MapScreen)]
+    public void Whoever_came_by_mouse_sees_what_enter_will_begin(int level, ScreenModes next)
     {
-        OpenMap(1);
+        OpenMap(level);
         Key(Arrow.Enter);
         StepSeconds(1);
-        Assert.Equal((0, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal(next, QEL_GameView.OnScreen);
+        Key(Arrow.Enter);
+        StepSeconds(1);
+        Assert.Equal(level - 1, Hero.nMissionID);
+    }
+
+    [Fact]
+    public void Keys_begin_no_level_that_is_still_far_away()
+    {
+        OpenMap(300);
+        for (int i = 0; i < 60; i++) Key(Arrow.Down);
+        Key(Arrow.Enter);
+        StepSeconds(0.2);
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        StepSeconds(8);
+        Key(Arrow.Enter);
+        StepSeconds(1);
+        Assert.Equal((240, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
     }
 
     [Fact]

@@ -51,8 +51,8 @@ public sealed class MapScreenManager : Component
         bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
         if (on == 0 && !taps || MapLevelCamMove.bMapScreenStartAnim) return;
 
-        // The first arrow only shows where he is.
-        if (chosen == 0) (chosen, on) = (levelToBeginWith(), 0);
+        // The first key only shows where he is.
+        if (chosen == 0) (chosen, on, taps) = (levelToBeginWith(), 0, taps && QEL_GameView.HandTapCanvas.Visible);
         if (taps)
         {
             if (seen(chosen) is not null) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
