@@ -274,6 +274,24 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_has_come_in_is_paid_though_he_closes_the_game_then()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Play(0.5);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        App.Quit();
+        Step(2);
+        playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
+        Assert.True(me.reward_Points > 0);
+
+        Start.Fresh();
+        QEL_Preference store = QEL_Preference.getInstance();
+        Assert.Equal((me.reward_Points, coins + (int)me.coinCount), (store._Get(QEL_Constants.playerPref_MP_Points, 0), store._Get(QEL_Constants.playerPref_TotCoins, 0)));
+    }
+
+    [Fact]
     public void At_a_server_of_his_own_he_hears_at_once_that_nobody_can_come()
     {
         Invite(0, 9, seconds: 10);

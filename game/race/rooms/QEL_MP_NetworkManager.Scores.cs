@@ -50,9 +50,18 @@ public sealed partial class QEL_MP_NetworkManager
 
     // ---- The result
 
-    public override void AfterStep()
+    public override void AfterStep() => settle(Clock.Now);
+
+    /// <summary>Whoever closes the game on the result is paid what is certain by now.</summary>
+    public override void AppQuits()
     {
-        switch (Manager.Result.Step(Clock.Now))
+        UpdateGamePlayerData();
+        if (Manager.bGameOverDelay) settle(double.PositiveInfinity);
+    }
+
+    private void settle(double now)
+    {
+        switch (Manager.Result.Step(now))
         {
             case ResultCall.Pay: setGameOverBeforTime(); break;
             case ResultCall.PayAndClose: setGameOverDelay(); break;
