@@ -192,19 +192,17 @@ public sealed class DailyChallengeScreenEvents : Component
         prevSceneObjNo = 0;
     }
 
-    // ---- The counters
+    // ---- The counters lead to where some are to be had.
 
-    public void DC_Life() => goToShop(ShopScreenTab.BOOSTTAB, "AddLife");
-    public void DC_Coin() => goToShop(ShopScreenTab.BOOSTTAB, "AddCoin");
+    public void DC_Life() => goToShop("AddLife");
+    public void DC_Coin() => goToShop("AddCoin");
+    public void DC_LuckyWheel() => goToShop("AddCoin");
 
-    /// <summary>The wheel stands on the shop's free tab.</summary>
-    public void DC_LuckyWheel() => goToShop(ShopScreenTab.FREETAB, "AddCoin");
-
-    private void goToShop(ShopScreenTab tab, string button)
+    private void goToShop(string button)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
-        ShopScreenManager.open(tab);
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
     }
 }
