@@ -61,7 +61,7 @@ public sealed partial class QEL_GameView
         seeksSince = Clock.Running;
         race.Result = new();
         lobby.setMP_PlayCanvasData(true);
-        if (lobby.nFreeTrialCnt == 0) Set_DecreaseCoinAnim(QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotNoOfCoins - Race.Fee, 1);
+        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.Fee);
 
         int drawn = RandomValueGen(0, 100);
         QEL_MP_NetworkManager.nConnectionRetryCount = 0;

@@ -84,6 +84,7 @@ public sealed partial class QEL_Hero
             else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.WithCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
             NewlyAddedFreindsClaim = "";
             Purse.Give(Currency.Coin, coins);
+            MP_LeaderboardCanvasScript.updateCoinValue();
         }
         store._SaveAll();
     }
