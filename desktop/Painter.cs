@@ -29,6 +29,9 @@ internal sealed unsafe partial class Painter
     /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
     private readonly Queue<Shader> later;
 
+    // The spots on the road lie below all else that is clear: they count as farthest, and alike ones come together.
+    private const float OnTheRoad = 1e6f;
+
     private readonly List<Sight> seen = [];
     private readonly Vector4[] places = new Vector4[3 * Shader.MostPlaces];
     private readonly Vector4[] edges = new Vector4[6];
@@ -162,7 +165,8 @@ internal sealed unsafe partial class Painter
                 Cover cover = veil?.Over(middle, part.Box, place, boned) ?? Cover.None;
                 Stretch covers = cover == Cover.Street ? InTheWay(part.Slices, place, veil!.Value) : shown;
                 if (covers.Corners == 0) cover = Cover.None;
-                seen.Add(new(next, part.Array, place, Vector3.DistanceSquared(middle, eye), cover, shown, covers));
+                float distance = next.Shade > 0 ? OnTheRoad + PictureOnCard.Of(next.Material.Picture, tiles: true) : Vector3.DistanceSquared(middle, eye);
+                seen.Add(new(next, part.Array, place, distance, cover, shown, covers));
             }
         }
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));

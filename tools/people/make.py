@@ -61,7 +61,7 @@ def jobs():
         yield f'Robber{i}', (make, [(path, False)], path + '_palette', '  animator SingleLaneObjects/Animations/CharacterAnimOverRider\n', '')
     for i, make in enumerate(townspeople.ALL):
         path = f'People/Townsperson{i}'
-        yield f'Townsperson{i}', (make, [(path, False)], path, '  animator Controller/Townsperson\n  shade 0.3\n', '')
+        yield f'Townsperson{i}', (make, [(path, False)], path, '  animator Controller/Townsperson\n', '')
 
 
 def shadow():
