@@ -307,6 +307,8 @@ public sealed class PlayedRaceTests : ScreenGame
     public void A_master_who_offers_a_race_that_nobody_can_run_holds_nobody(int level, int seconds)
     {
         Invite(0, level, seconds);
+        var told = new RecordedEvents();
+        Services.AppEvents = told;
         var master = new Rooms(here) { Version = "4.0" };
         master.Connect();
         Play(0.1);
@@ -323,6 +325,7 @@ public sealed class PlayedRaceTests : ScreenGame
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
+        Assert.DoesNotContain(told.Heard, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -343,11 +346,14 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(0, 9, seconds: 10);
         Race.pMP_LeaderboardScript.setFreeTrials(0);
         QEL_Constants.nTotNoOfCoins = 5000;
+        var told = new RecordedEvents();
+        Services.AppEvents = told;
         Seek();
         Play(0.5);
         way.Cut();
         Play(2);
         Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Words);
+        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", told.Heard);
     }
 
     [Fact]
