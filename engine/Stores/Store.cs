@@ -5,5 +5,5 @@ public static class Store
 {
     /// <summary>The folder for this player's files. `--data DIR` and tests choose another.</summary>
     public static string Folder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "Pelloran");
+        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Pelloran");
 }

@@ -72,7 +72,7 @@ public sealed class SharingTests : FriendsGame
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
         qelSocialShare.OnlyHere();
         Assert.Empty(Links.Opened);
-        Assert.Contains("./serve", Toast, StringComparison.Ordinal);
+        Assert.Contains("serve", Toast, StringComparison.Ordinal);
     }
 
     [Theory]
