@@ -8,6 +8,9 @@ internal sealed unsafe class TownPictures
 {
     private static readonly string[] Names = ["surfaces", "shade", "clouds", "skyline"];
 
+    // What hangs in the sky until its pictures are read.
+    private static readonly Picture nothing = new("nothing", 1, 1, [0, 0, 0, 0]);
+
     private Task<Picture?>[]? all;
 
     /// <summary>Begins to read them, on other threads, while the player looks at the first screen.</summary>
@@ -27,9 +30,10 @@ internal sealed unsafe class TownPictures
             int place = shader.Where(Names[i]), slot = i + 1;
             if (place < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            // The first screen hides the sky. Without the town there is nothing that could stand in the sun.
-            bool shown = all?[i].IsCompletedSuccessfully == true && (Names[i] != "shade" || Scene.Find("Terrian") is not null);
-            Rlgl.EnableTexture(PictureOnCard.Of(shown ? all![i].Result : null, tiles: true));
+            Picture? picture = all?[i] is { IsCompletedSuccessfully: true, Result: { } read } ? read : Names[i] is "clouds" or "skyline" ? nothing : null;
+            // Without the town there is nothing that could stand in the sun.
+            if (Names[i] == "shade" && Scene.Find("Terrian") is null) picture = null;
+            Rlgl.EnableTexture(PictureOnCard.Of(picture, tiles: true));
             Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);
