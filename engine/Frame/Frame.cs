@@ -21,6 +21,8 @@ public static class Frame
 
         for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
         {
+            // Whoever puts himself somewhere as he starts stands there at once, and is not drawn on the way.
+            Steps.Start();
             Glide.Begin();
             Steps.Fixed();
             Bodies.Step(Clock.FixedStep);

@@ -42,11 +42,16 @@ internal static class Steps
         Phase = 0;
     }
 
-    private static void Take(Row steps)
+    /// <summary>Nobody steps before he has started. Starting one may add others, which start here as well.</summary>
+    internal static void Start()
     {
-        // Nobody steps before he has started. Starting one may add others, which start here as well.
         for (int i = 0; i < awaitingStart.Count; i++) awaitingStart[i].StartIfDue();
         awaitingStart.Clear();
+    }
+
+    private static void Take(Row steps)
+    {
+        Start();
         steps.Run();
     }
 

@@ -356,4 +356,18 @@ public sealed class FrameTests : TestGame
         Glide.ToPicture();
         Assert.Equal(9, mover.Object.Position.X);
     }
+
+    private sealed class Settler : Component
+    {
+        public override void Started() => Object.Position = new(9, 0, 0);
+    }
+
+    [Fact]
+    public void Whoever_puts_himself_somewhere_as_he_starts_is_drawn_there_at_once()
+    {
+        Settler settler = Add<Settler>();
+        Frame.Step(0.03f); // a step and a half
+        Glide.ToPicture();
+        Assert.Equal(9, settler.Object.Position.X);
+    }
 }
