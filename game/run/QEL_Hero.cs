@@ -214,6 +214,8 @@ public sealed partial class QEL_Hero : Component
 
     private void act()
     {
+        if (Grabs) return; // whatever he was about to do
+
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
         switch (Asked)
         {

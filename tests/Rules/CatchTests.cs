@@ -120,6 +120,23 @@ public sealed class CatchTests : ChaseGame
         Assert.True(body.Is("LevelUp"), $"his legs play {body.Present}");
     }
 
+    [Theory]
+    [InlineData(Touch_Swipe_Action.Swipe_Up)]
+    [InlineData(Touch_Swipe_Action.Swipe_Down)]
+    public void Who_leaps_at_the_robber_out_of_a_jump_or_slide_does_not_fall_back_into_it(Touch_Swipe_Action asked)
+    {
+        BeginChase();
+        Robber.nEnergyMeter = 0.05f;
+        Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+        while (!body.Is("LevelUp")) Follow(0.01);
+        QEL_Hero.nUserInput = (int)asked; // it had not come to its end
+        for (int frame = 0; frame < 12; frame++)
+        {
+            Step();
+            Assert.Equal("LevelUp", body.Present);
+        }
+    }
+
     [Fact]
     public void Who_leaves_in_the_moment_of_the_grab_is_at_home()
     {
