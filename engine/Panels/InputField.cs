@@ -56,7 +56,11 @@ public sealed class InputField : Button
         if (Input.Pressed(Key.Enter))
         {
             if (field.HasLines) field.Take("\n");
-            else field.EndWriting();
+            else
+            {
+                field.EndWriting();
+                Pointer.LeadOn(field);
+            }
         }
         if (Input.UseBack()) field.EndWriting();
         field.Blink();

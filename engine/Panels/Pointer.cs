@@ -81,6 +81,14 @@ internal static class Pointer
         }
     }
 
+    /// <summary>A field has its words: the hand goes to the button beside it.</summary>
+    internal static void LeadOn(InputField from)
+    {
+        if (Ground() is not { } ground) return;
+        (plays, card, moved) = (true, Card(ground), Clock.Running);
+        at = Seen(ground).Where(button => button != from).MinBy(button => Vector2.Distance(button.OnScreen(), from.OnScreen()));
+    }
+
     private static void StayOnSomething(Canvas ground)
     {
         if (at is null || !Reachable(at, ground))

@@ -235,8 +235,10 @@ public sealed class TapTests : PanelGame
         Assert.Equal(called, string.Join(' ', ProofScreens.Called));
     }
 
-    [Fact]
-    public void Enter_writes_into_a_field_and_an_arrow_leads_on()
+    [Theory]
+    [InlineData(Key.Down)]
+    [InlineData(Key.Enter)]
+    public void Enter_writes_into_a_field_and_the_next_key_leads_on(Key next)
     {
         SceneObject panel = Load("""
             input Name c 0 0 100 60
@@ -245,7 +247,9 @@ public sealed class TapTests : PanelGame
         Press(Key.Down, Key.Enter);
         Input.Type('A');
         Step();
-        Press(Key.Down, Key.Enter);
+        Press(next);
+        StepSeconds(0.6);
+        Press(Key.Enter);
         Assert.Equal(("A", "open Ok"), (panel.Child("Name")!.Get<InputField>()!.Words, string.Join(' ', ProofScreens.Called)));
     }
 
