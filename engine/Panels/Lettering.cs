@@ -24,7 +24,7 @@ internal sealed class Lettering
     private readonly List<Sign> signs = [];
     private readonly List<Line> lines = [];
     private Hand hand;
-    private float size;
+    private float size, betweenWords;
     private bool breaksWords;
 
     /// <summary>The width and height of what is written.</summary>
@@ -35,7 +35,7 @@ internal sealed class Lettering
 
     internal void Arrange(string words, in Hand how, Vector2 box, float edge = 0)
     {
-        hand = how;
+        (hand, betweenWords) = (how, edge); // the edges of two words narrow the gap
         Read(words);
         Vector2 room = box - new Vector2(2 * edge, 0);
         // Japanese has no blanks. Its words stay whole too, unless that made the letters much smaller.
@@ -159,6 +159,7 @@ internal sealed class Lettering
                 ' ' or '\t' or 0x3000 => Kind.Blank,
                 _ => IsIdeograph(letter.Value) ? Kind.Ideograph : Kind.Letter,
             };
+            if (hand.Rich && kind == Kind.Blank && signs is [.., { Kind: Kind.Blank }]) continue; // inside and outside of a tag
             Glyph? glyph = kind == Kind.Break ? null : hand.Font.Find(letter, hand.Size);
             signs.Add(new(glyph, kind, letter.Value, color, bold));
         }
@@ -235,7 +236,7 @@ internal sealed class Lettering
     }
 
     private float Width(in Sign sign) =>
-        size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
+        (sign.Kind == Kind.Blank ? betweenWords : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
 
     private bool MayBreakBefore(int at)
     {
