@@ -9,16 +9,19 @@ from pathlib import Path
 ROOT = Path(__file__).parents[2]
 
 # From front to back: how far away, how far to the right, how far apart, and who moves how.
-# `h` is a hero's model, `t` a thief, `p` a porter, `g` the heroine.
+# `h` is a hero's model, `t` a thief, `p` a porter, `g` the heroine, `c` somebody of the town.
 ROWS = [
-    (0.00, -.05, .33, 't0:run t9:run t4:run t6:run t1:snatch'),
+    (0.00, -.05, .33, 't0:run t9:run t4:run t6:run t1:run'),
     (0.52, .115, .33, 't2:run t5:run t3:run t7:run t8:run'),
     (1.16, .02, .285, 'h6:run h0:run h1:run h11:run h2:run h5:run h7:run'),
     (1.82, -.02, .31, 'h10:run h9:run h3:jump h4:run h8:throw_run h12:run'),
     (2.5, .0, .40, 'p1:Idle_0 g:plead p3:Idle_3 p4:proud p2:menu_0'),
+    (3.15, .05, .33, 'c0:idle c3:talk c7:menu_0 c8:menu_5 c1:proud c12:menu_1 c6:idle c4:talk'),
+    (3.7, -.02, .36, 'c9:menu_0 c5:proud c2:menu_5 c13:talk c10:idle c11:talk'),
 ]
 MODELS = { 'h': ('HeroMaterials/Hero_{}', 'HeroMaterials/Materials/Hero_{}'), 't': ('AIPlayer/low/AIPlayer{}', 'AIPlayer/Materials/AIPlayer{}'),
     'g': ('HeroMaterials/Girl', 'HeroMaterials/Materials/Girl'),
+    'c': ('People/Townsperson{}', 'People/Townsperson{}'),
     'p': ('SingleLaneObjects/Characters/Robber{}', 'SingleLaneObjects/Characters/Robber{}_palette')}
 HOME = .7, .042, -57.6                                       # in the street before the clock tower
 
