@@ -223,7 +223,7 @@ public sealed partial class QEL_Hero
         Chased.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
         Endless_Mode_DataSel(streets: !Racing);
-        Figure.Play("Idle");
+        Figure.Play("TurnsRound");
         QEL_GameView.show(Hero_Shadow, true);
         Asked = Touch_Swipe_Action.Swipe_Straight;
         sendNextRobber();
