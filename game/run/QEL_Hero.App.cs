@@ -47,6 +47,8 @@ public sealed partial class QEL_Hero
     {
         if (pQEl_LifeCalc is null) return;
         if (WinAwaitsResult) ScoreCalc_Missions();
+        else if (LossAwaitsResult) HighScore_calc();
+        else if (CatchAwaitsCount) countCatch();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }

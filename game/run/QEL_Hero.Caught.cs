@@ -11,6 +11,9 @@ public sealed partial class QEL_Hero
     private const int RobbersBadge = 4;
     private const float BehindCamera = 2.2f, Braking = 2.6f;
 
+    /// <summary>He has a robber of the chase, and they still come to a stand.</summary>
+    private bool CatchAwaitsCount => Phase == RunPhase.Caught && Chasing && !Racing && OnScreen == Screen_None;
+
     private void finishCatch()
     {
         if (Racing && QEL_GameView.Race.bEndlessRunModeGameover)

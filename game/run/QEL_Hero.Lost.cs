@@ -7,6 +7,9 @@ namespace Game;
 // He has crashed or may not go on. A key or a film brings him back to his feet.
 public sealed partial class QEL_Hero
 {
+    /// <summary>He has fallen, or is asked whether he goes on: what the run is worth is not counted yet. A lesson begins anew instead.</summary>
+    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && OnScreen is Screen_None or Screen_SurviveScreen or Screen_NotEnoughKeys;
+
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();

@@ -74,6 +74,25 @@ public sealed class CatchTests : ChaseGame
             (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount);
     }
 
+    [Fact]
+    public void The_last_catch_counts_though_he_closes_the_game_with_the_robber_in_his_hand()
+    {
+        BeginChase();
+        Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
+        Follow(2);
+        Robber.nEnergyMeter = 0.05f;
+        while (!QEL_Hero.bLevelUp) Follow(FrameSeconds);
+        QEL_Constants.nNoOfCollectedCoins = 30;
+        int coins = QEL_Constants.nTotNoOfCoins + 30;
+        Step(10);
+        App.Quit();
+        Step();
+
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal((coins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount));
+    }
+
     [Theory]
     [InlineData(0, "hand.R")]
     [InlineData(-0.4f, "hand.L")] // he comes from the other side

@@ -170,6 +170,30 @@ public sealed class PauseTests : TownGame
         Assert.Equal((Lesson.Coins + 2, MissionScore.Best), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
 
+    [Theory]
+    [InlineData(0.3)]     // he falls
+    [InlineData(3)]       // he is asked whether he goes on
+    [InlineData(12)]      // the result is there
+    public void A_chase_that_is_lost_counts_once_whenever_the_window_closes(double afterwards)
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.Chase_ButtonEvents();
+        while (!QEL_Hero.RunActive) Step();
+        (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
+        Hero.PlayerObj.nEnergyMeter = 0;
+        while (!QEL_Hero.bGameOver) Step();
+        int coins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
+        StepSeconds(afterwards);
+        App.Quit();
+        Step();
+
+        Start.Fresh();
+        QEL_Preference store = QEL_Preference.getInstance();
+        Assert.Equal(coins, store._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.InRange(store._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
+    }
+
     [Fact]
     public void A_win_whose_level_could_not_be_stored_is_stored_at_the_next_start()
     {
