@@ -129,6 +129,11 @@ public sealed partial class StartUpAlerts
 
     private void stepCharacters()
     {
+        if (hasAnyOffers && !OffersRun)
+        {
+            Object.Active = false; // or he would pay more than it says
+            return;
+        }
         if (hasAnyOffers) OfferEndsTimeAssign();
         stand(AlertCharacter1, Avatar1.Widget("Stand"));
         stand(AlertCharacter2, Avatar2.Widget("Stand"));

@@ -129,6 +129,20 @@ public sealed class CardTests : ScreenGame
         Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
     }
 
+    [Fact]
+    public void The_card_goes_with_the_offers_whose_prices_stand_on_it()
+    {
+        ComeHome();
+        QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
+        StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+        Greeting.Active = true;
+        StepSeconds(0.5);
+        Assert.True(Greeting.Visible);
+        Calendar.Now += TimeSpan.FromHours(1.1);
+        Step();
+        Assert.False(Greeting.Visible);
+    }
+
     // ---- In all languages
 
     [Theory]
