@@ -31,8 +31,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private readonly Dictionary<int, ResultRow> rows = [];
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!, confetti = null!;
     private Text rewarded = null!;
-    private Widget board = null!, figure = null!;
-    private float listTop;
+    private Widget board = null!, figure = null!, crown = null!;
+    private float listTop, crownRest;
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -51,6 +51,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
         confetti = Object.Widget("Confetti");
         listTop = list.Get<Widget>()!.Place.Y;
+        crown = figure.Object.Widget<Widget>("Crown");
+        crownRest = crown.Place.Y;
     }
 
     private Text[] column(string name) => [.. Enumerable.Range(0, StripEntries).Select(entry => strip.Widget<Text>($"Viewport/Content/{entry}/{name}"))];
@@ -60,7 +62,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!QEL_GameView.Ready) return;
 
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
-        isFirst = confetti.Active = figure.Object.Widget("Crown").Active = banner.Widget("Crown").Active = false; // the last race is forgotten
+        isFirst = confetti.Active = crown.Object.Active = banner.Widget("Crown").Active = false; // the last race is forgotten
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
@@ -96,6 +98,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
+    // The crown jumps with him.
+    public override void AfterStep()
+    {
+        if (!crown.Object.Active || QEL_GameView.RacersHead is not { } head) return;
+        float rest = figure.Object.Widget<Widget>("Head").OnScreen().Y, feet = figure.Object.Widget<Widget>("Feet").OnScreen().Y;
+        crown.Place = new(0, crownRest + (head - rest) / (rest - feet) * figure.Size.Y);
+    }
+
     // ---- What he has won
 
     // The price of the next one.
@@ -128,9 +138,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     internal void ShowBanner(string words, int place)
     {
         banner.Widget<Text>("WinnerTxt").Words = words;
-        SceneObject crown = figureIsUp ? figure.Object.Widget("Crown") : banner.Widget("Crown");
-        crown.Active = place > 0;
-        if (place > 0) crown.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
+        SceneObject mark = figureIsUp ? crown.Object : banner.Widget("Crown");
+        mark.Active = place > 0;
+        if (place > 0) mark.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
         banner.Active = true;
         isFirst = confetti.Active = place == 1;
     }

@@ -60,6 +60,10 @@ public sealed partial class QEL_GameView
         figureBefore = null;
     }
 
+    /// <summary>How high the top of his head is on the screen, in pixels.</summary>
+    internal static float? RacersHead => figureBefore is not null && RacersFigure?.Search("head_end") is { } top
+        ? pOnGUI_3dObj_Camera.Get<Camera>()!.ToScreen(top.Position).Y : null;
+
     private static SceneObject? RacersFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
     /// <summary>The world's board of race points.</summary>
