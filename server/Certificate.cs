@@ -25,8 +25,9 @@ internal static class Certificate
                 + $"bring it back from a copy. To begin anew, without these players, move both and {database} away");
 
         byte[] certificate = kept ?? Make();
+        // Whoever moves here with his players brings only the first along. An older spare would know none of them.
         for (int i = 0; i < copies.Length; i++)
-            if (contents[i] is null) Write(copies[i], certificate);
+            if (!certificate.AsSpan().SequenceEqual(contents[i])) Write(copies[i], certificate);
         return certificate;
     }
 

@@ -84,6 +84,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("gone", "whole", true)]
     [InlineData("empty", "whole", true)]
     [InlineData("whole", "damaged", true)]
+    [InlineData("whole", "another", true)]
     [InlineData("damaged", "damaged", false)]
     [InlineData("gone", "gone", false)] // its players would all be strangers to a server with a new one
     public async Task Players_know_the_server_again_as_long_as_a_copy_of_its_certificate_is_whole(string first, string spare, bool again)
@@ -278,6 +279,7 @@ public sealed class SiteTests : IAsyncLifetime
         byte[] content = File.ReadAllBytes(file);
         content[content.Length / 2] ^= 4;
         if (how == "gone") File.Delete(file);
+        else if (how == "another") File.WriteAllBytes(file, Certificate.Find(file + ".of-another-server", ""));
         else if (how != "whole") File.WriteAllBytes(file, how == "empty" ? [] : content);
     }
 
