@@ -24,6 +24,7 @@ internal abstract class Player(QEL_Hero hero)
     {
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, false); // after some levels it asks for a name
         QEL_GameView.mission_ButtonEvents(level);
         bool fell = false;
         for (double began = Clock.Now; Clock.Now < began + 1800;)
