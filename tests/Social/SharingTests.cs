@@ -58,11 +58,14 @@ public sealed class SharingTests : FriendsGame
     {
         if (opened is null) Links.Schemes.Clear();
         int paid = 0;
+        Hero.bCanShowAdOnForeGround = true;
         if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => paid++);
         else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => paid++);
         else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => paid++);
         Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.Opened.FirstOrDefault(), Toast, paid));
         Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.Copied);
+        // No advert greets who comes back from his friends.
+        Assert.Equal(opened is null && toast != "Copied", Hero.bCanShowAdOnForeGround);
     }
 
     [Fact]

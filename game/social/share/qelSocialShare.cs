@@ -45,7 +45,11 @@ public sealed class qelSocialShare
     {
         if (OnlyHere()) return;
         if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(Explained(text)))) success?.Invoke();
-        else Copy(text);
+        else
+        {
+            Copy(text);
+            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // he goes out by himself, to paste it
+        }
     }
 
     // Who is invited shall know what his browser will say to the link.
