@@ -7,6 +7,9 @@ namespace Game;
 // What the game says to its server about scores.
 public sealed partial class QEL_GameView
 {
+    // It has five rows. What is longer doesn't stay in the player's files.
+    private const int LongestBoard = 4 << 10;
+
     /// <summary>Reports a score and asks for the boards that a result shows.</summary>
     internal static void refreshBoards(GameModeType game, int score, string pathTrace)
     {
@@ -95,7 +98,7 @@ public sealed partial class QEL_GameView
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
             return;
         }
-        if (WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.worldBoardKey(gameType), reply.Text);
+        if (reply.Text.Length <= LongestBoard && WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.worldBoardKey(gameType), reply.Text);
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, board);
         QEL_ServerStatus.setTime(board);
     }
