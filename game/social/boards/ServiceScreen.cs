@@ -81,7 +81,7 @@ public sealed class ServiceScreen : Component
             SceneObject row = Row();
             row.Widget("Done").Active = has;
             row.Widget<Text>("What").Words = one.Words;
-            row.Widget<Image>("Ground").Picture = Content.Picture(has ? "UI/btn_wide_green" : "UI/btn_wide_blue");
+            row.Widget<Image>("Ground").Picture = Content.Picture(has ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
         body.Widget<Text>("Reached").Words = $"{reached} / {QEL_Achivements.All.Length}";
     }
