@@ -13,7 +13,7 @@ namespace Tests.Play;
 /// </summary>
 public sealed class WithoutMouseTests : ScreenGame
 {
-    private const double CardComes = 0.7;
+    private const float CardComes = 0.7f, LongFrame = 0.05f;
     private const int LongestWay = 15, LongestWayHome = 40;
 
     private static readonly (Arrow Key, Vector2 Way)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
@@ -91,6 +91,12 @@ public sealed class WithoutMouseTests : ScreenGame
 
     // ---- The player
 
+    // In long frames: most of the time he waits for cards to come and go.
+    private static void Wait()
+    {
+        for (float waited = 0; waited < CardComes; waited += LongFrame) Frame.Step(LongFrame);
+    }
+
     /// <summary>The button on which he sees the hand.</summary>
     private static Button? Pointed()
     {
@@ -124,7 +130,7 @@ public sealed class WithoutMouseTests : ScreenGame
         if (Find(name) is not { } button) return;
         Key(Enter);
         Assert.Equal(button.Object, Taps.Selected);
-        StepSeconds(CardComes);
+        Wait();
     }
 
     private static void GoHome()
@@ -136,7 +142,7 @@ public sealed class WithoutMouseTests : ScreenGame
             way += $"\n{QEL_GameView.OnScreen} {Cards.Top?.Path}";
             if (Names.FirstOrDefault(static name => leaves.Any(name.Contains)) is { } button) Press(button);
             else Key(Back);
-            StepSeconds(CardComes);
+            Wait();
         }
     }
 
@@ -148,7 +154,7 @@ public sealed class WithoutMouseTests : ScreenGame
             {
                 GoHome();
                 open();
-                StepSeconds(CardComes);
+                Wait();
                 place = Place;
             }
             string[] here = Names;
@@ -156,7 +162,7 @@ public sealed class WithoutMouseTests : ScreenGame
             if (places.Add(place)) Array.ForEach(here, Reach);
             if (Array.Find(here, pressed.Add) is not { } next) return;
             Press(next);
-            if (Names.Except(here).Except(pressed).Any() && !places.Contains(Place)) Visit(() => { open(); StepSeconds(CardComes); Press(next); });
+            if (Names.Except(here).Except(pressed).Any() && !places.Contains(Place)) Visit(() => { open(); Wait(); Press(next); });
         }
     }
 
