@@ -12,12 +12,12 @@ namespace Tests.Play;
 /// </summary>
 public sealed class RestlessTests : ScreenGame
 {
-    private const double Visit = 100, LongestSilence = 12, LongestEnding = 10;
+    private const double Visit = 100, LongestSilence = 12, LongestEnding = 10, LongestSearch = 45;
 
     private static readonly double hours = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
     // Where something is sold, or a run is lost.
-    private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
+    private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
 
     private RestlessPlayer child = null!;
     private FlightyWorld? world;
@@ -135,6 +135,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
+        for (double end = Clock.Running + LongestSearch; Clock.Running < end && !QEL_Hero.Racing;) step(); // he would press Cancel
     }
 
     private static void press(string button)
@@ -181,12 +182,12 @@ public sealed class RestlessTests : ScreenGame
 
     private void pullThePlug()
     {
-        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || world is not null);
+        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || world is not null);
         world?.Reliable = true;
         Start.Fresh();
         begin();
         int[] now = Owned;
-        // The wheel may have been about to pay, and friends may have joined meanwhile.
+        // The wheel may have been about to pay, a free spin may have come due in a long run, and friends may have joined meanwhile.
         holds(gains ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
             $"killed with {string.Join(' ', before)} he begins with {string.Join(' ', now)}");
         if (world is null) return;
