@@ -12,7 +12,7 @@ namespace Serve;
 internal sealed class RemoteSettings(string file)
 {
     private const string First = """
-        # Settings of the game, read by players at their next start. A key, a blank, its value; without a line the game's own value holds.
+        # Settings of the game, read by players at their next start. A key, a blank, its value; without a line the usual value holds.
 
         # The back key on the home screen asks whether to end the game.
         back_method 1
@@ -37,10 +37,15 @@ internal sealed class RemoteSettings(string file)
         site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
     }
 
-    /// <summary>What the owner has written. Where he says nothing of them: this week's offers, and that the page of other games is empty.</summary>
+    /// <summary>
+    /// What the owner has written, perhaps in a file that is older than some keys. Where he says nothing of them: films pay well,
+    /// this week's offers, and the page of other games is empty.
+    /// </summary>
     internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
+        settings.TryAdd("shop_video_coins", 1000);
+        settings.TryAdd("shop_video_interval", 8);
         settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
         settings.TryAdd("more_games", 0);
         return settings;

@@ -23,6 +23,12 @@ public sealed class SettingsTests
     [InlineData("# offer_avatars", "1798416000~1,3000~5,11000~9,26000")]
     public void What_the_owner_writes_takes_their_place(string line, string offers) => Assert.Equal(offers, Offers("2026-12-24", line));
 
+    [Theory]
+    [InlineData("back_method 1", 1000)] // a file from before films paid well
+    [InlineData("shop_video_coins 70", 70)]
+    public void Films_pay_well_unless_the_owner_says_otherwise(string line, int coins) =>
+        Assert.Equal(coins, Serve.RemoteSettings.Answer(Serve.RemoteSettings.Read([line]), DateTime.UnixEpoch)["shop_video_coins"]);
+
     [Fact]
     public void In_four_weeks_everybody_has_cost_a_tenth_and_a_thousand()
     {
