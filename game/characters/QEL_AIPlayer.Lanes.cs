@@ -18,7 +18,7 @@ public sealed partial class QEL_AIPlayer
     {
         if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
         int whim = Draws.Lanes(0, LongestWhim);
-        if (!Path.InAlley && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + whim && Look.Clear(Reach))
+        if (!Path.InAlley && !KeepsLane && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + whim && Look.Clear(Reach))
             changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 

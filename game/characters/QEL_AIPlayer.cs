@@ -110,11 +110,14 @@ public sealed partial class QEL_AIPlayer : Component
             if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
             Movement_AiPlayer();
             if (!QEL_Hero.bLevelUp) keepLead();
-            lookOut();
+            if (!KeepsLane) lookOut();
         }
         UTurn();
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && InsideStreet) ForceUTurn();
     }
+
+    // Held by the hero, or on his way to the bag: a step aside would take him out of the hand, or through the one who kneels there.
+    private static bool KeepsLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.CatchIsOn;
 
     private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
 

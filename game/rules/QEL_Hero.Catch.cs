@@ -86,6 +86,7 @@ public sealed partial class QEL_Hero
     private void reachOut()
     {
         dropHeld(); // it takes both hands
+        meetInLane();
         State = Human_Anim_LevelUp;
         Figure.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
         Figure.Play("GameOverHit", 1);
@@ -93,11 +94,18 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
+    // The robber may be between two lanes: there he stays, and the hero comes to him.
+    private void meetInLane()
+    {
+        float lane = QEL_AIPlayer.AI_offset_Laneoffset;
+        QEL_AIPlayer.GoToLane(lane);
+        if (lane != offset_Laneoffset) goToLane(lane);
+    }
+
     /// <summary>He never runs through the robber: not while he reaches for him, nor with a power that lets him run faster.</summary>
     private void stayBehindRobber()
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
-        if (Catching == ActionState_AI.Caught) offsetSel_HeroMovingTowardsAI(); // he may have changed lane in the last moment
         float wanted = Catching == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
         float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Ahead);
         Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
@@ -213,13 +221,13 @@ public sealed partial class QEL_Hero
 
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
-        float lane = findOffsetforPurseandAIinLevelup();
+        float lane = LaneOfBag();
         layDownRobber();
         (int street, int waypoint, bool reversed) = BehindHero();
         nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
         Vector3 place = PlayerObj.Waypoint(street, waypoint);
         NextAIPlayerSAelection(street, waypoint, place);
-        QEL_AIPlayer.SetDown(street, waypoint, reversed, PlayerObj.InAlley ? AlleyLane() : lane);
+        QEL_AIPlayer.SetDown(street, waypoint, reversed, lane);
         Chased.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
         Endless_Mode_DataSel(streets: !Racing);
@@ -242,8 +250,13 @@ public sealed partial class QEL_Hero
         return (p.prevPathIndex, p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0), p.bTravRevFrPrevPath);
     }
 
-    // He passes the hero on one side or the other.
-    private static float AlleyLane() => QEL_GameView.RandomValueGen(0, 2) == 0 ? -0.1f : 0.1f;
+    // An alley has one lane, but room for one to pass the hero on the side where nobody kneels.
+    private float LaneOfBag()
+    {
+        const float besideHero = 0.3f;
+        if (!PlayerObj.InAlley) return findOffsetforPurseandAIinLevelup();
+        return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -besideHero : besideHero;
+    }
 
     private void layDownRobber()
     {

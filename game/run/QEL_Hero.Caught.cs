@@ -11,6 +11,9 @@ public sealed partial class QEL_Hero
     private const int RobbersBadge = 4;
     private const float BehindCamera = 2.2f, Braking = 2.6f;
 
+    /// <summary>So far before the hero the bag comes down: the next robber has passed him and still has room to bend down for it.</summary>
+    private const float BagAhead = 1.35f;
+
     /// <summary>He has a robber of the chase, and they still come to a stand.</summary>
     private bool CatchAwaitsCount => Phase == RunPhase.Caught && Chasing && !Racing && OnScreen == Screen_None;
 
@@ -120,9 +123,10 @@ public sealed partial class QEL_Hero
         int last = p.pointCount[path] - 1, at = crossing ? (reversed ? 1 : last - 1)
             : reversed ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, last - 1);
         int side = p.getAdjPathID(path, reversed, 0) != -1 ? 0 : p.getAdjPathID(path, reversed, 1) != -1 ? 1 : 2;
-        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, at, crossing ? 2 : 1, reversed, side)[0];
-        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, at, crossing ? 3.5f : 2.5f, reversed, side);
-        fEndlessBag_offset_inPicking = findOffsetforPurseandAIinLevelup();
+        float stands = Vector3.Dot(PlayerCurPos - p.Waypoint(path, at), movingDirOfPlayer);
+        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, at, stands + BagAhead / 2, reversed, side)[0];
+        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, at, stands + BagAhead, reversed, side);
+        fEndlessBag_offset_inPicking = LaneOfBag();
         Vector3 comesDown = end[0] + 0.1f * Space.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
 
         pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * Space.Up, comesDown, 0));

@@ -28,6 +28,31 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
+    public void The_next_robber_runs_past_both_and_picks_the_bag_up_where_it_lies()
+    {
+        const float besideHim = 0.25f, handsReach = 0.4f;
+        BeginChase();
+        for (int robber = 0; robber < 5; robber++)
+        {
+            Follow(2);
+            Robber.nEnergyMeter = 0.05f;
+            Until(ScreenModes.Screen_LevelupScreen, 60);
+            StepSeconds(0.5);
+            Tap(new(320, 480));
+            SceneObject kneels = Model;
+            while (Hero.Phase != RunPhase.NextRobber) Step();
+            Vector3 lies = Hero.Endless_Bag!.Position;
+            for (; QEL_Hero.bBagMovingInCurve; Step())
+            {
+                Assert.True(Vector3.Distance(kneels.Position, Model.Position) > besideHim, $"robber {robber + 1} runs through the caught one");
+                Assert.True(Lead > besideHim, $"robber {robber + 1} runs through the hero");
+            }
+            Assert.InRange(Vector3.Distance(lies, QEL_AIPlayer.AI_Wrist!.Position), 0, handsReach);
+            Until(ScreenModes.Screen_GameScreen, 15);
+        }
+    }
+
+    [Fact]
     public void Each_moment_of_a_catch_is_heard()
     {
         string[] moments = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
