@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
 public sealed class SaveMeScript : Component
 {
-    private const float RaceWaits = 5;
+    private const float RaceWaits = 5, StillKicks = 0.4f;
 
     /// <summary>A video may revive him once a run.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -98,6 +98,8 @@ public sealed class SaveMeScript : Component
 
     public void UseKey()
     {
+        // A tap that was to kick or throw isn't meant to pay.
+        if (QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < StillKicks) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

@@ -40,6 +40,18 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
+    public void Whoever_still_taps_to_kick_as_the_offer_comes_pays_nothing()
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = 5;
+        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        StepSeconds(0.2);
+        TapOn(Offer.UseKeyBtnOne);
+        Assert.Equal((5, ScreenModes.Screen_SurviveScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
+    }
+
+    [Fact]
     public void A_look_at_the_missing_keys_gives_five_new_seconds()
     {
         ComeHome();
