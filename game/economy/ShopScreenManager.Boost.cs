@@ -52,6 +52,7 @@ public sealed partial class ShopScreenManager
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
         if (upgrade.nCurUpgradeState >= Upgrade.Levels) return;
+        if (rowOf(number).Widget<Widget>("Glow").Alpha > 0.5f) return; // two quick taps: he hasn't read the next price
 
         click();
         bool paid = false;

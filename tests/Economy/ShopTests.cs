@@ -51,6 +51,17 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
+    public void Two_quick_taps_buy_one_level()
+    {
+        Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
+        QEL_Constants.nTotKeysCount = 5000;
+        TapOn(Row(0).Widget("PriceButton"));
+        StepSeconds(0.2);
+        TapOn(Row(0).Widget("PriceButton"));
+        Assert.Equal((5000 - 20, 1), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0]));
+    }
+
+    [Fact]
     public void The_last_level_leaves_nothing_to_buy()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
@@ -58,7 +69,7 @@ public sealed class ShopTests : TownGame
         for (int i = 0; i < 7; i++)
         {
             if (Row(0).Widget("PriceButton").Visible) TapOn(Row(0).Widget("PriceButton"));
-            StepSeconds(0.2);
+            StepSeconds(0.6);
         }
         StepSeconds(1);
         Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, Row(0).Widget<Image>("HeadingFilledImg").Fill));
