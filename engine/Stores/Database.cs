@@ -14,12 +14,13 @@ public sealed class Database : IDisposable
 
     private readonly SqliteConnection connection;
 
-    private Database(string source, ReadOnlySpan<Type> tables)
+    private Database(string source, ReadOnlySpan<Type> tables, string? copied = null)
     {
         connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
+            if (copied is not null) CopyFrom(copied);
             // With a log beside the file nothing that was stored is lost when the game is killed, and storing never waits for the disk.
             Run("pragma journal_mode = wal");
             Run("pragma synchronous = normal");
@@ -36,7 +37,7 @@ public sealed class Database : IDisposable
 
     /// <summary>
     /// Opens one of the player's databases. At the first start it is a copy of the packaged file of that name, if there is one.
-    /// A damaged or foreign file is set aside; where nothing can be written, the database lives until the game ends.
+    /// A damaged or foreign file is set aside; where nothing can be written, it lives on in memory until the game ends.
     /// </summary>
     public static Database Open(string name, params ReadOnlySpan<Type> tables)
     {
@@ -58,8 +59,15 @@ public sealed class Database : IDisposable
         catch (Exception slip) when (slip is SqliteException || WholeFile.Refused(slip))
         {
             Log.Error($"{file} cannot be used, so it is kept in memory only: {slip.Message}");
-            return new(":memory:", tables);
+            return InMemory(file, tables);
         }
+    }
+
+    private static Database InMemory(string file, ReadOnlySpan<Type> tables)
+    {
+        try { if (File.Exists(file)) return new(":memory:", tables, file); }
+        catch (SqliteException slip) { Log.Error($"{file} cannot even be read: {slip.Message}"); }
+        return new(":memory:", tables);
     }
 
     public void Insert<T>(T row) where T : notnull
@@ -120,6 +128,17 @@ public sealed class Database : IDisposable
 
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
+
+    // On a full disk there is no room for what SQLite puts beside a file to read it, unless it is told that nobody writes.
+    private void CopyFrom(string file)
+    {
+        using var kept = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = new Uri(file).AbsoluteUri + "?immutable=1", Mode = SqliteOpenMode.ReadOnly, Pooling = false,
+        }.ConnectionString);
+        kept.Open();
+        kept.BackupDatabase(connection);
+    }
 
     private static T Row<T>(SqliteDataReader reader, PropertyInfo[] columns) where T : new()
     {

@@ -84,6 +84,24 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
     }
 
+    [Fact]
+    public void On_a_full_disk_he_still_has_what_he_had()
+    {
+        new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
+        Start.Fresh();
+        Directory.CreateDirectory(File + "-wal"); // as if there were no room for it
+        var store = new QEL_saveLevelData();
+        Assert.Equal("kept", Read(store, 3, 1));
+        store.insertTableInfo(4, 1, Scrambled("new"));
+        Assert.Equal("new", Read(store, 4, 1));
+        Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
+        Errors.Clear();
+
+        Start.Fresh();
+        Directory.Delete(File + "-wal");
+        Assert.Equal("kept", Read(new QEL_saveLevelData(), 3, 1));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
