@@ -140,4 +140,22 @@ public sealed class DayTests : TownGame
         Wait(-99 * 86400);
         Assert.Equal("24:00:00", Hero.getRemainingTimeFr_Spin_Adding());
     }
+
+    [Fact]
+    public void Once_a_clock_that_ran_ahead_is_set_right_spins_come_again_though_he_closes_the_game_every_day()
+    {
+        ComeHome();
+        Wait(99 * 86400);
+        Hero.decrease_LuckyWheel_SpinCount(1);
+        Wait(-98 * 86400);
+        for (int day = 0; day < 2; day++)
+        {
+            Start.Fresh();
+            ComeHome();
+            Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
+            App.Quit();
+            Step();
+            Wait(86400);
+        }
+    }
 }

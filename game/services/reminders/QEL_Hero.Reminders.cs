@@ -34,11 +34,10 @@ public sealed partial class QEL_Hero
     {
         if (QEL_GameView.pMapObj is null) return; // still starting
         countCaught();
-        double now = QEL_GameView.currentTimeSecs();
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
             new(QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel, QEL_GameView.Race.nCurrRewardPoints), nLuckyWheel_SpinCount,
-            StoredMoment.Ago(ref fLuckyWheel_Spin_AddedTime, now), StoredMoment.Ago(ref fDaily_Challenge_AddedTime, now));
+            secondsSinceLastSpin(), secondsSinceLastChallenge());
         foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue)) Services.Reminders.Plan(reminder);
     }
 }
