@@ -58,6 +58,7 @@ public sealed partial class QEL_Hero
         nCoinWatchVideoHandAnim = Read(playerPref_CoinWatchvideo_HandAnim, 0);
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
+        fDaily_Challenge_AddedTime = store._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
         nDailyChalleng_HandAnim = Read(playerPref_DailyChallenge_HandAnim, 0);
         openWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
