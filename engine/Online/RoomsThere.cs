@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR;
 using Microsoft.AspNetCore.SignalR.Protocol;
 using Microsoft.AspNetCore.SignalR.Client;
 using Microsoft.Extensions.DependencyInjection;
@@ -98,16 +99,22 @@ internal sealed class RoomsThere : IRoomWay
             _ = Finish();
         }
 
-        public Task<Greeting> Greet() => hub.InvokeAsync<Greeting>(nameof(Greet));
-        public Task<double> Time() => hub.InvokeAsync<double>(nameof(Time));
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => hub.InvokeAsync<bool>(nameof(Join), version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => hub.InvokeAsync<bool>(nameof(Create), version, size, room, mine);
+        public Task<Greeting> Greet() => Ask<Greeting>(nameof(Greet));
+        public Task<double> Time() => Ask<double>(nameof(Time));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => Ask<bool>(nameof(Join), version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => Ask<bool>(nameof(Create), version, size, room, mine);
         public Task Leave() => hub.SendAsync(nameof(Leave));
         public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
         public Task WritePlayer(int who, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), who, changes);
         public Task SetDoor(bool? open, bool? visible) => hub.SendAsync(nameof(SetDoor), open, visible);
         public Task MakeMaster(int who) => hub.SendAsync(nameof(MakeMaster), who);
         public Task ThrowOut(int who) => hub.SendAsync(nameof(ThrowOut), who);
+
+        private async Task<T> Ask<T>(string what, params object?[] values)
+        {
+            try { return await hub.InvokeCoreAsync<T>(what, values).ConfigureAwait(false); }
+            catch (HubException slip) { throw new IOException(slip.Message, slip); } // something went wrong there
+        }
 
         // The quickest answer tells the server's time best.
         private async Task Compare()

@@ -181,7 +181,8 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
             await Leave();
             if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(mine)) return false;
             // The room itself tells that he is in, and what he hears from then on.
-            await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection)));
+            try { await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection))); }
+            catch (OperationCanceledException) { /* Redis is away and can't tell where the lobby is */ }
             return Seat is not null;
         }
 
