@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
@@ -82,9 +83,10 @@ internal sealed class Site : IAsyncDisposable
         site.UseRateLimiter();
         Map(site, store, options, fingerprint);
         try { await site.StartAsync(); }
-        catch
+        catch (Exception slip)
         {
             store.Dispose();
+            if (slip is SocketException) throw new IOException($"port {options.Port} can't be had: {slip.Message}", slip);
             throw;
         }
         return new(site, store, fingerprint);
