@@ -25,7 +25,7 @@ public sealed class Glint : Component
     {
         if (QEL_Hero.bPauseButton) return; // in a pause everything lies still
         Vector3 now = Object.Position;
-        bool lies = now == last && Object.LocalScale.X > Dropped;
+        bool lies = now == last && Object.LocalScale.X > Dropped && Object.Get<Body>() is null; // with a body it has been used
         if (light is not null) light.On = lies;
         if (ring is not null) ring.Mesh = lies ? round : null;
         last = now;

@@ -102,14 +102,14 @@ internal sealed unsafe class Film(Wishes wishes)
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                (player, follows) = (new GoodPlayer(QEL_GameView.pHero), false);
-                QEL_GameView.pHero.bAutoMaticModefrTesting = false;
+                player = new GoodPlayer(QEL_GameView.pHero);
+                FollowNoMore();
                 break;
             case ["learns"]: player = new Beginner(QEL_GameView.pHero, seed: 1); break;
             case ["follows"]: follows = true; break;
             case ["alone"]:
-                (player, follows) = (null, false);
-                QEL_GameView.pHero.bAutoMaticModefrTesting = false;
+                player = null;
+                FollowNoMore();
                 break;
             case ["chase", .. var who]:
                 Chase(who is [var robber] ? int.Parse(robber, CultureInfo.InvariantCulture) : 0);
@@ -148,6 +148,8 @@ internal sealed unsafe class Film(Wishes wishes)
             default: throw new InvalidDataException($"no such line in a script: {line}");
         }
     }
+
+    private void FollowNoMore() => follows = QEL_GameView.pHero.bAutoMaticModefrTesting = QEL_GameView.pHero.bInvisibleMode = false;
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
