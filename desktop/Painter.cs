@@ -3,8 +3,6 @@ using Engine;
 using Raylib_cs;
 using Camera = Engine.Camera;
 using Color = Engine.Color;
-using Material = Engine.Material;
-using Ray = Engine.Ray;
 
 namespace Desktop;
 

@@ -1,5 +1,3 @@
-using Wire;
-
 namespace Engine;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // Straight to the place that a picture or a test wants to see.

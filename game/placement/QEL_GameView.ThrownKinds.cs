@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // Which ball and which bottle a mission wants on the streets.

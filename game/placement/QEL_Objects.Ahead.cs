@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using static Game.Collision_Based_Anim_Type;
 
 namespace Game;

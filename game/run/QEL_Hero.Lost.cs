@@ -1,4 +1,3 @@
-using Engine;
 using static Game.Human_Animation_Types;
 using static Game.ScreenModes;
 

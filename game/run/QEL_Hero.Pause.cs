@@ -1,4 +1,3 @@
-using Engine;
 using static Game.Touch_Swipe_Action;
 
 namespace Game;

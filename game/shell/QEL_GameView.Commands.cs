@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // The commands of the buttons: begin a run, go on to the next, go home.

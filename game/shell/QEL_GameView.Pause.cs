@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // A run is held, and goes on.

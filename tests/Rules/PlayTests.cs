@@ -1,4 +1,3 @@
-using Engine;
 using Game;
 using Tests.Run;
 using static Game.CatchingModeTypes;

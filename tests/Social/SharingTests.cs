@@ -1,6 +1,5 @@
 using Engine;
 using Game;
-using Wire;
 
 namespace Tests.Social;
 

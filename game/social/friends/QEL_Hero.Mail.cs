@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // Coins that friends ask for and send.

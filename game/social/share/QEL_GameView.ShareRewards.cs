@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The ways to tell others of the game that bring coins, in the order in which they pay.</summary>

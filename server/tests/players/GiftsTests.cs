@@ -1,7 +1,6 @@
 using System.Globalization;
 using Engine;
 using Game;
-using Serve;
 using Wire;
 
 namespace ServerTests;
