@@ -9,8 +9,7 @@ internal sealed class Feedback(string file)
     private const int LongestFile = 4 << 20;
     private const int LongestText = 4000;
 
-    // One after another. Whoever waits for a slow disk holds no thread meanwhile.
-    private readonly TaskFactory turn = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+    private readonly InTurn turn = new();
 
     /// <summary>From the game. It comes escaped once more than the form needs.</summary>
     internal Task Add(IFormCollection form)

@@ -7,8 +7,7 @@ internal sealed class PlayedEvents(string file, long longest = 16 << 20)
 {
     private const int MostAtOnce = 100, LongestLine = 200;
 
-    // One after another. Whoever waits for a slow disk holds no thread meanwhile.
-    private readonly TaskFactory turn = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+    private readonly InTurn turn = new();
 
     internal Task Add(string events)
     {
