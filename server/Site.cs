@@ -23,9 +23,6 @@ internal sealed class Site : IAsyncDisposable
 {
     private const int LargestRequest = 64 << 10;
 
-    // A silent racer is missed after so long. He says something four times as often.
-    private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
-
     private readonly WebApplication site;
 
     private Site(WebApplication site, Store store, string fingerprint) => (this.site, Store, Fingerprint) = (site, store, fingerprint);
@@ -73,7 +70,7 @@ internal sealed class Site : IAsyncDisposable
         else cluster.Join(builder);
         builder.Services.AddSignalR(static hub =>
         {
-            (hub.ClientTimeoutInterval, hub.KeepAliveInterval, hub.HandshakeTimeout) = (silence, silence / 4, silence);
+            (hub.ClientTimeoutInterval, hub.KeepAliveInterval, hub.HandshakeTimeout) = (Silence.Longest, Silence.BetweenSigns, Silence.Longest);
             hub.MaximumReceiveMessageSize = 4096;
         }).AddMessagePackProtocol();
 
@@ -122,7 +119,7 @@ internal sealed class Site : IAsyncDisposable
         new Pages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options, fingerprint).Map(site);
 
         site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(Meter.Of(options.BytesPerSecond, silence)).UseHub<RoomsHub>());
+            connection.Use(Meter.Of(options.BytesPerSecond, Silence.Longest)).UseHub<RoomsHub>());
     }
 
     // Everything that is posted here is a form. What else somebody sends is his own mistake, and the log needn't hear of it.

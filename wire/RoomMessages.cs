@@ -2,6 +2,12 @@ using System.Runtime.Serialization;
 
 namespace Wire;
 
+/// <summary>Game and server miss each other after so long without a sign, and give one four times as often.</summary>
+public static class Silence
+{
+    public static readonly TimeSpan Longest = TimeSpan.FromSeconds(8), BetweenSigns = Longest / 4;
+}
+
 /// <summary>What a room tells its members, in one order for all. Times are the room's clock.</summary>
 public interface IRoomReports
 {

@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using Microsoft.AspNetCore.Http.Connections;
 using Microsoft.AspNetCore.SignalR;
-using Microsoft.AspNetCore.SignalR.Protocol;
 using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.AspNetCore.SignalR.Protocol;
 using Microsoft.Extensions.DependencyInjection;
 using Wire;
 
@@ -11,9 +11,6 @@ namespace Engine;
 /// <summary>The rooms of the server that the game plays at.</summary>
 internal sealed class RoomsThere : IRoomWay
 {
-    // A silent server is missed after so long, and so is a silent player by the server.
-    private static readonly TimeSpan silence = TimeSpan.FromSeconds(8);
-
     public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
     {
         if (Server.Address is null || ServerAddress.Read(Server.Address) is not { } address) throw new IOException("the game has no server");
@@ -42,7 +39,7 @@ internal sealed class RoomsThere : IRoomWay
         });
         builder.Services.AddSingleton<IHubProtocol, BoundedProtocol>();
         HubConnection connection = builder.Build();
-        (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (silence, silence / 4, silence);
+        (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (Silence.Longest, Silence.BetweenSigns, Silence.Longest);
         return connection;
     }
 
