@@ -48,13 +48,15 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>How many percent cheaper.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
 
+    public static string OfferInAppTimeValue(string text) => InDays(text, QEL_Constants.Off99Days);
+
     /// <summary>A time left of more than a day is told in days.</summary>
-    public static string OfferInAppTimeValue(string text)
+    /// <param name="words">With "99" for their number.</param>
+    internal static string InDays(string text, string words)
     {
         if (string.IsNullOrEmpty(text)) return text;
         text = text.Replace(" ", "", StringComparison.Ordinal);
         double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
-        return hours <= 24 ? text
-            : QEL_GameView.ReplaceWord(QEL_Constants.Off99Days, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
+        return hours <= 24 ? text : QEL_GameView.ReplaceWord(words, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
 }

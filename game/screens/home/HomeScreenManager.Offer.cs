@@ -17,7 +17,7 @@ public sealed partial class HomeScreenManager
     public string getOfferTime() =>
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
-    /// <summary>The same as players read it: a day or more is told in days.</summary>
+    /// <summary>The same as players read it: more than a day is told in days.</summary>
     internal string offerTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
     /// <summary>Tells on the button how long it lasts, or takes the button away.</summary>

@@ -72,8 +72,7 @@ public sealed partial class MenuScreenManager
             OldPriceObj.Widget<Text>("OldPriceVal").Words = $"{usual}";
         }
         fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-        int hours = int.Parse(fTimeVal.Split(':')[0], CultureInfo.InvariantCulture);
-        OfferTimeObj.Get<Text>()!.Words = hours <= 24 ? fTimeVal : QEL_GameView.ReplaceWord(QEL_Constants.Days99Left, "99", $"{(hours + 23) / 24}");
+        OfferTimeObj.Get<Text>()!.Words = StartUpAlerts.InDays(fTimeVal, QEL_Constants.Days99Left);
     }
 
     // ---- Buying
