@@ -9,7 +9,10 @@ public sealed partial class MissionEndManager : Component
     /// <summary>New boards have come: the rows are made anew.</summary>
     public static bool OnetimeCall;
 
-    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, StarsLand = 1.8f, LossIsSeen = 0.8f;
+    /// <summary>After so long he has seen how many he has won.</summary>
+    internal const float StarsLand = 1.8f;
+
+    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, LossIsSeen = 0.8f;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
     private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);

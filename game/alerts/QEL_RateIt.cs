@@ -19,8 +19,6 @@ public sealed class QEL_RateIt
     private const string AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
-    private const float StarsLand = 1.8f;
-
     /// <summary>From here the seconds of this class count, whatever its name says.</summary>
     public static readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -102,7 +100,7 @@ public sealed class QEL_RateIt
     // First he sees what he has won, and whatever card is there already. Whoever hurries on into the next run isn't held up.
     private IEnumerator<Wait> showAfterStars()
     {
-        yield return Wait.Seconds(StarsLand);
+        yield return Wait.Seconds(MissionEndManager.StarsLand);
         yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree && !QEL_GameView.bMapButtonAnim);
         missed = QEL_GameView.Sheet.BelongsToRun;
         bShowRateItAlert = !missed;
