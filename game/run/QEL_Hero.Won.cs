@@ -7,8 +7,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>He still cheers: what he has won is not counted yet.</summary>
-    private bool WinAwaitsResult => OnMission && !Racing && bStrtButton && bGameOver && !ResultIsOn
-        && (bMissionCompleted || bLevelUp && (Mission == MissionTypes.MT_Catching || InLesson));
+    private bool WinAwaitsResult => !Racing && !ResultIsOn
+        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (Doing(MissionTypes.MT_Catching) || InLesson));
 
     private void finishMission()
     {
