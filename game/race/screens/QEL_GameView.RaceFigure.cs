@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// The player's own character before the lobby of the races, and before their results.
 /// <summary>How he stands beside a result. The names are those of his controller's states.</summary>
 internal enum RacerMood { Proud, Tired, Cheers }
 
+// The player's own character before the lobby of the races, and before their results.
 public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
