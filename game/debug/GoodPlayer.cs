@@ -93,7 +93,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
             for (int lane = -1; lane <= 1; lane++)
                 if (In(thing, lane)) see(thing, lane, ahead, half + Body);
         }
-        if (Stranger() is ( >= -1 and <= 1 and var side, var meets)) plan.Wall(side, meets - 0.4f, meets + 0.4f);
+        if (Stranger() is var (side, meets) && Math.Abs(side) <= 1) plan.Wall(side, meets - 0.4f, meets + 0.4f);
     }
 
     private void see(QEL_ObjInfo thing, int lane, float ahead, float half)
