@@ -9,6 +9,9 @@ public sealed class Dice(int seed)
     // Another factor than the step of each draw, or the next seed would only draw the same numbers one call earlier.
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
+    /// <summary>Nobody knows beforehand what these will draw; but a test, which sets the time.</summary>
+    public static Dice OfThisMoment => new(Clock.UtcNow.Ticks.GetHashCode());
+
     /// <summary>A whole number from the first up to, but not including, the second. Equal bounds give that number.</summary>
     public int Next(int from, int below)
     {

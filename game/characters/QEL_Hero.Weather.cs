@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         SceneObject rain = Scene.Find("RainCanvas")!;
         rain.Child("Rain")!.Active = true;
 
-        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode());
+        Dice dice = Dice.OfThisMoment;
         foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
             for (int i = 0; i < count; i++)
                 rain.Child($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);

@@ -9,9 +9,9 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // Outside a race, and before there is a hero, whose dice they are.
-    private static readonly Dice early = new(Environment.TickCount);
+    private static Dice? early;
 
-    private static Dice Alone => pHero?.sysRandom ?? early;
+    private static Dice Alone => pHero?.sysRandom ?? (early ??= Dice.OfThisMoment);
 
     /// <summary>A whole number from the first up to, but not including, the second.</summary>
     public static int RandomValueGen(int min, int max) => MainStream().Next(min, max);

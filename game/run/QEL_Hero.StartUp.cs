@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
         resetFriendService();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
-        sysRandom = new(Clock.UtcNow.Ticks.GetHashCode());
+        sysRandom = Dice.OfThisMoment;
         Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
         CoinYellow = CoinPicture("Coin");
         CoinOrange_2X = CoinPicture("Coin_2x");

@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     ];
 
     /// <summary>Music draws for itself: in a race the other dice belong to all racers.</summary>
-    private readonly Dice musicDice = new(Clock.UtcNow.Ticks.GetHashCode());
+    private readonly Dice musicDice = Dice.OfThisMoment;
 
     private bool wantsMusic;
     private Deadline musicComes;

@@ -26,7 +26,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>The best of the world, as they pass by.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
-    private readonly Dice dice = new(Environment.TickCount);
+    private readonly Dice dice = Dice.OfThisMoment;
     private readonly Dictionary<int, ResultRow> rows = [];
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!, confetti = null!;
     private Text rewarded = null!;

@@ -22,7 +22,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public bool bCanShowHandOnPlay, bCancelBtn;
 
-    private readonly Dice sysRandom = new(Environment.TickCount); // what only pleases the eye has dice of its own
+    private readonly Dice sysRandom = Dice.OfThisMoment; // what only pleases the eye has dice of its own
     private SceneObject play = null!, hand = null!, room = null!;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
