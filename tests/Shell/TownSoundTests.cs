@@ -17,9 +17,8 @@ public sealed class TownSoundTests : TownGame
         for (float seconds = 0; seconds < 9; seconds += Clock.Frame)
         {
             Step();
-            string[] tunes = [.. Sounding.All.Where(static s => s is { Over: false, Paused: false } && IsTune(s.Clip.Name)).Select(static s => s.Clip.Name)];
-            heard.UnionWith(tunes);
-            silent = tunes.Length > 0 ? 0 : silent + Clock.Frame;
+            heard.UnionWith(Tunes());
+            silent = Tunes().Length > 0 ? 0 : silent + Clock.Frame;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
         }
         Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
@@ -37,7 +36,7 @@ public sealed class TownSoundTests : TownGame
         for (int i = 0; i < 20 * 60; i++)
         {
             Step();
-            string[] loud = [.. Sounding.All.Where(static s => s is { Over: false, Paused: false, Volume: > 0.15f } && IsTune(s.Clip.Name)).Select(static s => s.Clip.Name)];
+            string[] loud = Tunes(from: 0.15f);
             Assert.True(loud.Length < 2, $"{string.Join(" and ", loud)} after {i / 60} s");
         }
     }
@@ -68,11 +67,11 @@ public sealed class TownSoundTests : TownGame
         else Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
         while (!QEL_GameView.Sheet.EndsRun) Step();
         StepSeconds(2);
-        Assert.Equal(piece, Tunes);
+        Assert.Equal([piece], Tunes());
         StepSeconds(8);
-        Assert.Equal("bg_menu", Tunes);
+        Assert.Equal(["bg_menu"], Tunes());
         StepSeconds(60);
-        Assert.Equal("bg_menu", Tunes);
+        Assert.Equal(["bg_menu"], Tunes());
     }
 
     [Fact]
@@ -90,9 +89,9 @@ public sealed class TownSoundTests : TownGame
         Assert.True(Hero._AudioSource2.Playing);
     }
 
-    private static bool IsTune(string name) => name.StartsWith("robbery", StringComparison.Ordinal) || name.StartsWith("bg_", StringComparison.Ordinal);
-
-    private static string Tunes => string.Join(' ', Sounding.All
-        .Where(static s => s is { Over: false, Paused: false } && (s.Clip.Name.StartsWith("bg_", StringComparison.Ordinal) || s.Clip.Name.StartsWith("result", StringComparison.Ordinal)))
-        .Select(static s => s.Clip.Name));
+    private static string[] Tunes(float from = 0) =>
+    [
+        .. Sounding.All.Where(sound => sound is { Over: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
+            .Where(static name => Array.Exists(["robbery", "result", "bg_"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
+    ];
 }
