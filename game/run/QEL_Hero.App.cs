@@ -47,7 +47,11 @@ public sealed partial class QEL_Hero
     {
         if (pQEl_LifeCalc is null) return;
         if (WinAwaitsResult) ScoreCalc_Missions();
-        else if (LossAwaitsResult) HighScore_calc();
+        else if (LossAwaitsResult)
+        {
+            if (lifeHeldBack) Purse.Give(Currency.Life, 1); // the end itself charges it
+            countLoss();
+        }
         else if (CatchAwaitsCount) countCatch();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();

@@ -61,10 +61,8 @@ public sealed partial class QEL_Hero
             QEL_GameView.show(QEL_GameView.SaveMeAlertCanvas, false);
             bool newRobber = Chasing && !InDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
             if (newRobber && isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
-            HighScore_calc();
-            if (!InDailyChallenge) canDecrease_Life();
-            if (OnMission) countFailure();
-            else
+            countLoss();
+            if (!OnMission)
             {
                 QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
                 post_Analytics_EndlessRun(nAIPlayerIndex);
@@ -73,6 +71,13 @@ public sealed partial class QEL_Hero
         }
         closeRun();
         _AudioSource2.Stop();
+    }
+
+    private void countLoss()
+    {
+        HighScore_calc();
+        if (!InDailyChallenge) canDecrease_Life();
+        if (OnMission) countFailure();
     }
 
     // A level that has never been won gets easier with the failures. The number of a daily challenge is no level's.

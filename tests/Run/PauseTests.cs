@@ -181,6 +181,8 @@ public sealed class PauseTests : TownGame
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.RunActive) Step();
         (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
+        Hero.nChaseTotAttemps = 6;
+        Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
         Hero.PlayerObj.nEnergyMeter = 0;
         while (!QEL_Hero.bGameOver) Step();
         int coins = QEL_Constants.nTotNoOfCoins + QEL_Constants.nNoOfCollectedCoins;
@@ -190,7 +192,8 @@ public sealed class PauseTests : TownGame
 
         Start.Fresh();
         QEL_Preference store = QEL_Preference.getInstance();
-        Assert.Equal(coins, store._Get(QEL_Constants.playerPref_TotCoins, 0));
+        Assert.Equal((coins, 24, 7), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
+            store._Get(QEL_Constants.playerPref_currentLifeCount, 0), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
         Assert.InRange(store._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
     }
 
