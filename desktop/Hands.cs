@@ -115,6 +115,8 @@ internal sealed class Hands
     // The game acts when a key is let go, and a player should not have to wait for that.
     private static void Strike(Key key)
     {
+        // Back would put the window away while the game loads: on a desk that looks as if the game had fallen.
+        if (key == Key.Back && Scene.Any<LoadingScreen>() is not null) return;
         Input.Press(key);
         Input.Release(key);
     }
