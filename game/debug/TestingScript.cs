@@ -142,7 +142,10 @@ public sealed class TestingScript : Component
             if (!place.Finished) QEL_GameView.Race.Place = place with { Points = League.Target(place.League, place.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
-        else if (Hero.OnMission) Hero.setData_MissionCompleted();
+        else if (Hero.OnMission)
+        {
+            if (Hero.Phase == RunPhase.Running) Hero.setData_MissionCompleted(); // won during the robbery, it would never end
+        }
         else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
     }
 
