@@ -112,6 +112,24 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
+    public void Going_back_he_sees_the_street_and_not_the_road_at_his_feet()
+    {
+        const float steepest = -0.4f;
+
+        OpenMap(30);
+        for (int i = 0; i < 6; i++)
+        {
+            Swipe(new(320, 200), new(0, 500));
+            for (int frame = 0; frame < 60; frame++)
+            {
+                Step();
+                Assert.InRange(Hero._MainCam.Ahead.Y, steepest, 0);
+            }
+        }
+        Assert.InRange(Map.currentLevelId(), 1, 28);
+    }
+
+    [Fact]
     public void Keys_go_from_place_to_place_and_the_wheel_too()
     {
         OpenMap(9);

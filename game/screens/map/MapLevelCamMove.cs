@@ -160,6 +160,11 @@ public sealed class MapLevelCamMove
         Eye.Rotation = Quaternion.Slerp(Eye.Rotation, wanted, 1 - MathF.Exp(-TurnsPerSecond * Clock.Frame));
     }
 
-    // Three points ahead; going back, the end of the stretch below.
-    private Vector3 lookAt() => Map.Way.Point(spot.Segment + (Map.direction < 0 ? 1 : 3)) + new Vector3(0, LooksAt, 0);
+    // Three points ahead; going back, as far along the stretch below. Its end would be so near that he saw nothing but the road.
+    private Vector3 lookAt()
+    {
+        int below = spot.Segment;
+        Vector3 ahead = Map.direction < 0 ? Map.Way.Place(spot) + 3 * (Map.Way.Point(below + 1) - Map.Way.Point(below)) : Map.Way.Point(below + 3);
+        return ahead + new Vector3(0, LooksAt, 0);
+    }
 }
