@@ -46,12 +46,9 @@ public sealed partial class QEL_Hero
     public override void AppQuits()
     {
         if (pQEl_LifeCalc is null) return;
+        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the end itself charges what it costs
         if (WinAwaitsResult) ScoreCalc_Missions();
-        else if (LossAwaitsResult)
-        {
-            if (lifeHeldBack) Purse.Give(Currency.Life, 1); // the end itself charges it
-            countLoss();
-        }
+        else if (LossAwaitsResult) countLoss();
         else if (CatchAwaitsCount) countCatch();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
