@@ -6,7 +6,6 @@ using Game;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 using Camera = Engine.Camera;
-using Image = Raylib_cs.Image;
 using Mesh = Engine.Mesh;
 
 namespace Filming;

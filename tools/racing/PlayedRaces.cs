@@ -55,7 +55,8 @@ internal static class PlayedRaces
 
     private static Process Begin(int number, int count, int seconds, string address, string folder, int[] kinds) =>
         Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "game", $"{number}", $"{count}", $"{seconds}", address,
-            Path.Combine(folder, $"racer{number}"), string.Join(',', kinds)]) { RedirectStandardOutput = true })!;
+            Path.Combine(folder, $"racer{number}"), string.Join(',', kinds)])
+        { RedirectStandardOutput = true })!;
 
     private static string[] Of(string[] lines, int kind, string what)
     {
