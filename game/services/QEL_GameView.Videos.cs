@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
     /// <summary>A moment after the result of a race, if it is still on.</summary>
     public void ShowInterAd()
     {
-        if (OnScreen == ScreenModes.Screen_MultiPlayerGameOver) pAds.ShowInterstitial(false);
+        if (OnRaceResult) pAds.ShowInterstitial(false);
     }
 
     /// <summary>No screen has adverts of its own.</summary>

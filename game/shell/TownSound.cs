@@ -75,7 +75,7 @@ public sealed class TownSound : Component
 
     private static bool Robbery => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
-    private static bool HasWon => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+    private static bool HasWon => QEL_GameView.OnRaceResult ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
     // Whoever came to the end, before half of the others. Who gets what is settled later.
     private static bool DidWellInRace =>

@@ -9,8 +9,6 @@ public sealed partial class QEL_MP_NetworkManager
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
 
-    private static bool OnResult => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
-
     /// <summary>The player has scored. In a race for coins the others hear of it every three seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
@@ -28,7 +26,7 @@ public sealed partial class QEL_MP_NetworkManager
     public static void UpdateGamePlayerData()
     {
         finalUpdateGameOverData();
-        if (OnResult && QEL_GameView.pMP_timer is { Gone: false })
+        if (QEL_GameView.OnRaceResult && QEL_GameView.pMP_timer is { Gone: false })
             Manager.Result.See([.. players.Select(static player => new Runner(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.Now);
     }
 
@@ -40,7 +38,7 @@ public sealed partial class QEL_MP_NetworkManager
         {
             if (player.Racer is not { } racer) continue;
             int score = racer.GetScore();
-            if (!player.bChangeAnim || OnResult) player.score = score;
+            if (!player.bChangeAnim || QEL_GameView.OnRaceResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
             if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
             player.nGlobalRank = Math.Max(0, racer.GetMP_PlayersRank());
@@ -116,7 +114,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Adds what he has won to his league and his coins, once a race.</summary>
     public static void MP_Player_GameOverPoints()
     {
-        if (!OnResult) return;
+        if (!QEL_GameView.OnRaceResult) return;
         if (players.Find(static player => player.isLocalPlayer) is { } me)
         {
             bool finished = me is { bIsPlaying: true, bIsGameCompleted: true };
@@ -146,7 +144,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>His place on the board of race points, as soon as it is known.</summary>
     public static void UpdateGameLocalPlayerRank()
     {
-        if (!OnResult || QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData is not { userRank: >= 1 } entry) return;
+        if (!QEL_GameView.OnRaceResult || QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData is not { userRank: >= 1 } entry) return;
         if (players.Find(static player => player.isLocalPlayer) is not { } me) return;
         me.nGlobalRank = entry.userRank;
         Manager.pMP_GameOverScript.Fill(me); // once the race is over, nobody else writes the lines

@@ -20,7 +20,7 @@ public sealed partial class QEL_MP_Timer
             QEL_GameView.bUpdateInterval = false;
         }
         if (InLobby && Entry.InRoom) showWait();
-        if (OnResult) showResultTime();
+        if (QEL_GameView.OnRaceResult) showResultTime();
     }
 
     private void showRaceTime()

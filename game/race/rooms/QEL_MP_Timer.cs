@@ -44,7 +44,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static MP_LeaderboardCanvasScript Lobby => Manager.pMP_LeaderboardScript;
     private static bool InLobby => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer;
-    private static bool OnResult => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
     public override void Created()
     {
@@ -150,8 +149,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (why is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
-        if (OnResult && (bGamefinish || Manager.Result.Decided)) return; // the last known scores decide, and he is paid
-        if (bGameStart && !OnResult)
+        if (QEL_GameView.OnRaceResult && (bGamefinish || Manager.Result.Decided)) return; // the last known scores decide, and he is paid
+        if (bGameStart && !QEL_GameView.OnRaceResult)
         {
             loseRace();
             return;
@@ -163,7 +162,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
             RaceFailure.Alone => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
-        bool result = OnResult;
+        bool result = QEL_GameView.OnRaceResult;
         ResetConnection();
         if (result) QEL_GameView.MultiplayerButtonEvent();
     }

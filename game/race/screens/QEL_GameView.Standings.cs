@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
 
     private static bool RacesOn => OnScreen == ScreenModes.Screen_GameScreen;
 
-    private static bool OnRaceResult => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
+    internal static bool OnRaceResult => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
     /// <summary>Groups who is level, in a running chase roughly, and tells everybody where his line belongs.</summary>
     public static void MP_playerGroupSwapLogic()
