@@ -7,13 +7,14 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>He has fallen, or is asked whether he goes on: what the run is worth is not counted yet. A lesson begins anew instead.</summary>
-    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && OnScreen is Screen_None or Screen_SurviveScreen or Screen_NotEnoughKeys;
+    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen == Screen_None || KeyIsOffered);
+
+    private static bool KeyIsOffered => OnScreen is Screen_SurviveScreen or Screen_NotEnoughKeys;
 
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
-        bool offered = OnScreen is Screen_SurviveScreen or Screen_NotEnoughKeys;
-        if (!bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey && !offered) offerToGoOn();
+        if (!bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey && !KeyIsOffered) offerToGoOn();
         else if (bUseKey) return;
         else if (OnScreen == Screen_SurviveScreen && MotionIsOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
@@ -28,7 +29,7 @@ public sealed partial class QEL_Hero
 
     private void offerToGoOn()
     {
-        if (OnMap && (InLesson || nMissionID == QEL_Constants.nBB_Demo_LevelID))
+        if (Kind.Teaches)
         {
             countFailure();
             QEL_GameView.mission_ButtonEvents(nMissionID);
