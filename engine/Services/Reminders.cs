@@ -24,13 +24,12 @@ public sealed class RecordedReminders : IReminders
 {
     public Dictionary<int, Reminder> Planned { get; } = [];
     public int StartedBy { get; set; }
-    public bool Away { get; private set; }
 
     public void Plan(Reminder reminder) => Planned[reminder.Code] = reminder;
 
     public void Cancel(int code) => Planned.Remove(code);
 
-    public void GameLeft() => Away = true;
+    public void GameLeft() { }
 
-    public void GameReturned() => Away = false;
+    public void GameReturned() { }
 }
