@@ -111,11 +111,13 @@ public sealed partial class QEL_Hero
         Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
+    // And what would hang before his face when he stands and cheers.
     private void clearTraps()
     {
+        const float standsWithin = 4;
         QEL_Objects placed = PlayerObj.pObj;
-        placed.splPowersObj_PlacedDetails.RemoveAll(
-            thing => thing.nPathId == PlayerObj.currentPathIndex && (SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap);
+        placed.splPowersObj_PlacedDetails.RemoveAll(thing => thing.nPathId == PlayerObj.currentPathIndex
+            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || WayTo(thing) < standsWithin));
         QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
     }
 

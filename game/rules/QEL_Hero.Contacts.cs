@@ -163,6 +163,8 @@ public sealed partial class QEL_Hero
 
     // ---- A stranger's bottle
 
+    private Puffs? bursts;
+
     private void getBottle(SceneObject bottle)
     {
         if (bottle.Position.Same(lastCollidedEnergyItemPos)) return;
@@ -171,6 +173,7 @@ public sealed partial class QEL_Hero
         {
             changeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
             breakToPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
+            (bursts ??= new("People/Burst", 1)).Rise(bottle.Position, PlayerObj.speed * player.Ahead, strength: 0.45f);
             playSound(SoundIdx.Sud_Obj_BottleHit);
             playSound((int)SoundIdx.Sound_GlassBreak, 0.8f, false, true);
         }

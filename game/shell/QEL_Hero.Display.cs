@@ -51,9 +51,9 @@ public sealed partial class QEL_Hero
                 else if (nMissionID is Lesson.Throw or Lesson.Kick) show(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
-            // The display of a lesson that has just been won goes in any case.
+            // Who has the robber cheers before a clear view.
             default:
-                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp && InLesson) disableAllCanvas();
+                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }
