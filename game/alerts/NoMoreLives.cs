@@ -77,11 +77,7 @@ public sealed class NoMoreLives : Component
     public void HS_AskFriends()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!Hero.isConnectedInternet())
-        {
-            QEL_GameView.HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!QEL_GameView.online()) return;
         QEL_GameView.listAskLife =
             [.. Hero.GetAskLifeList().Keys.Where(static id => id != Hero.playerID).Select(static id => new MailBoxAskSendInfo { userID = id })];
         Object.Active = false;

@@ -129,11 +129,7 @@ public sealed partial class StartUpAlerts
 
     public void SignInOkEvent()
     {
-        if (!Hero.isConnectedInternet())
-        {
-            QEL_GameView.HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!QEL_GameView.online()) return;
         CloseSignInAlert();
         QEL_GameView.pLeaderBoard.LeaderAchivLogin();
     }

@@ -44,11 +44,7 @@ public sealed partial class QEL_GameView
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
-        if (!pHero.isConnectedInternet())
-        {
-            HS_ShowNoInternetAlert();
-            return false;
-        }
+        if (!online()) return false;
         pHero.bCanShowAdOnForeGround = false; // he comes back from signing in, not from another game
         pLeaderBoard.LeaderAchivLogin();
         return true;
@@ -85,11 +81,7 @@ public sealed partial class QEL_GameView
     internal static bool openPage(string path, string call, string pathTrace)
     {
         QEL_ServerStatus.post_Analytics_ServerCalls(call, pathTrace);
-        if (!pHero.isConnectedInternet())
-        {
-            HS_ShowNoInternetAlert();
-            return false;
-        }
+        if (!online()) return false;
         Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
         return true;
     }

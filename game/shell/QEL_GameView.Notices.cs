@@ -57,6 +57,14 @@ public sealed partial class QEL_GameView
         (noInternetAlert_Heading, noInternetAlert_Description) = (panel.Widget<Text>("MasterObj/Heading1"), panel.Widget<Text>("MasterObj/Heading2"));
     }
 
+    /// <summary>For what needs a network. If there is none, the player is told.</summary>
+    internal static bool online()
+    {
+        if (pHero.isConnectedInternet()) return true;
+        HS_ShowNoInternetAlert();
+        return false;
+    }
+
     public static void HS_ShowNoInternetAlert()
     {
         noInternetAlert_Heading.Words = QEL_Constants.NoInternet;

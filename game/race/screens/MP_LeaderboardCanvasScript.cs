@@ -198,11 +198,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public static void SignInOkEvent()
     {
-        if (!Hero.isConnectedInternet())
-        {
-            QEL_GameView.HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!QEL_GameView.online()) return;
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.Go_SignIn.Active = false;
         QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
     }

@@ -43,11 +43,7 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
         (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, DayInSeconds);
-        if (!pHero.isConnectedInternet())
-        {
-            HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!online()) return;
         if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can come to a server of his own
         if (recommendsUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)

@@ -128,11 +128,7 @@ public sealed partial class QEL_GameView
             return;
         }
         bool newLeague = Race.nCurrLeague != Race.nPrevLeague;
-        if (!newLeague && !pHero.isConnectedInternet())
-        {
-            HS_ShowNoInternetAlert();
-            return;
-        }
+        if (!newLeague && !online()) return;
         if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
         {
             race.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);

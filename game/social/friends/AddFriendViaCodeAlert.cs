@@ -122,9 +122,7 @@ public sealed class AddFriendViaCodeAlert : Component
     private static bool online()
     {
         click();
-        if (Hero.isConnectedInternet()) return true;
-        QEL_GameView.HS_ShowNoInternetAlert();
-        return false;
+        return QEL_GameView.online();
     }
 
     private static void refreshLinks()

@@ -93,9 +93,7 @@ public sealed class AllShareScreenManager : Component
     private static bool online()
     {
         click();
-        if (Hero.isConnectedInternet()) return true;
-        QEL_GameView.HS_ShowNoInternetAlert();
-        return false;
+        return QEL_GameView.online();
     }
 
     public void CloseAllShare(bool sound)
