@@ -11,7 +11,9 @@ namespace Serve;
 /// </summary>
 internal sealed class RemoteSettings(string file)
 {
-    private const string First = """
+    private const int CoinsOfFilm = 1000, MinutesBetweenFilms = 8;
+
+    private static readonly string first = $"""
         # Settings of the game, read by players at their next start. A key, a blank, its value; without a line the usual value holds.
 
         # The back key on the home screen asks whether to end the game.
@@ -19,8 +21,8 @@ internal sealed class RemoteSettings(string file)
         # All races in rooms for eight, so that the few who play at the same time meet.
         mp_room_prob 100~0~0
         # The coins of a film in the shop, and the minutes until the next one.
-        shop_video_coins 1000
-        shop_video_interval 8
+        shop_video_coins {CoinsOfFilm}
+        shop_video_interval {MinutesBetweenFilms}
         # Every week three other runners cost a tenth. Your own offers take their place: an end in seconds since 1970, then places in the
         # menu's circle with their prices, such as 1893456000~3,20000~7,60000. The key without a value: nobody is on offer.
         # offer_avatars
@@ -33,7 +35,7 @@ internal sealed class RemoteSettings(string file)
 
     internal void Map(WebApplication site)
     {
-        if (!File.Exists(file)) File.WriteAllText(file, First);
+        if (!File.Exists(file)) File.WriteAllText(file, first);
         site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
     }
 
@@ -44,8 +46,8 @@ internal sealed class RemoteSettings(string file)
     internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
-        settings.TryAdd("shop_video_coins", 1000);
-        settings.TryAdd("shop_video_interval", 8);
+        settings.TryAdd("shop_video_coins", CoinsOfFilm);
+        settings.TryAdd("shop_video_interval", MinutesBetweenFilms);
         settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
         settings.TryAdd("more_games", 0);
         return settings;
