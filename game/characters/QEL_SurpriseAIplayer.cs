@@ -130,6 +130,16 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
             case stand_Throw: waitWithBottle(); break;
             default: waitToStrike(); break;
         }
+        if (QEL_Hero.bGameOver && Action != Run_Slide) leaveRoomToFall();
+    }
+
+    // The hero comes to a stand as far before him as a blow reaches, not within him.
+    private void leaveRoomToFall()
+    {
+        const float blow = 0.45f, pull = 20;
+        Vector3 ahead = phero.movingDirOfPlayer;
+        float lead = Vector3.Dot(Object.Position - phero.player.Position, ahead);
+        if (HeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.Frame)) * ahead;
     }
 
     private void waitToStrike()

@@ -62,6 +62,22 @@ public sealed class StrangerTests : TownGame
     }
 
     [Fact]
+    public void Who_is_struck_down_falls_before_him_and_not_within_him()
+    {
+        Meet(Idle_Distraction);
+        while (Away > 0.2f)
+        {
+            Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
+            RunUnharmed();
+        }
+        (QEL_Constants.useKeyLifeStartTime, Hero.bInvisibleMode) = (-100, false);
+        Hero._OnTriggerEnter(QEL_SurpriseAIplayer.SurpriseAI!.Get<Collider>()!);
+        Assert.True(QEL_Hero.bGameOver);
+        StepSeconds(0.3);
+        Assert.InRange(Away, 0.4f, 0.6f);
+    }
+
+    [Fact]
     public void One_who_runs_takes_the_heros_lane_and_slides_at_his_legs()
     {
         Meet(Run_Slide);
