@@ -98,8 +98,8 @@ public sealed class SaveMeScript : Component
 
     public void UseKey()
     {
-        // A tap that was to kick or throw isn't meant to pay.
-        if (QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < StillKicks) return;
+        // A tap that was to kick or throw isn't meant to pay, and one that comes too late saves nobody.
+        if (QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < StillKicks || QEL_Hero.bLevelFailed) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

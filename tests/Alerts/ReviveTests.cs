@@ -52,6 +52,19 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
+    public void Whoever_taps_as_the_time_is_up_pays_nothing()
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = 5;
+        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        while (!QEL_Hero.bLevelFailed) Step();
+        Offer.UseKey();
+        Step();
+        Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
+    }
+
+    [Fact]
     public void A_look_at_the_missing_keys_gives_five_new_seconds()
     {
         ComeHome();
