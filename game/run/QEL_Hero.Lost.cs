@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>He has fallen, or is asked whether he goes on: what the run is worth is not counted yet. A lesson begins anew instead.</summary>
-    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen == Screen_None || KeyIsOffered);
+    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen is Screen_GameScreen or Screen_None || KeyIsOffered);
 
     private static bool KeyIsOffered => OnScreen is Screen_SurviveScreen or Screen_NotEnoughKeys;
 
@@ -74,12 +74,12 @@ public sealed partial class QEL_Hero
         _AudioSource2.Stop();
     }
 
-    private void countLoss()
+    private void countLoss() => QEL_Preference.getInstance().SaveTogether(() =>
     {
         HighScore_calc();
         if (!InDailyChallenge) canDecrease_Life();
         if (OnMission) countFailure();
-    }
+    });
 
     // A level that has never been won gets easier with the failures. The number of a daily challenge is no level's.
     private void countFailure()

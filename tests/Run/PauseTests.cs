@@ -171,17 +171,19 @@ public sealed class PauseTests : TownGame
     }
 
     [Theory]
-    [InlineData(0.3)]     // he falls
-    [InlineData(3)]       // he is asked whether he goes on
-    [InlineData(12)]      // the result is there
-    public void A_chase_that_is_lost_counts_once_whenever_the_window_closes(double afterwards)
+    [InlineData(0, 6, 24)]
+    [InlineData(0.3, 6, 24)]     // he falls
+    [InlineData(3, 6, 24)]       // he is asked whether he goes on
+    [InlineData(12, 6, 24)]      // the result is there
+    [InlineData(3, 2, 25)]       // one of the first, which cost no life
+    public void A_chase_that_is_lost_counts_once_whenever_the_window_closes(double afterwards, int attempts, int lives)
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.RunActive) Step();
         (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
-        Hero.nChaseTotAttemps = 6;
+        Hero.nChaseTotAttemps = attempts;
         Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
         Hero.PlayerObj.nEnergyMeter = 0;
         while (!QEL_Hero.bGameOver) Step();
@@ -192,8 +194,8 @@ public sealed class PauseTests : TownGame
 
         Start.Fresh();
         QEL_Preference store = QEL_Preference.getInstance();
-        Assert.Equal((coins, 24, 7), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
-            store._Get(QEL_Constants.playerPref_currentLifeCount, 0), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
+        Assert.Equal((coins, lives, attempts + 1), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
+            store._Get(QEL_Constants.playerPref_currentLifeCount, 25), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
         Assert.InRange(store._Get(QEL_Constants.playerPref_HighScore_Chase, 0), 5000, 9000);
     }
 
