@@ -50,6 +50,7 @@ public sealed partial class QEL_Hero
         if (WinAwaitsResult) ScoreCalc_Missions();
         else if (LossAwaitsResult) countLoss();
         else if (CatchAwaitsCount) countCatch();
+        else if (Racing) QEL_GameView.AddCoinsToPref();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }

@@ -292,6 +292,21 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_closes_the_game_in_a_race_keeps_the_coins_that_he_has_picked_up()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        QEL_Constants.nNoOfCollectedCoins = 30;
+        int coins = QEL_Constants.nTotNoOfCoins;
+        App.Quit();
+        Step();
+
+        Start.Fresh();
+        Assert.Equal(coins + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
+    }
+
+    [Fact]
     public void At_a_server_of_his_own_he_hears_at_once_that_nobody_can_come()
     {
         Invite(0, 9, seconds: 10);
