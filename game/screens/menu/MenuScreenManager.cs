@@ -88,6 +88,8 @@ public sealed partial class MenuScreenManager : Component
     }
 
     public void HS_LifeAdd() => HS_FreeLives();
+    public void HS_KeyAdd() => HS_FreeLives();
+    public void HS_CoinAdd() => HS_FreeLives();
 
     public void HS_AllShare() => open(QEL_GameView.AllShareAlert);
 
