@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
 
     // Dragged along by her bag, the victim leaves the hero's way and the view on him.
     private static readonly Vector3 victimStumblesTo = new(1.06f, 0.042f, -68.8f);
-    private const float StumblesAfter = 0.2f, StumblesFor = 0.75f;
+    private const float StumblesAfter = 0.2f, StumblesFor = 0.75f, TearSeconds = 0.15f;
     private double bagTorn;
 
     private void robberyScene()
@@ -42,7 +42,10 @@ public sealed partial class QEL_Hero
     {
         if (bBagInHeroinHand)
         {
-            (bag.Position, bag.Rotation) = (QEL_AIPlayer.AI_Wrist!.Position, QEL_AIPlayer.AI_Player!.Rotation);
+            // For a moment both have hold of it: it doesn't leap from hand to hand.
+            float torn = Math.Clamp((float)(Clock.Now - bagTorn) / TearSeconds, 0, 1);
+            Vector3 his = QEL_AIPlayer.AI_Wrist!.Position;
+            (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? his, his, torn), QEL_AIPlayer.AI_Player!.Rotation);
             return;
         }
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
