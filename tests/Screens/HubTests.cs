@@ -221,6 +221,21 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void Nobody_buys_the_character_who_is_just_leaving()
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = 50000;
+        Press("menu_Icon");
+        Press("MoveRight");
+        Tap(Scene.Find("MoveRight")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
+        StepSeconds(1);
+        Press("BuyBut");
+        Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
+    }
+
+    [Fact]
     public void A_reminder_leads_to_what_it_spoke_of()
     {
         QEL_Preference store = QEL_Preference.getInstance();

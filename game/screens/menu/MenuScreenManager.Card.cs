@@ -86,6 +86,7 @@ public sealed partial class MenuScreenManager
             HS_Menubackbtnevent(true);
             return;
         }
+        if (QEL_GameView.mov_btn) return; // he means the one who comes, not the one who still stands there
         click();
         priceAll();
         if (!Purse.Pay(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model], static () => own(Place)))
