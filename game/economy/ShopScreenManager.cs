@@ -157,6 +157,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>The button of a row, whichever tab it is on.</summary>
     public void ShopBtnClick()
     {
+        if (isScrolling) return; // a second tap on the button that led here would buy what just slides by
         if (Taps.Selected?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
         pCoinAnim.HideCanvas();
         if (Free) takeReward(number);

@@ -62,6 +62,22 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
+    public void Two_quick_taps_on_the_way_to_the_shop_buy_nothing()
+    {
+        ComeHome();
+        (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
+        StepSeconds(1);
+        var button = QEL_GameView.GameEndTypeInappCanvas.Widget<Widget>("GameEndByBoost/StoreBtn").OnScreen();
+        Tap(button);
+        Tap(button);
+        Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
+        Assert.True(Shop.Visible);
+    }
+
+    [Fact]
     public void The_last_level_leaves_nothing_to_buy()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
