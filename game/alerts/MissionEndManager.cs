@@ -214,7 +214,7 @@ public sealed partial class MissionEndManager : Component
     public void StoreSkipNotEnoughAlert()
     {
         Object.Active = false;
-        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
 
     public void HS_WatchVideo() => RunCoins.PlayVideo();

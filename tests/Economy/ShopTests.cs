@@ -61,16 +61,20 @@ public sealed class ShopTests : TownGame
         Assert.Equal((5000 - 20, 1), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0]));
     }
 
-    [Fact]
-    public void Two_quick_taps_on_the_way_to_the_shop_buy_nothing()
+    [Theory]
+    [InlineData(false)] // from the card that offers upgrades
+    [InlineData(true)] // from the one that tells what it costs to skip a level
+    public void Two_quick_taps_on_the_way_to_the_shop_buy_nothing(bool skips)
     {
         ComeHome();
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        Hero.nGameMode = skips ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
+        SceneObject card = skips ? QEL_GameView.MissionEndCanvas.Widget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
+        card.Active = true;
         StepSeconds(1);
-        var button = QEL_GameView.GameEndTypeInappCanvas.Widget<Widget>("GameEndByBoost/StoreBtn").OnScreen();
+        var button = card.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").OnScreen();
         Tap(button);
         Tap(button);
         Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
