@@ -292,6 +292,22 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_leaves_the_result_as_the_last_one_comes_in_is_paid()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Play(20, static () => Race.bMP_GameFinish);
+        Assert.False(Race.bCanExitAlert);
+        int coins = QEL_Constants.nTotNoOfCoins;
+        QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
+        QEL_GameView.canvas_MP_ExitAlert_Yes();
+        Play(5);
+        Assert.True(On(Screen_MultiPlayer) && Race.pMultiplyerData.nCurrRewardPoints > 0);
+        Assert.Equal(coins + (int)Race.pMultiplyerData.nLocalPlayerCoincount, QEL_Constants.nTotNoOfCoins);
+    }
+
+    [Fact]
     public void Who_closes_the_game_in_a_race_keeps_the_coins_that_he_has_picked_up()
     {
         Invite(1, 9, seconds: 25);

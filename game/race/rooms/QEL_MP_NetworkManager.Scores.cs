@@ -49,8 +49,10 @@ public sealed partial class QEL_MP_NetworkManager
 
     public override void AfterStep() => settle(Clock.Now);
 
-    /// <summary>Whoever closes the game on the result is paid what is certain by now.</summary>
-    public override void AppQuits()
+    public override void AppQuits() => payWhatIsCertain();
+
+    /// <summary>For who closes the game on the result, or doesn't wait for its end.</summary>
+    internal void payWhatIsCertain()
     {
         UpdateGamePlayerData();
         if (Manager.bGameOverDelay) settle(double.PositiveInfinity);

@@ -24,6 +24,7 @@ public sealed partial class QEL_GameView
         bMP_ExitAlertClicked = true;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         show(pMultiplayerManager.MP_ExitAlert_canvas, false);
+        pMultiplayerManager.pNetworkManager?.payWhatIsCertain();
         GameInterfaceButtonEvent();
     }
 
