@@ -231,15 +231,17 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Whoever_loses_the_line_when_time_is_up_stays_in_the_lobby()
+    public void Whoever_leaves_when_time_is_up_stays_in_the_lobby()
     {
         Invite(1, 9, seconds: 10);
         Seek();
-        Play(60, static () => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore)));
-        way.Cut();
+        Play(60, TimeIsUp);
+        QEL_MP_Timer.CanMpGameQuit();
         Play(3);
         Assert.True(On(Screen_MultiPlayer));
     }
+
+    private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]
     public void Coins_in_the_air_when_the_line_breaks_do_not_hang_over_the_lobby()
@@ -257,14 +259,18 @@ public sealed class PlayedRaceTests : ScreenGame
         static bool coinFlies() => QEL_GameView.PickupAnimCanvas is { Visible: true } icons && icons.Children.Any(static icon => icon.Active);
     }
 
-    [Fact]
-    public void Who_has_come_in_is_paid_though_the_line_breaks_then()
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(9, true)]
+    [InlineData(6, true)] // a chase, whose score is told at its end
+    public void Who_has_run_to_the_end_is_paid_though_the_line_breaks_then(int level, bool beforeResult)
     {
-        Invite(1, 9, seconds: 10);
+        Invite(1, level, seconds: 10);
         Seek();
-        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Play(60, beforeResult ? TimeIsUp : static () => On(Screen_MultiPlayerGameOver));
         Play(0.5);
         way.Cut();
+        Play(2, static () => On(Screen_MultiPlayerGameOver));
         int coins = QEL_Constants.nTotNoOfCoins;
         Play(10, static () => Race.bGameOverAnimFinished);
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);

@@ -149,7 +149,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (why is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
-        if (QEL_GameView.OnRaceResult && (bGamefinish || Manager.Result.Decided)) return; // the last known scores decide, and he is paid
+        if (bGamefinish || QEL_GameView.OnRaceResult && Manager.Result.Decided) return; // the last known scores decide, and he is paid
         if (bGameStart && !QEL_GameView.OnRaceResult)
         {
             loseRace();
