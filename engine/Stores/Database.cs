@@ -10,12 +10,15 @@ public sealed class Database : IDisposable
 {
     private const int Damaged = 11, Foreign = 26;
 
+    private const string Memory = ":memory:";
+
     private static readonly List<Database> open = [];
 
     private readonly SqliteConnection connection;
 
     private Database(string source, ReadOnlySpan<Type> tables, string? copied = null)
     {
+        Lasts = source != Memory;
         connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
@@ -34,6 +37,9 @@ public sealed class Database : IDisposable
         }
         open.Add(this);
     }
+
+    /// <summary>What is stored here outlives the game. False where nothing could be written at the start.</summary>
+    public bool Lasts { get; }
 
     /// <summary>
     /// Opens one of the player's databases. At the first start it is a copy of the packaged file of that name, if there is one.
@@ -65,9 +71,9 @@ public sealed class Database : IDisposable
 
     private static Database InMemory(string file, ReadOnlySpan<Type> tables)
     {
-        try { if (File.Exists(file)) return new(":memory:", tables, file); }
+        try { if (File.Exists(file)) return new(Memory, tables, file); }
         catch (SqliteException slip) { Log.Error($"{file} cannot even be read: {slip.Message}"); }
-        return new(":memory:", tables);
+        return new(Memory, tables);
     }
 
     public void Insert<T>(T row) where T : notnull

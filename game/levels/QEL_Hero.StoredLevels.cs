@@ -21,31 +21,44 @@ public sealed partial class QEL_Hero
     public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type) =>
         QEL_GameView.Race.bMultiPlayerMode ? null : level(pQelSavelevelData, _levelID, _Type);
 
-    // Coins and scores lie in one file, the levels in another. Whenever the game is killed, a win is in both or in neither: the record
-    // of the level goes with the coins first, and from there to the levels, at the next start if need be.
-    private const string NotedWin = "wonLevel";
+    // Coins and scores lie in one file, the levels and the map's stars in others. Whenever the game is killed, a win is in all or in none:
+    // the records of won levels go with the coins first, a line each, and from there to the others, at the next start if need be.
+    private const string NotedWins = "wonLevel";
+
+    private static IEnumerable<(int Level, string Record)> notedWins()
+    {
+        foreach (string line in QEL_Preference.getInstance()._Get(NotedWins, "").Split('\n'))
+            if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
+    }
 
     private void noteWin()
     {
         takeBackRemoteDifficulty(nMissionID, pMissionData);
-        QEL_Preference.getInstance()._Set(NotedWin, $"{nMissionID}~{Encoding.UTF8.GetString(StoredLevel.Write(pMissionData))}");
+        string record = Encoding.UTF8.GetString(StoredLevel.Write(pMissionData));
+        (int Level, string Record)[] wins = [.. notedWins().Where(win => win.Level != nMissionID), (nMissionID, record)];
+        QEL_Preference.getInstance()._Set(NotedWins, string.Join('\n', wins.Select(static win => $"{win.Level}~{win.Record}")));
     }
 
-    private void storeNotedWin()
+    private void storeNotedWins()
     {
-        QEL_Preference store = QEL_Preference.getInstance();
-        if (store._Get(NotedWin, "").Split('~', 2) is not [var number, var text] || !int.TryParse(number, CultureInfo.InvariantCulture, out int won)) return;
-
         const int type = (int)SavingDataType.SDT_LevelInfo;
-        put(pQelSavelevelData, won, type, Encoding.UTF8.GetBytes(text));
-        if (pQelSavelevelData.getTableData(won, type) is { } stored && Encoding.UTF8.GetString(stored) == text) store._Delete_GivenKey(NotedWin);
+        bool safe = pQelSavelevelData.sqlliteConn.Lasts && QEL_GameView.pMapObj.sqlliteConn.Lasts;
+        foreach ((int level, string record) in notedWins())
+        {
+            put(pQelSavelevelData, level, type, Encoding.UTF8.GetBytes(record));
+            safe &= pQelSavelevelData.getTableData(level, type) is { } stored && Encoding.UTF8.GetString(stored) == record;
+        }
+        if (safe) QEL_Preference.getInstance()._Delete_GivenKey(NotedWins);
     }
 
-    // A win is stored before it opens the next level. If the game was killed in between, that is made up for.
+    // A win is stored before its stars reach the map and open the next level. If the game was killed in between, that is made up for.
     private void openWonLevels()
     {
-        storeNotedWin();
         MapAPI map = QEL_GameView.pMapObj;
+        int[] noted = [.. notedWins().Select(static win => win.Level)];
+        storeNotedWins();
+        foreach (int level in noted)
+            if (stored(level) is { nLevelStarCount: > 0 and var won }) map.insertLevelStarData(level + 1, won);
         while (map.getUnlockedLevel() is var open && stored(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
     }
 

@@ -107,7 +107,7 @@ public sealed partial class QEL_Hero
             keepRun(coins);
             noteWin();
         });
-        storeNotedWin();
+        storeNotedWins();
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
