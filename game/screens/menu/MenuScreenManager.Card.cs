@@ -81,12 +81,12 @@ public sealed partial class MenuScreenManager
     public void HS_BuyCharacter()
     {
         if (pCoinAnim.bCollectAnim) return; // a second tap on what he has just bought
+        if (QEL_GameView.mov_btn) return; // he means the one who comes, not the one who still stands there
         if (Owned)
         {
             HS_Menubackbtnevent(true);
             return;
         }
-        if (QEL_GameView.mov_btn) return; // he means the one who comes, not the one who still stands there
         click();
         priceAll();
         if (!Purse.Pay(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model], static () => own(Place)))
