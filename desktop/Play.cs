@@ -10,6 +10,9 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
 {
     private const int FramesPerSecondWhileAway = 20;
 
+    // What nobody waits for begins after the first pictures.
+    private const int FirstQuietFrame = 30;
+
     private readonly Painter painter = new();
     private readonly Pace pace = new();
     private readonly Hands hands = new();
@@ -35,6 +38,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Frame.Overlay();
             speakers?.Follow();
             Show();
+            if (Clock.Frames == FirstQuietFrame) ScreenLock.Listen();
             if (Clock.Frames < frames || frames is null) continue;
             Console.WriteLine("frames shown");
             App.Quit();

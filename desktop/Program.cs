@@ -34,7 +34,6 @@ try
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     Company.Join(options.Server, options.Link);
-    ScreenLock.Listen();
     Services.Links = new SystemLinks();
     using var told = new KeptEvents("events-engine");
     using var sent = new SentEvents("events-app");

@@ -14,7 +14,7 @@ internal static class ScreenLock
     /// <summary>Returns at once. A system that tells nothing is no fault.</summary>
     internal static void Listen()
     {
-        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Listen(new(bus));
+        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => Listen(new(bus)));
     }
 
     private static async Task Listen(DBusConnection system)
