@@ -31,7 +31,9 @@ public sealed class Growth : Component
     }
 
     // It may be needed elsewhere before it is grown.
-    public override void Hidden()
+    public override void Hidden() => End();
+
+    internal void End()
     {
         if (age < Seconds) grow(1);
         age = Seconds;

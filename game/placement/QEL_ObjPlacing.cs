@@ -230,7 +230,9 @@ public static partial class QEL_ObjPlacing
             if (show(record) is not { } shown) continue;
 
             dynObjList.Add(shown);
-            if (record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
+            if (!record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) continue;
+            QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
+            shown.Get<Growth>()?.End(); // he has it in his hand already
         }
     }
 

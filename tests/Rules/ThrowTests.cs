@@ -64,6 +64,20 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
+    public void What_he_holds_keeps_its_size_when_a_new_street_is_laid_out()
+    {
+        Hold();
+        StepSeconds(0.5);
+        float size = QEL_Hero.Held!.LocalScale.X;
+        for (int frame = 0, streets = 0, street = Hero.PlayerObj.currentPathIndex; streets < 3; frame++)
+        {
+            Follow(FrameSeconds);
+            Assert.Equal(size, QEL_Hero.Held!.LocalScale.X);
+            if (street != Hero.PlayerObj.currentPathIndex) (street, streets) = (Hero.PlayerObj.currentPathIndex, streets + 1);
+        }
+    }
+
+    [Fact]
     public void In_a_pause_what_flies_stands_in_the_air()
     {
         Hold();
