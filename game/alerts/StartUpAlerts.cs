@@ -71,7 +71,6 @@ public sealed partial class StartUpAlerts
         CancelAll();
         if (Shows(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
         GDPR.Active = AvatarSelect.Active = Go_SignInAlert.Active = PrivacyWebView.Active = false;
-        HomeScreenManager.Hide8Buttons(false);
     }
 
     // ---- Leaving

@@ -221,6 +221,20 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void Home_has_all_its_buttons_again_whatever_lay_over_them()
+    {
+        ComeHome();
+        (Hero.nTutorial, Hero.nChaseTotAttemps, Hero.pQEl_LifeCalc.nCurLifeCount) = (1, 9, 0);
+        Press("mailbox");
+        QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
+        StepSeconds(1);
+        Assert.True(QEL_GameView.NoMoreLivesCanvas.Visible);
+        Key(global::Engine.Key.Back);
+        StepSeconds(1.5);
+        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn], static button => Assert.True(button.Visible, button.Name));
+    }
+
+    [Fact]
     public void Nobody_buys_the_character_who_is_just_leaving()
     {
         ComeHome();

@@ -100,11 +100,7 @@ public sealed partial class SettingsScreenManager : Component
         After(1.1f, closeAlertAfterTime);
     }
 
-    public void closeAlertAfterTime()
-    {
-        Object.Active = false;
-        if (QEL_GameView.HomeScreenCanvas is { Visible: true }) HomeScreenManager.Hide8Buttons(false);
-    }
+    public void closeAlertAfterTime() => Object.Active = false;
 
     public override void Hidden()
     {

@@ -47,6 +47,5 @@ public sealed class AskFriendsList : Component
     {
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
-        HomeScreenManager.Hide8Buttons(false);
     }
 }

@@ -68,7 +68,5 @@ public sealed partial class MailBoxCanvasScript
     {
         Object.Active = false;
         where(home);
-        // The way may be closed today: then he is at home, and needs its buttons.
-        if (Cards.Top == home.Object) HomeScreenManager.Hide8Buttons(false);
     }
 }

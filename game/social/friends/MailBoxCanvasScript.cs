@@ -212,7 +212,6 @@ public sealed partial class MailBoxCanvasScript : Component
     public void HS_CloseAlert(bool sound)
     {
         if (sound) click();
-        HomeScreenManager.Hide8Buttons(false);
         Object.Active = false;
     }
 
