@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Which card lies on top. The back key goes to that one alone: to the topmost thing shown that has a `back=` in its panel.
-/// While it still comes or goes by a clip of its own, the key does nothing.
+/// While that is busy, the key does nothing.
 /// </summary>
 public static class Cards
 {
@@ -12,12 +12,15 @@ public static class Cards
     /// <summary>Whether the top card belongs to this panel, so that nothing lies over it.</summary>
     public static bool OnTop(SceneObject panel) => Top is { } top && top.Within(panel);
 
+    /// <summary>Nothing lies over this card, and it isn't busy.</summary>
+    public static bool Rests(SceneObject card) => Find() is { Waits: false } top && top.Object == card;
+
     internal static void AnswerBackKey()
     {
         if (!Input.BackReleased || Find() is not { } top) return;
 
         Input.UseBack();
-        if (top.Object.Get<ClipPlayer>() is not { Passing: true }) top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
+        if (!top.Waits) top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
     }
 
     private static Widget? Find()

@@ -54,11 +54,11 @@ public static class Taps
         Pointer.Fresh();
     }
 
-    /// <summary>A tap without a finger.</summary>
+    /// <summary>A tap by a finger or a key.</summary>
     internal static void Tap(Button button)
     {
         Selected = button.Object;
-        button.Tap();
+        if (!button.Waits) button.Tap();
     }
 
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
@@ -102,7 +102,7 @@ public static class Taps
                 LetGo(finger);
                 if (tapped is null) break;
                 foreach (Finger other in fingers) Release(other);
-                tapped.Tap();
+                Tap(tapped);
                 break;
             default:
                 LetGo(finger);

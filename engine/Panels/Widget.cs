@@ -97,6 +97,26 @@ public class Widget : Component
     /// <summary>What the back key does while nothing that answers it lies over this.</summary>
     internal Handler? Back { get; set; }
 
+    /// <summary>
+    /// Whether it still turns, slides or shows something. So long it and all below it answer neither taps nor the back key, and no
+    /// card comes over it unasked: the player can't mean yet what he hits. A card is busy by itself while it comes or goes.
+    /// </summary>
+    public Func<bool>? Busy { get; set; }
+
+    /// <summary>It is busy, or something on which it lies.</summary>
+    internal bool Waits
+    {
+        get
+        {
+            for (SceneObject? at = Object; at is not null; at = at.Parent)
+                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return true;
+            return false;
+        }
+    }
+
+    // A card that comes or goes by a clip of its own.
+    private bool Passes => Back is not null && Object.Get<ClipPlayer>() is { Passing: true };
+
     /// <summary>The button beside it on which it seems to lie: it sinks with it.</summary>
     public SceneObject? Bearer { get; set; }
 

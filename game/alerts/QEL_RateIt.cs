@@ -101,7 +101,7 @@ public sealed class QEL_RateIt
     private IEnumerator<Wait> showAfterStars()
     {
         yield return Wait.Seconds(MissionEndManager.StarsLand);
-        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree && !QEL_GameView.bMapButtonAnim);
+        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree);
         missed = QEL_GameView.Sheet.BelongsToRun;
         bShowRateItAlert = !missed;
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);

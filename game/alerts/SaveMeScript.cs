@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
 public sealed class SaveMeScript : Component
 {
-    private const float RaceWaits = 5, StillKicks = 0.4f;
+    private const float RaceWaits = 5;
 
     /// <summary>A video may revive him once a run.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -98,8 +98,7 @@ public sealed class SaveMeScript : Component
 
     public void UseKey()
     {
-        // A tap that was to kick or throw isn't meant to pay, and one that comes too late saves nobody.
-        if (QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < StillKicks || QEL_Hero.bLevelFailed) return;
+        if (QEL_Hero.bLevelFailed) return; // a tap that comes too late saves nobody
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

@@ -10,6 +10,16 @@ public sealed partial class ShopScreenManager
 
     private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
+    // Who taps twice hasn't read what the next level costs.
+    private static void letPricesBeRead()
+    {
+        foreach (SceneObject row in BoostScrollRT.Object.Children)
+        {
+            Widget glow = row.Widget<Widget>("Glow");
+            row.Widget<Widget>("PriceButton").Busy = () => glow.Alpha > 0.5f;
+        }
+    }
+
     private static void dressUpgrade(int number)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
@@ -52,7 +62,6 @@ public sealed partial class ShopScreenManager
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
         if (upgrade.nCurUpgradeState >= Upgrade.Levels) return;
-        if (rowOf(number).Widget<Widget>("Glow").Alpha > 0.5f) return; // two quick taps: he hasn't read the next price
 
         click();
         bool paid = false;

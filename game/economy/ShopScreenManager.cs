@@ -48,7 +48,9 @@ public sealed partial class ShopScreenManager : Component
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
+        BoostScrollRT.Busy = FreeScrollRT.Busy = static () => isScrolling;
         layRows(BoostScrollRT.Object, Upgrade.All.Length);
+        letPricesBeRead();
         findFreeRows();
 
         static Widget list(SceneObject page) => page.Widget<Widget>("Scroll View/Viewport/Content");
@@ -157,7 +159,6 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>The button of a row, whichever tab it is on.</summary>
     public void ShopBtnClick()
     {
-        if (isScrolling) return; // a second tap on the button that led here would buy what just slides by
         if (Taps.Selected?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
         pCoinAnim.HideCanvas();
         if (Free) takeReward(number);

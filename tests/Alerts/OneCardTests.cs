@@ -63,6 +63,18 @@ public sealed class OneCardTests : ScreenGame
     }
 
     [Fact]
+    public void Nothing_comes_over_the_map_while_it_shows_the_way()
+    {
+        RunEnds(GameModeType.GMT_Missions);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        QEL_GameView.start_AchievementAlert("Twenty missions");
+        StepSeconds(0.5);
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
+        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+    }
+
+    [Fact]
     public void Who_hurries_into_the_next_run_is_asked_for_stars_after_that_one_and_it_counts_once()
     {
         RunEnds(GameModeType.GMT_Missions);

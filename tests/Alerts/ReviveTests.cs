@@ -39,16 +39,18 @@ public sealed class ReviveTests : TownGame
         if (left < keys) Assert.Equal(left, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, -1));
     }
 
-    [Fact]
-    public void Whoever_still_taps_to_kick_as_the_offer_comes_pays_nothing()
+    [Theory]
+    [InlineData("UseKeyBtnOne")]
+    [InlineData("CloseBtn")]
+    public void Whoever_still_taps_to_kick_as_the_offer_comes_neither_pays_nor_gives_up(string button)
     {
         ComeHome();
         SetOff();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
-        TapOn(Offer.UseKeyBtnOne);
-        Assert.Equal((5, ScreenModes.Screen_SurviveScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
+        TapOn(Offer.SaveMeBg.Widget(button));
+        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.Visible));
     }
 
     [Fact]

@@ -49,6 +49,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         (play, hand, room) = (Object.Widget("PLAY_Btn"), Object.Widget("HandTapAnimationPlayBtn"), Object.Widget("Scroll View"));
         (pLoadingImage, pPlayersCount, playerStatus) = (Object.Widget("Loading_Img"), Object.Widget("Image_TotPlayers"), Object.Widget("PlayerStatus"));
+        pPlayersCount.Widget<Widget>("CancelBtn").Busy = static () => QEL_GameView.JustSeeks;
         (pWaitingPlayerText, pTextTimeVal) = (Object.Widget<Text>("Text_Time"), Object.Widget<Text>("Text_Time_Val/Text_Time"));
         (pCurrentLeagueText, pTextLevelNumber) = (Object.Widget<Text>("Text/CurrentLeague"), Object.Widget<Text>("Text/Text_level_No"));
         (pImageLevelProgress, pLeagueStatus) = (Object.Widget<Image>("Image_level/Image_Green"), Object.Widget<Image>("Image_league/Image_Leaguebar"));

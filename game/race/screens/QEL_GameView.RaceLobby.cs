@@ -9,10 +9,12 @@ public sealed partial class QEL_GameView
     private const int DayInSeconds = 86400;
     private const float RefreshSeconds = 4, ShelfSlidesFrom = 570;
 
-    // Whoever presses Enter twice on Play doesn't mean Cancel, which has come in its place.
     private const double SecondPress = 0.7;
 
     private static double seeksSince;
+
+    /// <summary>Whoever presses Enter twice on Play doesn't mean Cancel, which has come in its place.</summary>
+    internal static bool JustSeeks => Clock.Running - seeksSince < SecondPress;
 
     public static void MultiplayerButtonEvent()
     {
@@ -97,7 +99,6 @@ public sealed partial class QEL_GameView
     /// <summary>Ends the search with all that belongs to it. It has cost nothing.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
-        if (Clock.Running - seeksSince < SecondPress) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         pMultiplayerManager.bMP_PlayBtnClicked = false;
         pMultiplayerManager.leaveRace();

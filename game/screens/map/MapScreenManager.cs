@@ -14,6 +14,8 @@ public sealed class MapScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static MapAPI Map => QEL_GameView.pMapObj;
 
+    public override void Created() => Object.Get<Widget>()!.Busy = static () => QEL_GameView.bMapButtonAnim;
+
     public override void Shown() => chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
 
     private static int levelToBeginWith() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
@@ -33,8 +35,8 @@ public sealed class MapScreenManager : Component
 
     public override void AfterStep()
     {
-        int pointed = QEL_GameView.bMapButtonAnim ? 0 : chosen > 0 ? chosen : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
-        SceneObject? sign = pointed > 0 && Cards.OnTop(Object) ? seen(pointed) : null;
+        int pointed = chosen > 0 ? chosen : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
+        SceneObject? sign = pointed > 0 && Cards.Rests(Object) ? seen(pointed) : null;
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
@@ -69,7 +71,6 @@ public sealed class MapScreenManager : Component
 
     public void mapBackButtonEvents(bool sound)
     {
-        if (QEL_GameView.bMapButtonAnim) return;
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
         QEL_GameView.homeScreenButtonEvents();
@@ -77,7 +78,6 @@ public sealed class MapScreenManager : Component
 
     public void HS_AddLife()
     {
-        if (QEL_GameView.bMapButtonAnim) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();

@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The map hears fingers, keys and the wheel: no card lies over it, and it isn't showing the way to the next level.</summary>
-    internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && !bMapButtonAnim && Cards.OnTop(MapScreenCanvas);
+    internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && ScreenIsFree;
 
     /// <summary>Touches on the signs.</summary>
     public void ButtonTouchChecking()

@@ -80,8 +80,6 @@ public sealed partial class MenuScreenManager
     /// <summary>Buys the character in front; whoever owns him already goes off with him.</summary>
     public void HS_BuyCharacter()
     {
-        if (pCoinAnim.bCollectAnim) return; // a second tap on what he has just bought
-        if (QEL_GameView.mov_btn) return; // he means the one who comes, not the one who still stands there
         if (Owned)
         {
             HS_Menubackbtnevent(true);
