@@ -14,11 +14,6 @@ public sealed partial class QEL_MP_Timer
     public void Animation()
     {
         if (bGameStart && !bIsItGameTimeYet) showRaceTime();
-        else if (bGameStart && !bGamefinish)
-        {
-            bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
-            QEL_GameView.bUpdateInterval = false;
-        }
         if (InLobby && Entry.InRoom) showWait();
         if (QEL_GameView.OnRaceResult) showResultTime();
     }

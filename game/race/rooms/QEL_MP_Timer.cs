@@ -69,7 +69,18 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Entry.Clock.Imminent;
         if (!bGameStart && Entry.InRoom && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) ResetConnection();
         else if (bGameStart && InLobby && Clock.Running - startedAt > LeavesLobbyWithin) giveUpStart();
-        else Animation();
+        else
+        {
+            if (bGameStart && bIsItGameTimeYet && !bGamefinish) endTime();
+            Animation();
+        }
+    }
+
+    // The run sees it in its next frame, and ends.
+    private void endTime()
+    {
+        bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
+        QEL_GameView.bUpdateInterval = false;
     }
 
     // It should have left the lobby long ago. Nobody pays for that.
