@@ -12,14 +12,7 @@ public sealed partial class QEL_GameView
     public static float fLanguageWindowLoadCircleAngle;
 #nullable restore annotations
 
-    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
-    {
-        yield return Wait.Frame;
-        pHero.MultiLanguageDataSel();
-        pHero.PurchaseItemsDataSelectionFromFile();
-        yield return Wait.Seconds(1.5);
-        IsLoaded();
-    }
+    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreenManager.LoadLangugaeDatas(IsLoaded);
 
     public void LanguageLoadedSuccess()
     {
