@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     /// <summary>He has fallen, or is asked whether he goes on: what the run is worth is not counted yet. A lesson begins anew instead.</summary>
     private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen is Screen_GameScreen or Screen_None || KeyIsOffered);
 
-    private static bool KeyIsOffered => OnScreen is Screen_SurviveScreen or Screen_NotEnoughKeys;
+    private static bool KeyIsOffered => QEL_GameView.Sheet.OffersKey;
 
     private void finishFailure()
     {

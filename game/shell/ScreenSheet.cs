@@ -29,9 +29,9 @@ internal sealed record ScreenSheet
         [Screen_CountDownScreen] = new() { BelongsToRun = true, AdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, BelongsToRun = true, KeepsDisplay = true, MayCostLife = true, AdvertOnReturn = false,
+            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, BelongsToRun = true, KeepsDisplay = true, MayCostLife = true, OffersKey = true, AdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsDisplay = true },
+        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsDisplay = true, OffersKey = true },
 
         // After it.
         [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
@@ -70,6 +70,9 @@ internal sealed record ScreenSheet
 
     /// <summary>Whoever leaves the game here may lose a life, until he comes back.</summary>
     public bool MayCostLife { get; private init; }
+
+    /// <summary>The player is asked whether a key brings the hero back to his feet.</summary>
+    public bool OffersKey { get; private init; }
 
     /// <summary>How a run went that he ran alone.</summary>
     public bool Result { get; private init; }
