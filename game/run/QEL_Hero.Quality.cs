@@ -161,19 +161,24 @@ public sealed partial class QEL_Hero
 
     private void chooseQuality(float fps)
     {
-        switch ((Game3dModelUsageMode)n3dModelUsageMode)
+        var now = (Game3dModelUsageMode)n3dModelUsageMode;
+        Game3dModelUsageMode next = QualityAfter(now, fps, Now - (now == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime));
+        if (next == now) return;
+
+        if (next == Game3dModelUsageMode.Low) setLow();
+        else if (next == Game3dModelUsageMode.Medium) goMedium();
+        else n3dModelUsageMode = (int)next;
+    }
+
+    /// <summary>What the frames of a run ask for, after so many seconds with the quality that it had.</summary>
+    internal static Game3dModelUsageMode QualityAfter(Game3dModelUsageMode now, float fps, float seconds)
+    {
+        bool mayRise = fps > 59 && seconds > SecondsBeforeUpgrade;
+        return now switch
         {
-            case Game3dModelUsageMode.Low:
-                if (fps > 59 && Now - fLowFpsMode_StrtTime > SecondsBeforeUpgrade) goMedium();
-                break;
-            case Game3dModelUsageMode.Medium:
-                if (fps < 53) setLow();
-                else if (fps > 59 && Now - fMediumFpsMode_StrtTime > SecondsBeforeUpgrade) n3dModelUsageMode = (int)Game3dModelUsageMode.High;
-                break;
-            default:
-                if (fps < 45) setLow();
-                else if (fps <= 58.5f) goMedium();
-                break;
-        }
+            Game3dModelUsageMode.Low => mayRise ? Game3dModelUsageMode.Medium : now,
+            Game3dModelUsageMode.Medium => fps < 53 ? Game3dModelUsageMode.Low : mayRise ? Game3dModelUsageMode.High : now,
+            _ => fps < 45 ? Game3dModelUsageMode.Low : fps <= 58.5f ? Game3dModelUsageMode.Medium : now,
+        };
     }
 }

@@ -18,19 +18,16 @@ public sealed class QualityTests : TownGame
     [InlineData(1, 60, 3.1, 0)]
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
-    public void A_run_changes_the_quality_down_at_once_and_up_after_three_minutes(int before, double fps, double minutes, int after)
+    public void A_run_changes_the_quality_down_at_once_and_up_after_three_minutes(int before, double fps, double minutes, int after) =>
+        Assert.Equal((Game3dModelUsageMode)after, QEL_Hero.QualityAfter((Game3dModelUsageMode)before, (float)fps, (float)minutes * 60));
+
+    [Fact]
+    public void A_run_of_under_a_second_says_nothing()
     {
         ComeHome();
-        Hero.n3dModelUsageMode = Hero.n3dModelUsageMode_Prev = before;
-        Hero.fLowFpsMode_StrtTime = Hero.fMediumFpsMode_StrtTime = (float)(Clock.Now - minutes * 60);
-        (Hero.nTotFps, Hero.nTotSec) = ((float)fps * 20, 20);
+        (Hero.nTotFps, Hero.nTotSec) = (0, 0);
         Hero.FpsBased3dModelUsage_Calc();
-        Assert.Equal(after, Hero.n3dModelUsageMode);
-
-        // A run of under a second says nothing.
-        Hero.n3dModelUsageMode = before;
-        Hero.FpsBased3dModelUsage_Calc();
-        Assert.Equal(before, Hero.n3dModelUsageMode);
+        Assert.Equal((int)Game3dModelUsageMode.High, Hero.n3dModelUsageMode);
     }
 
     [Fact]
