@@ -65,6 +65,11 @@ public sealed partial class QEL_GameView
     /// <summary>Without an answer everything stays as it is until the next launch.</summary>
     public static void fetchComplete(WebReply fetched)
     {
+        if (!fetched.Good && !Server.OnlyHere)
+        {
+            Log.Warning($"nobody answers at {Server.Address}: {fetched.Error}");
+            Start_Toast(QEL_Constants.ConnectionFailed);
+        }
         if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
         NativeAd_FirebaseDataProcess();

@@ -209,6 +209,17 @@ public sealed class AdvertTests : TownGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the game's own
+    public void Whose_server_does_not_answer_is_told_so_at_once(bool own)
+    {
+        Web.StandIn = static (_, _, _) => null;
+        Server.Use("https://there", "there", own);
+        ComeHome();
+        Assert.Equal(!own, QEL_GameView.Tst_Text.Words == QEL_Constants.ConnectionFailed);
+    }
+
+    [Theory]
     [InlineData("{\"shop_video_coins\": 5000}", 1000)]
     [InlineData("{\"shop_video_coins\": \"-3\"}", 0)]
     [InlineData("{\"shop_video_coins\": \"70.9\", \"other\": [1]}", 70)]
