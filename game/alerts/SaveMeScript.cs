@@ -98,7 +98,8 @@ public sealed class SaveMeScript : Component
 
     public void UseKey()
     {
-        if (QEL_Hero.bLevelFailed) return; // a tap that comes too late saves nobody
+        // A tap that comes too late saves nobody, and the space bar still kicks.
+        if (QEL_Hero.bLevelFailed || Input.Pressed(Key.Space)) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

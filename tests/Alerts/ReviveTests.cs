@@ -53,6 +53,23 @@ public sealed class ReviveTests : TownGame
         Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.Visible));
     }
 
+    [Theory]
+    [InlineData(global::Engine.Key.Space, 5)]
+    [InlineData(global::Engine.Key.Enter, 4)]
+    public void The_space_bar_that_kicks_pays_nothing_however_often(Key key, int left)
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = 5;
+        Crash();
+        for (int press = 0; press < 4; press++)
+        {
+            Key(key);
+            StepSeconds(0.8);
+        }
+        Assert.Equal(left, QEL_Constants.nTotKeysCount);
+    }
+
     [Fact]
     public void Whoever_taps_as_the_time_is_up_pays_nothing()
     {
