@@ -66,10 +66,18 @@ public sealed class ClipPlayer : Component, IMoves
         clip = null;
     }
 
-    void IMoves.Advance(float seconds)
+    /// <summary>Goes to the last picture of a clip that would end by itself: time may stand still from now on.</summary>
+    public void Finish()
+    {
+        if (Passing) GoTo(clip!.Length);
+    }
+
+    void IMoves.Advance(float seconds) => GoTo(time + (KeepsPace ? Clock.RealFrame : seconds));
+
+    private void GoTo(double moment)
     {
         double from = time;
-        time += KeepsPace ? Clock.RealFrame : seconds;
+        time = moment;
         Pose();
         MotionClip now = clip!;
         if (!now.Loops && time >= now.Length) Stop();

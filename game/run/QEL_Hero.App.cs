@@ -27,7 +27,11 @@ public sealed partial class QEL_Hero
         if (lifeHeldBack) Purse.Take(Currency.Life, 1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
-        if (QEL_GameView.InRun) QEL_GameView.pauseButtonEvents();
+        if (QEL_GameView.InRun)
+        {
+            QEL_GameView.pauseButtonEvents();
+            PauseAlertScript.PauseAlertAnim?.Finish();
+        }
         QEL_Preference.getInstance()._SaveAll();
         Clock.Scale = 0;
     }

@@ -115,6 +115,7 @@ public sealed class PauseTests : TownGame
             Step();
             long frames = Clock.Frames;
             Assert.Equal((away, 0f), (Lives, Clock.Scale));
+            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the whole card, while another window is in front
             StepSeconds(2);
             Assert.Equal(frames, Clock.Frames);
 
