@@ -304,16 +304,21 @@ public sealed class HubTests : TownGame
         Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.Text(QEL_GameView.kGetNickName, "")));
     }
 
-    [Fact]
-    public void A_typed_name_replaces_the_drawn_one()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_typed_name_replaces_the_drawn_one(bool taps)
     {
         ComeHome();
         Press("SettingsBtn");
         Press("EditName");
         Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words);
-        Press("InputField");
-        foreach (char letter in "Anna") Input.Type(letter);
-        Step();
+        if (taps) Press("InputField");
+        foreach (char letter in "Anna")
+        {
+            Input.Type(letter);
+            Step();
+        }
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
     }

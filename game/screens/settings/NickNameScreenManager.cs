@@ -37,7 +37,7 @@ public sealed class NickNameScreenManager : Component
         buttonClickTimes = 0;
         headingTxt.Words = QEL_Constants.GiveNickName;
         playerNameText.Words = QEL_Constants.PlayerNameNick + " :";
-        playerIdText.Words = QEL_GameView.strNickName.ToUpperInvariant();
+        playerIdText.Words = QEL_GameView.NameForOthers.ToUpperInvariant();
         btnOktext.Words = QEL_Constants.OK;
         placeHolderText.Words = QEL_Constants.Click + "...";
         textField.Words = QEL_GameView.strNickName;
@@ -52,7 +52,11 @@ public sealed class NickNameScreenManager : Component
 
     public override void FrameStep()
     {
+        // Whoever types needn't tap the field first.
+        string typed = InputField.Writing is null && Cards.OnTop(Object) ? NickName.Letters(Input.Letters) : "";
+        if (typed.Length > 0) textField.Write();
         if (InputField.Writing == textField != writing) writingChanged();
+        if (typed.Length > 0) textField.Words += typed;
         if (NickName.Letters(textField.Words) is var letters && letters != textField.Words) textField.Words = letters;
     }
 
