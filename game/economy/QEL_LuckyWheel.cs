@@ -39,6 +39,7 @@ public sealed class QEL_LuckyWheel : Component
 
     private Spin spin;
     private bool held; // by a finger that has come down on it
+    private bool failed; // the last push won nothing
     private double heldSince;
     private float sinceStep;
     private SceneObject cheer = null!;
@@ -79,7 +80,7 @@ public sealed class QEL_LuckyWheel : Component
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()
     {
-        (spin, sinceStep, bReverse) = (default, 0, false);
+        (spin, sinceStep, bReverse, failed) = (default, 0, false, false);
         viewRect = new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
@@ -131,7 +132,7 @@ public sealed class QEL_LuckyWheel : Component
         else if (NotEnoughAlert!.Active && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
         HandTapAnim.Active = bHandAnim && !none && !NotEnoughAlert!.Active;
         bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
-        RewardTxt.Words = scolds ? "" : LuckyOfffer;
+        RewardTxt.Words = failed ? "" : LuckyOfffer;
         WrongDirection.Words = LuckyState;
         WrongDirection.Object.Active = scolds;
     }
@@ -191,7 +192,7 @@ public sealed class QEL_LuckyWheel : Component
             WHEEL_STATE.slow => FailedPush,
             _ => QEL_GameView.RandomValueGen(LeastPush, MostPush),
         });
-        (sinceStep, bHandAnim) = (0, false);
+        (sinceStep, bHandAnim, failed) = (0, false, how != WHEEL_STATE.correct);
         LuckyState = how == WHEEL_STATE.reverse ? QEL_Constants.WrongDirection : how == WHEEL_STATE.slow ? QEL_Constants.Slow : "";
         if (how != WHEEL_STATE.correct) return;
         cheer.Active = false;

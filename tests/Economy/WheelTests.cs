@@ -87,6 +87,7 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frames: 4, way: -160);
         Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         StepSeconds(4);
+        Assert.Equal("", Lucky.RewardTxt.Words);
 
         List<int> before = [Worth(Currency.Coin), Worth(Currency.Key), Worth(Currency.Life)];
         SwipeWheel(frames: 4, way: 160);
