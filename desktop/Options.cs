@@ -6,6 +6,8 @@ namespace Desktop;
 /// <summary>What stands behind the program's name when it is started.</summary>
 internal sealed class Options
 {
+    internal const string Known = "--data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS";
+
     internal string? Data { get; private set; }
     internal (int Width, int Height)? Size { get; set; }
 
@@ -43,7 +45,7 @@ internal sealed class Options
                 case "--remind": options.Reminds = true; break;
                 case "--notify": options.Reminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are {Known}");
             }
         }
         return options;

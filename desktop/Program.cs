@@ -6,6 +6,11 @@ using Tmds.DBus.Protocol;
 
 Speakers.AskForReserve();
 Terminal.Join();
+if (args is ["--help" or "-h"])
+{
+    Console.WriteLine($"It takes {Options.Known}.");
+    return 0;
+}
 Options options;
 try { options = Options.Read(args); }
 catch (Exception slip) when (slip is ArgumentException or FormatException)

@@ -10,6 +10,11 @@ internal static class Launch
 {
     internal static async Task<int> Run(string[] words, Func<Options, Task<Site>> start)
     {
+        if (words is ["--help" or "-h"])
+        {
+            Console.WriteLine($"It takes {Options.Known}.");
+            return 0;
+        }
         Options options;
         try { options = Options.Read(words); }
         catch (ArgumentException slip)

@@ -6,6 +6,8 @@ namespace Serve;
 /// <summary>What stands behind the server's name when it is started.</summary>
 internal sealed class Options
 {
+    internal const string Known = "--port N, --data DIR, --address ADDRESS, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES";
+
     internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
@@ -57,7 +59,7 @@ internal sealed class Options
                 case "--cluster": options.Cluster = Next(); break;
                 case "--database": options.Database = Next(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are --port N, --data DIR, --address ADDRESS, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES");
+                default: throw new ArgumentException($"unknown option {words[i]}; known are {Known}");
             }
         }
         if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster REDIS and --database POSTGRES belong together");
