@@ -38,6 +38,7 @@ public sealed partial class QEL_Hero
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
             new(QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel, QEL_GameView.Race.nCurrRewardPoints), nLuckyWheel_SpinCount,
             secondsSinceLastSpin(), secondsSinceLastChallenge());
-        foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue)) Services.Reminders.Plan(reminder);
+        foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue))
+            if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder); // nobody to race
     }
 }
