@@ -31,6 +31,17 @@ internal sealed class RemoteSettings(string file)
 
         """;
 
+    // Where the owner says nothing of them, perhaps in a file that is older than some keys.
+    private static readonly (string Key, object Value)[] usual =
+    [
+        ("shop_video_coins", CoinsOfFilm), ("shop_video_interval", MinutesBetweenFilms),
+        ("friends_refreshtime", 10), // who looks into his mail again finds what a friend has just asked for
+        // One reminder a day, at about the hour at which he played. The free spin calls first.
+        ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
+        ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly of the week's offers
+        ("more_games", 0), // the page of other games is empty
+    ];
+
     private Dictionary<string, object> last = [];
 
     internal void Map(WebApplication site)
@@ -39,17 +50,12 @@ internal sealed class RemoteSettings(string file)
         site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
     }
 
-    /// <summary>
-    /// What the owner has written, perhaps in a file that is older than some keys. Where he says nothing of them: films pay well,
-    /// this week's offers, and the page of other games is empty.
-    /// </summary>
+    /// <summary>What the owner has written, this week's offers, and what is usual here.</summary>
     internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
-        settings.TryAdd("shop_video_coins", CoinsOfFilm);
-        settings.TryAdd("shop_video_interval", MinutesBetweenFilms);
         settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
-        settings.TryAdd("more_games", 0);
+        foreach ((string key, object value) in usual) settings.TryAdd(key, value);
         return settings;
     }
 
