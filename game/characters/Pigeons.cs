@@ -109,7 +109,7 @@ public sealed class Pigeons : Component
             }
             // They push off, then gain speed.
             body.Position = home + way * (time * time / (time + 0.3f)) + Space.Up * Math.Min(time, 0.35f);
-            body.Angles = new(-20, MathF.Atan2(way.X, way.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(own));
+            body.Angles = new(34, MathF.Atan2(way.X, way.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(own));
             Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
         }
 
