@@ -45,7 +45,7 @@ def trunk(s, high, radius=0.14, lean=0.0):
 def tree(high, seed, extra=0):
     """One big crown and, near the street, some smaller ones around it."""
     s = shape()
-    trunk(s, high * 0.45, 0.1 + high * 0.012)
+    trunk(s, high * 0.6, 0.1 + high * 0.012)
     crown(s, "Leaf_crown", 0, high * 0.70, 0, high * 0.56, high * 0.58, seed, 0.10, 2)
     for i in range(extra):
         a = i * math.tau / extra + seed
@@ -57,7 +57,7 @@ def tree(high, seed, extra=0):
 def avenue(seed):
     """Tall, with a clear trunk: its crown hangs beside the road, above everybody's heads."""
     s = shape()
-    trunk(s, 5.6, 0.26)
+    trunk(s, 6.6, 0.26)
     crown(s, "Leaf_crown", 0, 7.8, 0, 5.2, 4.8, seed, 0.08, 2)
     for i, (wide, y) in enumerate(((3.6, 6.9), (3.2, 7.6), (3.4, 6.6), (2.6, 9.3))):
         a, out = i * 2.1 + seed, 1.45 if i < 3 else 0.8

@@ -352,8 +352,8 @@ def tree_arch(seed=1):
     s = shape()
     for side in (-1, 1):
         s.post("Wood_gate", side * 4.6, 0, 0, 0.42, 7.0, 6, 0.7, lid=False)
-        crown(s, "Leaf_ivy", side * 4.7, 7.8, 0, 6.0, 4.6, seed + side, 0.12, 1, 0.55)
-    crown(s, "Leaf_ivy", 0, 9.0, 0.4, 6.0, 3.8, seed, 0.12, 1, 0.5)
+        crown(s, "Leaf_ivy", side * 4.5, 8.1, 0, 7.2, 4.8, seed + side, 0.12, 1, 0.55)
+    crown(s, "Leaf_ivy", 0, 9.1, 0.4, 8.6, 4.0, seed, 0.12, 1, 0.5)
     return s
 
 
