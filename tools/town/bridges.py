@@ -6,7 +6,7 @@ from shapes import Shape
 
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
-    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
+    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
 LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
 WATER, LID = -3.4, -0.2         # the road lies on the lid
 
@@ -39,6 +39,11 @@ def flagpole(cloth):
     for (x0, z0), (x1, z1) in zip(wave, wave[1:]):
         corners = [(x0, 4.7, z0), (x1, 4.7, z1), (x1, 6.1, z1), (x0, 6.1, z0)]
         s.face(cloth, corners); s.face(cloth, corners[::-1], 0.92)
+    lozenge = [(0.2, 0.06, 0), (0.7, 0.22, 0.31), (1.1, 0.05, 0.56), (1.5, -0.12, 0.31), (2.0, 0.07, 0)]           # the town's: x, z and half its height
+    for (x0, z0, h0), (x1, z1, h1) in zip(lozenge, lozenge[1:]):
+        for side in (1, -1):
+            corners = [(x0, 5.4 - h0, z0 + side * 0.03), (x1, 5.4 - h1, z1 + side * 0.03), (x1, 5.4 + h1, z1 + side * 0.03), (x0, 5.4 + h0, z0 + side * 0.03)]
+            s.face("Cloth_emblem", list(dict.fromkeys(corners))[::side], 1.0 if side > 0 else 0.92)
     return s
 
 

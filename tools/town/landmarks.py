@@ -6,7 +6,7 @@ from shapes import Shape
 
 COLOURS = {
     **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
-    "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Wood_gate": "7A4F38",
+    "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Wood_gate": "7A4F38",
     "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
     "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
     "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0"}
@@ -53,6 +53,9 @@ def flag(s, x, y, z, high=3.2, cloth="Cloth_flag"):
     for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25),
             (x, y + high - 0.05, z)],):
         s.face(cloth, corners); s.face(cloth, corners[::-1], 0.9)
+    for side in (1, -1):                # the town's lozenge
+        lozenge = [(x + u, y + high - 0.55 + v, z + u * 0.147 + side * 0.03) for u, v in ((0.45, 0), (0.85, -0.36), (1.25, 0.03), (0.85, 0.4))]
+        s.face("Cloth_emblem", lozenge[::side], 1.0 if side > 0 else 0.9)
 
 
 def gate_tower():
