@@ -8,7 +8,7 @@ from shapes import Shape
 COLOURS = {
     **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB",
     "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E", "Leaf_ivy": "5B9440",
-    "Wood_gate": "9A6A48", "Earth_rock": "C2A482", "Light_board": "1F74C8", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
+    "Wood_gate": "9A6A48", "Earth_rock": "C2A482", "Light_board": "17508F", "Metal_bolt": "D8B25A", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -140,9 +140,12 @@ def sign(left, right):
     s = shape()
     wide, foot, high, out = 4.4 if left and right else 3.5, 1.6, 3.2, 0.5              # it stands off the wall as far as flower boxes do
     x = 0.45 * (right - left)
-    s.box("Plain_frame", x, foot, out / 2, wide, high, out, "flrtu")
-    s.plate("Light_board", x - wide / 2 + 0.14, x + wide / 2 - 0.14, foot + 0.14, foot + high - 0.14, out + 0.02)
-    y, z, neck, tip = foot + high / 2, out + 0.04, 0.5 if left and right else 0.15, wide / 2 - 0.25
+    s.box("Wood_gate", x, foot, out / 2, wide, high, out, "flrtu")
+    for material, rim, z in (("Plain_frame", 0.17, out + 0.01), ("Light_board", 0.25, out + 0.02)):
+        s.plate(material, x - wide / 2 + rim, x + wide / 2 - rim, foot + rim, foot + high - rim, z)
+    for bolt in (x - wide / 2 + 0.45, x + wide / 2 - 0.45):
+        for level in (foot + 0.45, foot + high - 0.45): s.post("Metal_bolt", bolt, level - 0.07, out + 0.02, 0.08, 0.14, 6)
+    y, z, neck, tip = foot + high / 2, out + 0.04, 0.5 if left and right else 0.15, wide / 2 - 0.4
     s.plate("Light_arrow", x - (neck if left else tip), x + (neck if right else tip), y - 0.45, y + 0.45, z)
     if right: s.face("Light_arrow", [(x + neck, y - 1.32, z), (x + tip, y, z), (x + neck, y + 1.32, z)])
     if left: s.face("Light_arrow", [(x - neck, y + 1.32, z), (x - tip, y, z), (x - neck, y - 1.32, z)])
