@@ -65,7 +65,7 @@ def soft():
     ground = lambda ring, wide, glow, more: ('<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".62"/><stop offset=".3" stop-color="#1A1C2C" stop-opacity=".4"/><stop offset=".52" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
         f'<circle cx="128" cy="128" r="104" fill="{glow}" fill-opacity="{more}"/><circle cx="128" cy="128" r="104" fill="none" stroke="{ring}" stroke-width="{wide}"/><circle cx="128" cy="128" r="128" fill="url(#g)"/>')
     picture(folder + 'good', ground('#FFF3A6', 24, '#FFE36A', '.28'), 64)
-    picture(folder + 'bad', ground('#FF2A1F', 32, '#FF2A1F', '.75'), 64)
+    picture(folder + 'bad', ground('#FF3324', 24, '#FF3324', '.3'), 64)
     spikes = lambda r, turn=0: ' '.join(f'{128 + d * r * math.sin(a):.0f},{128 - d * r * math.cos(a):.0f}' for i in range(22) for a, d in [(turn + i * math.pi / 11, (1, .62, .86, .6)[i % 4] if i < 20 else (.9, .6)[i % 2])])
     picture(folder + 'burst', ''.join(f'<polygon points="{spikes(r)}" fill="{c}" stroke="{c}" stroke-width="6" stroke-linejoin="round"/>'
                                       for r, c in ((122, '#E8401C'), (104, '#FFB420'), (80, '#FFE96A'), (52, '#FFFFFF'))), 256)
@@ -96,7 +96,7 @@ def materials():
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
         'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FFF3D0',
         'Map/base_mbtn': 'color=3FB9FF',
-        'Map/base_current_mbtn': 'color=FF9A1F',
+        'Map/base_current_mbtn': 'color=FFC81E',
         'Map/base_mbtn_Glow': 'color=FFF1A0',
         'Map/locked_base_mbtn': 'color=9AA3B2',
         'Num/Materials/Star': 'color=FFC81E',
