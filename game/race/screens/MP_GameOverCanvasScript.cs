@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -101,8 +102,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void AfterStep()
     {
         if (!crown.Object.Active || QEL_GameView.RacersHead is not { } head) return;
-        float rest = figure.Object.Widget<Widget>("Head").OnScreen().Y, feet = figure.Object.Widget<Widget>("Feet").OnScreen().Y;
-        crown.Place = new(0, crownRest + (head - rest) / (rest - feet) * figure.Size.Y);
+        Vector2 rest = figure.Object.Widget<Widget>("Head").OnScreen(), feet = figure.Object.Widget<Widget>("Feet").OnScreen();
+        crown.Place = new Vector2(0, crownRest) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
     }
 
     // ---- What he has won

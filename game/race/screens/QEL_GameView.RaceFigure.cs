@@ -60,9 +60,16 @@ public sealed partial class QEL_GameView
         figureBefore = null;
     }
 
-    /// <summary>How high the top of his head is on the screen, in pixels.</summary>
-    internal static float? RacersHead => figureBefore is not null && RacersFigure?.Search("head_end") is { } top
-        ? pOnGUI_3dObj_Camera.Get<Camera>()!.ToScreen(top.Position).Y : null;
+    /// <summary>Where the top of his head is on the screen, in pixels.</summary>
+    internal static Vector2? RacersHead
+    {
+        get
+        {
+            if (figureBefore is null || RacersFigure?.Search("head_end") is not { } top) return null;
+            Vector3 seen = pOnGUI_3dObj_Camera.Get<Camera>()!.ToScreen(top.Position);
+            return new(seen.X, seen.Y);
+        }
+    }
 
     private static SceneObject? RacersFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
