@@ -89,9 +89,10 @@ public sealed partial class QEL_GameView
     private static void liftLines()
     {
         MP_playerGroupSwapLogic();
+        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // above it is the head of the table
         foreach (playerInfo racer in Racers)
         {
-            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y + DropHeight;
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
             (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -SheetComes - NextLine * (Racers.Count - racer.nPlayerRank), MoveSeconds);
         }
     }
