@@ -27,6 +27,8 @@ internal sealed unsafe class PictureOnCard
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
+        // Squeezed in one direction alone, its rims would come from a size at which they are blurred. Letters look best without.
+        if (picture.Stretches) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.Forget();
     }
 

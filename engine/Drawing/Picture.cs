@@ -34,6 +34,9 @@ public sealed class Picture
     /// <summary>The rows that have changed since the window took them, and the one behind them.</summary>
     public (int From, int To) ChangedRows { get; private set; }
 
+    /// <summary>Panels draw its middle wider or narrower than it is.</summary>
+    public bool Stretches { get; internal set; }
+
     /// <summary>What the window keeps for this picture.</summary>
     public object? OnCard { get; set; }
 

@@ -152,7 +152,7 @@ internal sealed record Borders(float Left, float Top, float Right, float Bottom)
         if (Content.File("UI/slices", ".txt") is not { } file) return read;
         foreach (Outline line in Outline.Read(file))
             if (Content.Picture("UI/" + line.Kind) is { } picture)
-                read[picture] = new(At(line, 1), At(line, 2), At(line, 3), At(line, 4));
+                (read[picture], picture.Stretches) = (new(At(line, 1), At(line, 2), At(line, 3), At(line, 4)), true);
         return read;
 
         static float At(Outline line, int word) => line.NumberAt(word) / PixelsPerUnit;
