@@ -6,7 +6,7 @@ namespace Game;
 // What the game is and who had a part in it. The text rolls by itself and waits under a finger.
 public sealed partial class MenuScreenManager
 {
-    private const float Begins = -480, Ends = 325, UnitsPerSecond = 54;
+    private const float Begins = -480, FirstLinesSeen = -310, Ends = 325, UnitsPerSecond = 54;
 
     /// <summary>A finger rests on the text.</summary>
     private bool touchHold;
@@ -23,6 +23,7 @@ public sealed partial class MenuScreenManager
     {
         click();
         AboutTab.Active = true;
+        rollTo(FirstLinesSeen);
         grant();
     }
 
