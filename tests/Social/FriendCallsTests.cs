@@ -78,6 +78,16 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
+    public void The_worlds_board_is_read_when_his_score_is_on_it()
+    {
+        (Replies["score 1"], Replies["world 1"]) = ("", WorldBoard.Write([new(Me, 50, 1, "Name")]));
+        QEL_GameView.refreshBoards(GameModeType.GMT_Missions, 50, "");
+        Assert.DoesNotContain("world 1", Asked);
+        Step(5);
+        Assert.Equal("world 1", Asked[^1]);
+    }
+
+    [Fact]
     public void A_clock_set_back_holds_no_call_up_for_longer_than_the_usual_minute()
     {
         QEL_ServerStatus.setTime(3);

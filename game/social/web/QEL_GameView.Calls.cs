@@ -10,6 +10,8 @@ public sealed partial class QEL_GameView
     // It has five rows. What is longer doesn't stay in the player's files.
     private const int LongestBoard = 4 << 10;
 
+    private static WebReply? scoreOnItsWay;
+
     /// <summary>Reports a score and asks for the boards that a result shows.</summary>
     internal static void refreshBoards(GameModeType game, int score, string pathTrace)
     {
@@ -63,13 +65,17 @@ public sealed partial class QEL_GameView
                 Server_CallTypes.Chase_WorldLB, Server_CallTypes.Mission_WorldLB, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             yield break;
         }
+        bool posts = (ScoreCall)_Method == ScoreCall.Post;
+        // A board that is read before the score has come would show him on his old place.
+        if (!posts && scoreOnItsWay is { Done: false } score) yield return score.Arrival;
         WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.Patience);
+        if (posts) scoreOnItsWay = reply;
         QEL_ServerStatus.nLBHits++;
         yield return reply.Arrival;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.ChsMsnLB), pathTrace);
         Server_CallTypes board = worldBoard(gameType == "0" ? 0 : 1);
-        if ((ScoreCall)_Method == ScoreCall.Post) scorePosted(reply, board);
+        if (posts) scorePosted(reply, board);
         else takeWorldBoard(reply, board, gameType);
     }
 
