@@ -16,6 +16,9 @@ internal static class Pointer
     // Whoever still jumps as a card comes up, or presses twice, doesn't mean what the hand has come to meanwhile.
     private const double LooksFor = 0.5;
 
+    // So long he must have seen the hand before a key taps.
+    private const double SeenFor = 0.15;
+
     // Where the fingertip lies in the picture, in fractions from its upper left.
     private static readonly Vector2 tip = new(0.34f, 0.14f);
 
@@ -95,7 +98,9 @@ internal static class Pointer
         {
             if (at is not null) moved = Clock.Running;
             bool known = places.TryGetValue(card!, out Vector2 place);
-            if (known || Clock.Running - moved >= LooksFor) at = known ? Nearest(ground, place) : WayOn(ground);
+            if (!known && Clock.Running - moved < LooksFor - SeenFor) return;
+            at = known ? Nearest(ground, place) : WayOn(ground);
+            if (at is not null && double.IsFinite(moved)) moved = Math.Max(moved, Clock.Running - LooksFor + SeenFor);
         }
         if (at is not null) places[card!] = at.OnScreen();
     }

@@ -209,19 +209,23 @@ public sealed class TapTests : PanelGame
         (SceneObject list, SceneObject question) = (panel.Child("List")!, panel.Child("Question")!);
         Press(Key.Up, Key.Up, Key.Up, Key.Enter);
         (list.Active, question.Active) = (false, true);
-        pressTwice();
+        hammer();
         (list.Active, question.Active) = (true, false);
-        pressTwice();
+        hammer();
         list.Child("Two")!.Active = false;
-        pressTwice();
+        hammer();
         Assert.Equal(["open Two", "open No", "open Two", "open Three"], ProofScreens.Called);
 
-        // The first one was meant for what was there before.
-        static void pressTwice()
+        // However fast he does, he sees the hand before it taps.
+        static void hammer()
         {
-            Press(Key.Enter);
-            StepSeconds(0.6);
-            Press(Key.Enter);
+            int called = ProofScreens.Called.Count, seen = 0;
+            for (int i = 0; i < 60 && ProofScreens.Called.Count == called; i++)
+            {
+                Press(Key.Enter);
+                seen += Quads().Count;
+            }
+            Assert.InRange(seen, 6, 60);
         }
     }
 

@@ -130,6 +130,7 @@ public sealed class PlayedRaceTests : ScreenGame
         press(Button.Enter);
         Assert.NotNull(Scene.Find("StageUPText"));
         Play(5, static () => Scene.Find("StageUPText") is null);
+        Play(0.2);
         press(Button.Enter);
         Assert.True(Race.bMP_PlayBtnClicked);
         press(Button.Enter);
