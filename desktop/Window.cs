@@ -162,7 +162,13 @@ internal sealed class Window : IDisposable
         float density = place.X is null && !OperatingSystem.IsMacOS() ? GetWindowScaleDPI().Y : 1;
         (int width, int height) = ((int)(place.Width * density), (int)(place.Height * density));
         if (room > SmallestHeight && height > room) (width, height) = (Math.Max(SmallestWidth, width * room / height), room);
-        if ((width, height) != (place.Width, place.Height)) SetWindowSize(width, height);
+        if ((width, height) != (place.Width, place.Height))
+        {
+            SetWindowSize(width, height);
+            // The library had put the small one into the middle.
+            Vector2 corner = GetMonitorPosition(monitor);
+            SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
+        }
         if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
         if (place.Full) ToggleFullScreen();
     }
