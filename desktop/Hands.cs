@@ -28,8 +28,8 @@ internal sealed class Hands
         for (int pad = 0; pad < sticks.Length; pad++)
             if (IsGamepadAvailable(pad)) TellPad(pad);
             else sticks[pad].Push(0, 0);
-        // In a run each press is one deed.
-        if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun, GetTime())) Strike(arrow!.Value);
+        // In a run each press is one deed, and who writes holds a digit.
+        if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
     }
 
     /// <summary>The app goes away: nobody will see the finger lift.</summary>
