@@ -38,7 +38,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Frame.Overlay();
             speakers?.Follow();
             Show();
-            if (Clock.Frames == FirstQuietFrame) ScreenLock.Listen();
+            if (Clock.Frames == FirstQuietFrame && !App.Away) ScreenLock.Listen(); // frames don't count while the game is away
             if (Clock.Frames < frames || frames is null) continue;
             Console.WriteLine("frames shown");
             App.Quit();
