@@ -43,6 +43,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Console.WriteLine("frames shown");
             App.Quit();
         }
+        Database.CloseAll();
         over.Set();
 
         void Quit(PosixSignalContext signal)

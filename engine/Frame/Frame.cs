@@ -68,7 +68,7 @@ public static class Frame
         Taps.Fresh();
         Panel.Fresh();
         Preferences.Fresh();
-        Database.Fresh();
+        Database.CloseAll();
         Web.Fresh();
         Services.Fresh();
         Curtain.Fresh();

@@ -127,7 +127,8 @@ public sealed class Database : IDisposable
         open.Remove(this);
     }
 
-    internal static void Fresh()
+    /// <summary>At the end of the game. Each file then holds all of its rows itself, without the log beside it.</summary>
+    public static void CloseAll()
     {
         while (open.Count > 0) open[^1].Dispose();
     }
@@ -135,7 +136,8 @@ public sealed class Database : IDisposable
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
-    // On a full disk there is no room for what SQLite puts beside a file to read it, unless it is told that nobody writes.
+    // On a full disk there is no room for what SQLite puts beside a file to read it, unless it is told that nobody writes. It then
+    // leaves out the log: what a killed game has written last may be missing until there is room.
     private void CopyFrom(string file)
     {
         using var kept = new SqliteConnection(new SqliteConnectionStringBuilder
