@@ -1,0 +1,16 @@
+using Game;
+
+namespace Tests.Screens;
+
+public sealed class NickNameTests
+{
+    [Theory]
+    [InlineData("Ann a", "Anna")]
+    [InlineData("O'Neill", "O")]
+    [InlineData("'t Hooft", "Guest")]
+    [InlineData("  ", "Guest")]
+    [InlineData("<b>&~\u0007Bo\u202E", "bBo")]
+    [InlineData("ABCDEFGHIJKLMNOPQ", "ABCDEFGHIJKLMNO")]
+    [InlineData("ABCDEFGHIJKLMN\U0001F600", "ABCDEFGHIJKLMN")]     // no half a sign
+    public void Names_are_fit_for_forms_and_boards(string typed, string name) => Assert.Equal(name, NickName.Cleaned(typed, "Guest"));
+}
