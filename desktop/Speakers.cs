@@ -138,7 +138,7 @@ internal sealed unsafe partial class Speakers : IDisposable
         internal bool Follow()
         {
             if (sounding.Stopped) return false;
-            bool now = sounding.Paused || App.Away || Curtain.Down;
+            bool now = sounding.Held;
             if (now != silent)
             {
                 silent = now;

@@ -41,6 +41,9 @@ public sealed class Sounding
 
     public float Pitch => voice.Pitch;
 
+    /// <summary>Still for as long as it is paused, nobody is there, or a film covers the game.</summary>
+    public bool Held => Paused || App.Away || Curtain.Down && !voice.OverFilm;
+
     /// <summary>Seconds of the clip that have been played. A higher pitch plays it faster.</summary>
     public double Heard => paused ? heard : heard + (Clock.Running - since) * Pitch;
 

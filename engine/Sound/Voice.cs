@@ -17,6 +17,9 @@ public sealed class Voice : Component
     public bool PlaysAtOnce { get; set; }
     public float Volume { get; set; } = 1;
 
+    /// <summary>Heard while a film covers the game, which silences all others.</summary>
+    public bool OverFilm { get; set; }
+
     /// <summary>Above 1 it sounds higher and is over sooner.</summary>
     public float Pitch
     {

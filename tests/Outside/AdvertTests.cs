@@ -190,6 +190,7 @@ public sealed class AdvertTests : TownGame
         double now = Clock.Now;
         StepSeconds(14.9);
         Assert.Equal((true, now, null), (Curtain.Down, Clock.Now, paid));
+        Assert.Equal(["film"], Sounding.All.Where(static s => s is { Over: false, Held: false }).Select(static s => s.Clip.Name));
         Vector2 cross = new(640 - 56, 960 - 56);
         Input.Hand(new(0, TouchPhase.Began, cross, 1));
         StepSeconds(0.2);

@@ -14,7 +14,7 @@ public sealed class ClipFileTests : TestGame
         bamboofallingslow 1.5  woodfalling 1.2  shortscream .4  hammerhuman_sud .6  bowlinghuman-sud .6  flowerpot_sud .6  missedhammer_sud .5
         missedbowling_sud .6  plasticballhit_Sud .4  ballhit_sud .4  metalladder_sud 1.2  tyre_sud .5  divider_sud .8  obj_glassbreaking_sud .5
         obj_hammerhuman_sud .3  obj_bowlinghuman-sud .3  obj_rubberstick_sud .3  obj_flowerpot_sud .5  obj_ballhit_sud .3  obj_plasticballhit_Sud .3
-        CoinSounds/Coin_0 .25  CoinSounds/Coin_1 .25  CoinSounds/Coin_2 .25  CoinSounds/Coin_3 .25  CoinSounds/Coin_4 .25  CoinSounds/Coin_5 .25
+        film 15  CoinSounds/Coin_0 .25  CoinSounds/Coin_1 .25  CoinSounds/Coin_2 .25  CoinSounds/Coin_3 .25  CoinSounds/Coin_4 .25  CoinSounds/Coin_5 .25
         """;
 
     [Fact]

@@ -40,7 +40,7 @@ internal sealed unsafe class Ears : IDisposable
         Hearing.BeginFrame();
         for (int i = heard.Count - 1; i >= 0; i--)
         {
-            if (!heard[i].Play(one, held: App.Away || Curtain.Down))
+            if (!heard[i].Play(one))
             {
                 heard.RemoveAt(i);
                 continue;
@@ -90,11 +90,11 @@ internal sealed unsafe class Ears : IDisposable
         internal Sounding Sounding => sounding;
 
         /// <summary>False when there is nothing more to hear.</summary>
-        internal bool Play(float[] frame, bool held)
+        internal bool Play(float[] frame)
         {
             Array.Clear(frame);
             if (sounding.Stopped || samples.Length == 0) return false;
-            if (held || sounding.Paused) return true;
+            if (sounding.Held) return true;
 
             float volume = Math.Clamp(sounding.Volume, 0, 1), left = Speakers.Left(sounding);
             (float forLeft, float forRight) = (volume * Share(left), volume * Share(1 - left));

@@ -436,7 +436,20 @@ def result_lost():
     return master([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (hall(stems["bassoon"]), -4)], aim=-17)
 
 
-TRACKS = [bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
+def film():
+    """A music box turns while postcards of the town go by. Fifteen seconds, 96 a minute in three."""
+    song = Song(96, 24)
+    box, harp, bass = song.part("box", 10, pan=70, reverb=60), song.part("harp", 46, pan=48, reverb=55), song.part("bass", 32, reverb=30)
+    names = ("G", "Em", "C", "D7", "G", "C", "D7", "G")
+    for k, name in enumerate(names):
+        bass.note(k * 3, 1.2, root(name), 84)
+        for step in (1, 2): harp.chord(k * 3 + step, .8, chord(name, 60), 66, .03)
+    tune(box, 0, "D6/4 B5/4 G5/4  B5/8 G5/4  E5/4 G5/4 C6/4  A5/12  D6/4 B5/4 G5/4  E6/4 D6/2 C6/2 A5/4  F#5/4 A5/4 C6/4  G5/12", 100, legato=1)
+    stems = song.stems()
+    return master([(stems["box"], -4), (hall(stems["harp"]), -9), (stems["bass"], -9)], aim=-16)
+
+
+TRACKS = [film, bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
 
 
 def make(track):

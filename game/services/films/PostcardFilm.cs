@@ -15,7 +15,8 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
     // In the layout of 320 by 480.
     private const float CardWidth = 272, CardHeight = 196, Border = 9, CardsApart = 300, Lean = 2.4f;
 
-    private readonly Action<bool> end;
+    private readonly Action<bool> ended;
+    private readonly SceneObject music = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
     private readonly QEL_Button cross;
@@ -28,7 +29,8 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
 
     internal PostcardFilm(Action<bool> end)
     {
-        this.end = end;
+        ended = end;
+        if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
         for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.Font_TitanOne);
@@ -44,6 +46,19 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
         Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
         bar = new(Plain("ground", 91, 47, 15), line, Plain("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
         coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
+    }
+
+    private void PlayMusic()
+    {
+        Voice voice = music.Add<Voice>();
+        (voice.Clip, voice.Volume, voice.OverFilm) = (Content.Sound(QEL_Constants.AudioClipsPath + "film"), QEL_GameView.pHero.fMaxBGAudioVolume, true);
+        voice.Play();
+    }
+
+    private void End(bool earned)
+    {
+        music.Destroy();
+        ended(earned);
     }
 
     private static string Card(int number) => $"Images/Postcards/{number + 1}";
@@ -67,11 +82,11 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
         }
         if (scroller.computeFlingScroller()) leafed = scroller.getFlingX();
         else if (scroller.CalcEdgeEffect()) leafed = scroller.getEdgeX();
-        if (seen >= Seconds) end(true);
-        else if (Input.UseBack()) end(false);
+        if (seen >= Seconds) End(true);
+        else if (Input.UseBack()) End(false);
     }
 
-    public void OnButtonClick(QEL_Button button) => end(false);
+    public void OnButtonClick(QEL_Button button) => End(false);
 
     // ---- The finger leafs
 
