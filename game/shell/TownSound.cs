@@ -8,10 +8,10 @@ namespace Game;
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, SecondsToFade = 1.5f;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, SecondsToFade = 1.5f, SecondsToCard = 0.5f;
     private const float SecondsBetweenCalls = 7;
 
-    private Voice tune = null!, traffic = null!, caller = null!, crowd = null!;
+    private Voice card = null!, tune = null!, traffic = null!, caller = null!, crowd = null!;
     private SoundClip? creeps, torn, cheers, calls, won, lost, told;
     private Deadline nextCall;
     private bool held;
@@ -26,6 +26,8 @@ public sealed class TownSound : Component
         (tune, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
         (creeps, torn, cheers, calls) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
         (won, lost) = (clip("result_won"), clip("result_lost"));
+        card = voice("Card");
+        (card.Clip, card.Loops, card.Volume) = (clip("card_waits"), true, 0);
         (traffic.Clip, traffic.Loops, traffic.Volume) = (clip("town"), true, 0);
         (caller.HasPlace, caller.Near, caller.Far) = (true, 3, 12);
 
@@ -41,6 +43,18 @@ public sealed class TownSound : Component
         if (held) return;
         tell();
         hum();
+        read();
+    }
+
+    // While one reads what a run asks for, the menus' tune has gone and the run's is still to come.
+    private void read()
+    {
+        bool reads = Hero.nMusic == 0 && QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
+            && !Robbery && !Hero._AudioSource.Playing;
+        float full = Hero.fMaxBGAudioVolume;
+        card.Volume = Math.Clamp(card.Volume + (reads ? full : -full) * Clock.Frame / SecondsToCard, 0, full);
+        if (card.Volume == 0) card.Stop();
+        else if (!card.Playing) card.Play();
     }
 
     private void hold(bool wanted)

@@ -31,7 +31,8 @@ public sealed class TownSoundTests : TownGame
     {
         ComeHome();
         QEL_GameView.inst.buttonClickPoint(lesson + 1);
-        StepSeconds(2);
+        StepSeconds(3);
+        Assert.Equal(["card_waits"], Tunes());
         Key(Enter);
         for (int i = 0; i < 20 * 60; i++)
         {
@@ -92,6 +93,6 @@ public sealed class TownSoundTests : TownGame
     private static string[] Tunes(float from = 0) =>
     [
         .. Sounding.All.Where(sound => sound is { Over: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
-            .Where(static name => Array.Exists(["robbery", "result", "bg_"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
+            .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
     ];
 }

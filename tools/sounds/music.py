@@ -449,7 +449,21 @@ def film():
     return master([(stems["box"], -4), (hall(stems["harp"]), -9), (stems["bass"], -9)], aim=-16)
 
 
-TRACKS = [film, bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
+def card_waits():
+    """While one reads what a run asks for: the players of the menus' tune keep time, without the tune. Four bars, closed."""
+    song = Song(100, 16, swing=0.05)
+    guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
+    for beat, name, length in bars(0, "G|Em7|C|D7"):
+        rhythm(guitar, beat, "....x..o....x.oo", chord(name, 59), .3, -14, .018)
+        bass.note(beat, .9, root(name), 96)
+        bass.note(beat + 2, .9, root(name) + 7 if root(name) < 45 else root(name) - 5, 84)
+        for k in range(8): marimba.note(beat + k * .5, .4, chord(name, 60)[(0, 2, 1, 2, 0, 2, 1, 2)[k]], 62)
+        beat_pattern(song.drums, beat, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.")
+    stems = song.stems()
+    return master([(stems["drums"], -10), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -8)], aim=-16)
+
+
+TRACKS = [card_waits, film, bg_menu, bg_chase, bg_chaseaction, bg_hybridtension, bg_matrix, robbery_creep, robbery_hit, result_won, result_lost]
 
 
 def make(track):
