@@ -198,6 +198,7 @@ internal sealed unsafe partial class Speakers : IDisposable
             music.Looping = sounding.Loops;
             SetMusicVolume(music, 0);
             PlayMusicStream(music);
+            if (sounding.Heard > 0) SeekMusicStream(music, (float)(sounding.Heard % sounding.Clip.Seconds));
         }
 
         public override void Dispose() => UnloadMusicStream(music);

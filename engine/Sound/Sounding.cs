@@ -16,10 +16,10 @@ public sealed class Sounding
     private double heard, since;
     private bool paused;
 
-    internal Sounding(Voice voice, SoundClip clip, float scale, bool once)
+    internal Sounding(Voice voice, SoundClip clip, float scale, bool once, double from = 0)
     {
         (this.voice, Clip, this.scale, this.once) = (voice, clip, scale, once);
-        since = Clock.Running;
+        (since, heard) = (Clock.Running, from);
         all.RemoveAll(static s => s.Over);
         all.Add(this);
     }

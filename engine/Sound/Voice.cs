@@ -13,6 +13,9 @@ public sealed class Voice : Component
     /// <summary>What <see cref="Play"/> has begun, until it is over or stopped.</summary>
     public SoundClip? Current => main is { Over: false } ? main.Clip : null;
 
+    /// <summary>How many seconds of it have been played.</summary>
+    public double Heard => main?.Heard ?? 0;
+
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
     public float Volume { get; set; } = 1;
@@ -49,11 +52,11 @@ public sealed class Voice : Component
         }
     }
 
-    /// <summary>Plays the clip from its start.</summary>
-    public void Play()
+    /// <summary>Plays the clip, from its start or from a later second on.</summary>
+    public void Play(double from = 0)
     {
         main?.Stop();
-        main = Live && Clip is not null ? new(this, Clip, 1, once: false) : null;
+        main = Live && Clip is not null ? new(this, Clip, 1, once: false, from) : null;
     }
 
     /// <summary>Plays a clip once over whatever sounds already, unless that is the same and has only just begun: it would be one sound, and too loud.</summary>

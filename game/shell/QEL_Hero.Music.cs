@@ -17,6 +17,7 @@ public sealed partial class QEL_Hero
     private readonly Dice musicDice = Dice.OfThisMoment;
 
     private bool wantsMusic;
+    private double menuHeard; // the menus' tune goes on where it was
     private Deadline musicComes;
 
     public float fMaxBGAudioVolume = 0.3f;
@@ -129,10 +130,16 @@ public sealed partial class QEL_Hero
             bool held = music.Current is not null; // by a film
             if (!wanted || held || !musicComes.Passed || Phase == RunPhase.Robbery) return; // that has a piece of its own
             music.Volume = 0;
-            music.Play();
+            music.Play(music.Clip == MenuTune ? menuHeard : 0);
         }
         else if (wanted && music.Current == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + LouderBy);
         else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - SofterBy);
-        else music.Stop();
+        else
+        {
+            if (music.Current == MenuTune) menuHeard = music.Heard;
+            music.Stop();
+        }
     }
+
+    private SoundClip? MenuTune => _AudioClips_BGM[(int)BGM.BG_Menu];
 }

@@ -195,6 +195,22 @@ public sealed class MusicTests : HearingGame
         Assert.Equal(0.3f, Music.Volume);
     }
 
+    [Fact]
+    public void The_tune_of_the_menus_goes_on_where_a_run_broke_it_off()
+    {
+        PlayOn(BGM.BG_Menu);
+        StepSeconds(9);
+        (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
+        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        foreach (ScreenModes screen in (ScreenModes[])[ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, ScreenModes.Screen_PauseScreen, ScreenModes.Screen_HomeScreen])
+        {
+            QEL_GameView.setScreenMode((int)screen);
+            StepSeconds(4);
+        }
+        Assert.Equal("bg_menu", Heard);
+        Assert.InRange(Music.Heard, 10, 15);
+    }
+
     // The player quits a pause, and his race is over before the tune is back.
     [Fact]
     public void A_tune_that_was_coming_back_makes_room_for_the_next()

@@ -34,7 +34,7 @@ public sealed class ClipFileTests : TestGame
     [InlineData("bg_chaseaction", 60, 90)]
     [InlineData("bg_chase", 60, 90)]
     [InlineData("bg_hybridtension", 45, 60)]
-    [InlineData("bg_menu", 45, 60)]
+    [InlineData("bg_menu", 90, 100)]
     public void Music_plays_long_enough_to_change_tracks(string name, double shortest, double longest) =>
         Assert.InRange(Content.Sound("Audio/" + name)!.Seconds, shortest, longest);
 

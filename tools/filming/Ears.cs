@@ -85,7 +85,7 @@ internal sealed unsafe class Ears : IDisposable
 
     private sealed class Heard(Sounding sounding, float[] samples)
     {
-        private double at;
+        private double at = sounding.Heard * Rate;
 
         internal Sounding Sounding => sounding;
 

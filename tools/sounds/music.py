@@ -23,7 +23,7 @@ def bars(first, names):
 
 def bg_menu():
     """Home and menus: an ocarina on a sunny square. G major, 100 a minute. A A' B A''."""
-    song = Song(100, 24 * 4, swing=0.05)
+    song = Song(100, 40 * 4, swing=0.05)
     # (The soundfont's whistle would fit too, but is silent above F5.)
     guitar, mandolin = song.part("guitar", 24, pan=44), song.part("mandolin", 25, pan=88)
     bass, marimba = song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
@@ -31,7 +31,8 @@ def bg_menu():
 
     a = "G|Em7|C|D7|G|Em7|Am7 D7|G"
     b = "Em7|C|G|D7|Em7|C|Am7|D7"
-    form = a + "|" + b + "|" + a
+    c = "C|G|Am7|Em7|C|Bm7|A7|D7"
+    form = a + "|" + b + "|" + a + "|" + c + "|" + a
 
     hook = ("B4/2 D5/2 !G5/4 -/2 G5/2 A5/2 B5/2  A5/2 G5/2 E5/6 -/2 D5/2 E5/2  !G5/4 E5/2 G5/4 E5/2 D5/2 C5/2  D5/6 F#5/2 !A5/8 "
             "B4/2 D5/2 !G5/4 -/2 G5/2 A5/2 B5/2  A5/2 G5/2 E5/6 -/2 G5/2 A5/2  !C6/2 B5/2 A5/2 G5/2 F#5/2 E5/2 F#5/2 A5/2  !G5/8 -/8")
@@ -43,6 +44,15 @@ def bg_menu():
     tune(accordion, 32, middle, 84)
     tune(ocarina, 64, hook, 92)
     tune(bells, 64, hook, 58, lift=12)
+    # The square at rest: bells far off over a guitar; then the marimba has the tune to itself, and turns it its own way.
+    bridge = ("E5/4 G5/4 C6/8  B5/6 A5/2 G5/8  E5/4 G5/4 A5/4 C6/4  !B5/12 -/4 "
+              "C6/4 B5/2 A5/2 G5/4 E5/4  F#5/6 A5/2 !D6/8  C#6/4 B5/2 A5/2 E5/4 A5/4  F#5/4 A5/4 !C6/6 -/2")
+    turned = ("G5/2 B5/2 D6/2 B5/2 G5/4 D5/4  E5/2 G5/2 B5/4 D6/4 B5/4  C6/2 B5/2 A5/2 G5/2 E5/4 G5/4  !A5/6 F#5/2 D5/8 "
+              "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4")
+    tune(accordion, 96, bridge, 74, lift=-12, legato=1)
+    tune(bells, 96, bridge, 72)
+    tune(marimba, 128, turned, 104)
+    tune(mandolin, 144, "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4", 96)
     # Underneath the last verse a second voice walks in thirds.
     tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
     for bar in (7, 23):
@@ -51,28 +61,34 @@ def bg_menu():
 
     score = list(bars(0, form))
     for (beat, name, length), (_, coming, _) in zip(score, score[1:] + score[:1]):
-        low, second = root(name), 32 <= beat < 64
+        low, second, rests = root(name), 32 <= beat < 64, 96 <= beat < 128
         bass.note(beat, .9, low, 98)
         if length == 4:
             bass.note(beat + 1.5, .4, low + 7 if low < 45 else low - 5, 76)
             bass.note(beat + 2, .9, low + 7 if low < 45 else low - 5, 90)
             bass.note(beat + 3.5, .4, root(coming) + (2 if root(coming) < low else -1), 74)      # a step towards the next chord
-        strum = "....x..o....x.oo"[:int(length * 4)] if not second else "x..o..x.o..xo.o."[:int(length * 4)]
+        strum = "x.....o...x....."[:int(length * 4)] if rests else "....x..o....x.oo"[:int(length * 4)] if not second else "x..o..x.o..xo.o."[:int(length * 4)]
         rhythm(guitar, beat, strum, chord(name, 59), .3, -14, .018)
         rhythm(mandolin, beat, "..o...o...o...o."[:int(length * 4)], chord(name, 67), .16, -16, .012)
-        if beat >= 16:
+        if 16 <= beat < 96:
             notes = chord(name, 60)
             for k in range(int(length * 2)):
                 marimba.note(beat + k * .5, .4, notes[(0, 2, 1, 2, 0, 2, 1, 2)[k] % len(notes)] + (12 if k % 4 == 3 else 0), 54 if k % 2 else 62)
 
-    for bar in range(24):
+    for bar in range(40):
+        if 24 <= bar < 32:
+            beat_pattern(song.drums, bar * 4, shaker="--o---o---o---o-", triangle="x..............." if bar % 2 == 0 else "........o.......")
+            if bar == 31: beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx")
+            continue
         beat_pattern(song.drums, bar * 4, shaker="o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o.", bongo_low="x......o......o.")
         if bar >= 4:
             beat_pattern(song.drums, bar * 4, kick="x.......o.o.....", stick="....o.......o..-")
         if 8 <= bar < 16:
             beat_pattern(song.drums, bar * 4, tambourine="..o...o...o...o.")
-        if bar >= 16:
+        if 16 <= bar < 24:
             beat_pattern(song.drums, bar * 4, clap="....o.......o...")
+        if bar >= 32:
+            beat_pattern(song.drums, bar * 4, conga="..x..xo...x..xo.", cowbell="o.......o.....o.")
         if bar % 8 == 7:
             beat_pattern(song.drums, bar * 4, bongo="........x.xxx.x.", bongo_low="..........o...xx", triangle="x...............")
     stems = song.stems()
