@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, SecondsToFade = 1.5f, SecondsToCard = 0.5f;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, TornVolume = 0.7f, SecondsToFade = 1.5f, SecondsToCard = 0.5f;
     private const float SecondsBetweenCalls = 7;
 
     private Voice card = null!, tune = null!, traffic = null!, caller = null!, crowd = null!;
@@ -74,16 +74,19 @@ public sealed class TownSound : Component
         SoundClip? now = Hero.MusicRests ? told ?? (HasWon ? won : lost)
             : !Robbery ? null
             : QEL_Hero.bBagInHeroinHand ? torn : creeps;
+        float full = Hero.fMaxBGAudioVolume;
         if (now is not null && now != told && Hero.nMusic == 0)
         {
-            (tune.Clip, tune.Volume) = (now, Hero.fMaxBGAudioVolume);
+            // He creeps up as the menus' tune goes, and the blow is loud by itself.
+            (tune.Clip, tune.Volume) = (now, now == creeps ? 0 : now == torn ? TornVolume * full : full);
             tune.Play();
         }
+        else if (now is not null && now == creeps) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Frame);
         told = now;
 
         // The music takes over, or he has gone on before its end.
         if (now is not null || !tune.Playing) return;
-        tune.Volume = Math.Max(0, tune.Volume - Hero.fMaxBGAudioVolume * Clock.Frame / SecondsToFade);
+        tune.Volume = Math.Max(0, tune.Volume - full * Clock.Frame / SecondsToFade);
         if (tune.Volume == 0) tune.Stop();
     }
 
@@ -111,7 +114,10 @@ public sealed class TownSound : Component
     /// <summary>The street has seen that he has won.</summary>
     internal void Cheer()
     {
-        if (Hero.nSound == 0) crowd.PlayOnce(cheers, CheerVolume);
+        if (Hero.nSound != 0) return;
+        crowd.PlayOnce(cheers, CheerVolume);
+        // The fanfare of the result alone is lost in the run's tune.
+        crowd.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
 
     /// <summary>Somebody at the kerb shouts as the hero runs by; not each of them.</summary>

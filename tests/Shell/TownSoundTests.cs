@@ -20,6 +20,7 @@ public sealed class TownSoundTests : TownGame
             heard.UnionWith(Tunes());
             silent = Tunes().Length > 0 ? 0 : silent + Clock.Frame;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
+            Assert.True(Tunes(from: 0.2f).Length < 2, $"two tunes {seconds} seconds after the tap");
         }
         Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
     }
