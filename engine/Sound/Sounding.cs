@@ -39,7 +39,10 @@ public sealed class Sounding
 
     public bool Loops => !once && voice.Loops;
 
-    public float Pitch => voice.Pitch;
+    /// <summary>By how much this one is higher than its voice.</summary>
+    internal float Higher { get; init; } = 1;
+
+    public float Pitch => voice.Pitch * Higher;
 
     /// <summary>Still for as long as it is paused, nobody is there, or a film covers the game.</summary>
     public bool Held => Paused || App.Away || Curtain.Down && !voice.OverFilm;

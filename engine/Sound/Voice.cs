@@ -60,10 +60,10 @@ public sealed class Voice : Component
     }
 
     /// <summary>Plays a clip once over whatever sounds already, unless that is the same and has only just begun: it would be one sound, and too loud.</summary>
-    public void PlayOnce(SoundClip? clip, float volume = 1)
+    public void PlayOnce(SoundClip? clip, float volume = 1, float higher = 1)
     {
         once.RemoveAll(static s => s.Over);
-        if (Live && clip is not null && !Sounding.JustBegan(clip, volume * Volume)) once.Add(new(this, clip, volume, once: true));
+        if (Live && clip is not null && !Sounding.JustBegan(clip, volume * Volume)) once.Add(new(this, clip, volume, once: true) { Higher = higher });
     }
 
     public void Pause() => Hold(true);

@@ -56,8 +56,12 @@ public sealed partial class QEL_Hero
     {
         SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
         if (clip is null || nSound != 0) return;
-        (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale);
+        bool step = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
+        (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
     }
+
+    // No two steps are quite alike. Where he is decides, not the dice: runs stay the same.
+    private float StepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 

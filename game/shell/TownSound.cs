@@ -15,6 +15,7 @@ public sealed class TownSound : Component
     private SoundClip? creeps, torn, cheers, calls, won, lost, told;
     private Deadline nextCall;
     private bool held;
+    private int called;
 
     internal static TownSound? Here => Scene.Find("TownSound")?.Get<TownSound>();
 
@@ -126,6 +127,6 @@ public sealed class TownSound : Component
         if (Hero.nSound != 0 || !nextCall.Passed || !Running) return;
         nextCall = Deadline.In(SecondsBetweenCalls);
         caller.Object.Position = from.Position;
-        caller.PlayOnce(calls, CallVolume);
+        caller.PlayOnce(calls, CallVolume, 0.82f + 0.09f * (called++ * 3 % 7)); // seven people
     }
 }

@@ -13,16 +13,19 @@ public sealed class TownSoundTests : TownGame
         ComeHome();
         QEL_GameView.Chase_ButtonEvents();
         var heard = new HashSet<string>();
+        var steps = new HashSet<float>();
         float silent = 0;
         for (float seconds = 0; seconds < 9; seconds += Clock.Frame)
         {
             Step();
             heard.UnionWith(Tunes());
+            steps.UnionWith(Sounding.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
             silent = Tunes().Length > 0 ? 0 : silent + Clock.Frame;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
             Assert.True(Tunes(from: 0.2f).Length < 2, $"two tunes {seconds} seconds after the tap");
         }
         Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
+        Assert.True(steps.Count > 4, "all steps sound alike");
     }
 
     [Theory]
