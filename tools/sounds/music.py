@@ -259,7 +259,7 @@ def bg_chaseaction():
     tune(brass, 30 * 4, "-/12 G4/1 -/1 G4/1 -/1  !Bb4/3 -/1 !Bb4/1 -/1 !Bb4/6 -/4", 104)
     fill(31)
 
-    play_hook(32, lift=3, full=True)
+    play_hook(32, lift=5, full=True)
 
     # Way back from E flat minor to C minor.
     drive(40, "Ab|Bb|G7sus|G7")
@@ -269,8 +269,8 @@ def bg_chaseaction():
         rhythm(brass, (40 + bar) * 4, "X..X..X.....X...", chord(name, 62), .16, -2)
     fill(43)
     stems = song.stems()
-    return master([(stems["drums"], -4), (shape(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (hall(stems["brass"], share=.15), -3.5), (stems["low brass"], -9),
-                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(stems["strings"]), -7), (stems["pizzicato"], -12), (stems["timpani"], -9)])
+    return master([(shape(stems["drums"], 20, 16000, 6, 7000), -3), (shape(stems["bass"], 35, 3500), -5), (stems["guitar"], -14), (hall(shape(stems["brass"], 20, 16000, 5, 5500), share=.15), -3.5), (stems["low brass"], -9),
+                   (hall(shape(stems["trumpets"], 200, 6500)), -11), (hall(shape(stems["strings"], 20, 16000, 6, 7000)), -6), (shape(stems["pizzicato"], 20, 16000, 7, 6000), -10), (stems["timpani"], -9)])
 
 
 def bg_hybridtension():
@@ -325,8 +325,8 @@ def bg_hybridtension():
         if bar % 8 == 7:
             beat_pattern(song.drums, bar * 4, tom_mid="........o.o.xx..", tom_low="..............xx", guiro="x...............")
     stems = song.stems()
-    return master([(shape(stems["drums"], 60, 12000, 4, 4000), -5), (stems["low"], -7), (shape(stems["pizzicato"], 80, 12000, 5, 2800), -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 5500)), -6),
-                   (stems["harp"], -11), (stems["celesta"], -15), (hall(stems["strings"]), -12), (stems["marimba"], -13)], aim=-16)
+    return master([(shape(stems["drums"], 60, 14000, 5, 5500), -4.5), (stems["low"], -7), (shape(stems["pizzicato"], 80, 14000, 5, 3500), -6), (hall(stems["bassoon"]), -4.5), (hall(shape(stems["clarinet"], 100, 7000)), -6),
+                   (shape(stems["harp"], 20, 16000, 3, 6000), -11), (stems["celesta"], -15), (hall(shape(stems["strings"], 20, 16000, 4, 7000)), -12), (shape(stems["marimba"], 20, 16000, 3, 6000), -13)], aim=-16)
 
 
 def bg_matrix():
