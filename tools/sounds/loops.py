@@ -143,7 +143,7 @@ def car():
     return hum * .5 * (1 + .12 * np.sin(2 * np.pi * 6 * t)) + hiss(2, 200, 900) * (.05 + .25 * beat) + hiss(2, 1200, 2600) * .02 * beat
 
 
-@loop(1, aim=-12)
+@loop(1, aim=-18)
 def policevehicle():
     """Two tones, half a second each; both fit in with whole waves."""
     t = clock(1)
