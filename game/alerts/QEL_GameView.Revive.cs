@@ -20,13 +20,13 @@ public sealed partial class QEL_GameView
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
 
-        if (Race.bMultiPlayerMode) pHero.countDownChange();
+        pHero.returnFromAccident();
+        if (Race.bMultiPlayerMode) pHero.countDownChange(); // the others don't wait: he runs at once
         else
         {
             pHero.playSound(SoundIdx.Sound_Countdown);
             CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
         }
-        pHero.returnFromAccident();
     }
 
     /// <summary>The player doesn't want to be revived, or can't be.</summary>

@@ -242,6 +242,24 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(On(Screen_MultiPlayer));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // out of a pit
+    public void Who_goes_on_for_a_key_runs_at_once(bool pit)
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        QEL_Constants.nTotKeysCount = 5;
+        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        Play(5, static () => On(Screen_SurviveScreen));
+        if (pit) (QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale) = ((int)Human_Animation_Types.Human_Anim_Pit, new(0.5f));
+        Play(0.5);
+        QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!.UseKey();
+        Step(2);
+        Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f), ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
+    }
+
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]
