@@ -50,6 +50,17 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
+    public void After_an_old_level_too_that_he_has_lost_the_map_leads_on()
+    {
+        ComeHome();
+        Map.levUnlockPoints(29);
+        (Hero.nTutorial, Hero.nMissionID) = (1, 9);
+        QEL_GameView.Msn_NextBtnEvent();
+        StepSeconds(6);
+        Assert.Equal((10, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+    }
+
+    [Fact]
     public void A_race_that_he_has_left_wins_him_no_level_of_its_number()
     {
         const int level = 12;

@@ -85,6 +85,7 @@ public sealed partial class QEL_GameView
     private static void showWayTo(int mission)
     {
         bMapButtonAnim = true;
+        pMapObj.setClickedPoint(mission + 1); // the map opens there: a level that was lost has moved nothing
         setScreenMode(ScreenModes.Screen_MapScreen);
         Coroutiner.StartCoroutine(loadMapNextLevelAnim(mission));
     }
