@@ -59,12 +59,12 @@ public sealed partial class ChaseEndManager : Component
 
     private void showAlertAfterRun()
     {
-        QEL_GameView.tellNextAchieved();
         if (QEL_GameView.CardMayCome) QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
     public override void FrameStep()
     {
+        if (!Waiting(nameof(showAlertAfterRun))) QEL_GameView.tellNextAchieved();
         Alt_gameOverScrollDataSel();
         scoreCalcAnim();
         coins.Step();

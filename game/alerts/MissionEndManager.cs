@@ -110,8 +110,8 @@ public sealed partial class MissionEndManager : Component
     // Not before he has seen how it went.
     private void showAlertAfterRun()
     {
-        QEL_GameView.tellNextAchieved();
-        bool leavesInPeace = QEL_Hero.InDailyChallenge || (Hero.nMissionID + 1) % 10 == 5 && Hero.isConnectedInternet();
+        int level = Hero.nMissionID + 1;
+        bool leavesInPeace = QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.nameIsDue(level);
         if (leavesInPeace || !QEL_GameView.CardMayCome) return;
 
         if (Won) ChooseAndShowGameOverAlert();
@@ -122,6 +122,7 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
+        if (!Waiting(nameof(showAlertAfterRun))) QEL_GameView.tellNextAchieved();
         Alt_missionCompletedScrollDataSel();
         if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();

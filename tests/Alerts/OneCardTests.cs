@@ -37,15 +37,17 @@ public sealed class OneCardTests : ScreenGame
     [Theory]
     [InlineData(GameModeType.GMT_EndlessRun)]
     [InlineData(GameModeType.GMT_Missions)]
-    public void After_a_run_the_question_for_stars_keeps_the_shop_away(GameModeType game)
+    public void After_a_run_the_question_for_stars_comes_before_an_achievement_and_keeps_the_shop_away(GameModeType game)
     {
         RunEnds(game);
         QEL_GameView.pRateit.InitAskRateit();
+        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, 1, -1);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
         Assert.Equal("", Lying);
         StepSeconds(1.5);
         Assert.Equal("stars", Lying);
+        Assert.Equal("achievement", AfterClosing());
         Assert.Equal("", AfterClosing());
     }
 
@@ -60,18 +62,6 @@ public sealed class OneCardTests : ScreenGame
         StepSeconds(3);
         Assert.Equal("friends", Lying);
         Assert.Equal("stars", AfterClosing());
-    }
-
-    [Fact]
-    public void Nothing_comes_over_the_map_while_it_shows_the_way()
-    {
-        RunEnds(GameModeType.GMT_Missions);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
-        QEL_GameView.start_AchievementAlert("Twenty missions");
-        StepSeconds(0.5);
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
     }
 
     [Fact]
@@ -120,6 +110,24 @@ public sealed class OneCardTests : ScreenGame
         Assert.Equal("", Lying);
         StepSeconds(1.5);
         Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (Lying, QEL_GameView.A_DescriptionTxt!.Words));
+    }
+
+    [Fact]
+    public void Who_hurries_into_the_next_run_reads_after_that_one_what_he_has_won()
+    {
+        RunEnds(GameModeType.GMT_Missions);
+        Hero.nMissionID = 19;
+        Hero.ScoreCalc_Missions();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        StepSeconds(0.5);
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
+        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+
+        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        StepSeconds(2);
+        Assert.Equal("achievement", Lying);
     }
 
     // The second start: how to bring friends is due, and a newer version is known.

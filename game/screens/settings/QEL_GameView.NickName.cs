@@ -29,10 +29,12 @@ public sealed partial class QEL_GameView
     /// <summary>After some levels the game asks for a name by itself, once.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
-        if (nNickNameAlert == 1 || !QEL_Constants.nNickNameLevels.Contains(nMsnIdx)) return;
+        if (!nameIsDue(nMsnIdx)) return;
         show(EditNickNameCanvas, true);
         markNameAsked();
     }
+
+    internal static bool nameIsDue(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
 
     internal static void markNameAsked()
     {
