@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // What a failed run costs.
@@ -14,8 +12,7 @@ public sealed partial class QEL_Hero
             nChaseTotAttemps++;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
         }
-        double start = Chasing ? dChaseModeStrtTime : dMissionStrtTime;
-        if (charged && Clock.Now - start >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Purse.Take(Currency.Life, 1);
+        if (charged && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Purse.Take(Currency.Life, 1);
     }
 
     public void decrease_LifeCount(int count) => Purse.Take(Currency.Life, 1);

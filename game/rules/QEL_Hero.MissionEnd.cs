@@ -11,11 +11,9 @@ public sealed partial class QEL_Hero
     private const float LastMetres = 30, HeroineIsNear = 1.5f, SizeOfItemInHand = 25;
     private const float GateFromEnd = 1, LeastWayToGate = 5, ShortestStreetWithGate = 10;
 
-    private double MissionSeconds => Clock.Now - dMissionStrtTime;
-
     private MissionProgress Progress => new(
         nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
-        MissionSeconds, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
+        SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
     /// <summary>Hits count in these. What still flies may hit once more, so the end waits for it; but he can't lose any more.</summary>
     private bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
@@ -47,7 +45,7 @@ public sealed partial class QEL_Hero
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item)
             (item.Position, item.Rotation, item.LocalScale) = (Hero_HandWristPos!.Position, player.Rotation, new(SizeOfItemInHand));
-        bool back = Heroine is { Gone: false } heroine && MissionSeconds > HeroineWaitsFrom && meets(heroine);
+        bool back = Heroine is { Gone: false } heroine && SecondsRun > HeroineWaitsFrom && meets(heroine);
         if (back) QEL_GameView.show(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();

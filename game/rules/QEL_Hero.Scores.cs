@@ -141,7 +141,7 @@ public sealed partial class QEL_Hero
     {
         int before = DisplayVar = Math.Max(pMissionData.nLevelScore, nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : 0);
         var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
-            MissionSeconds, PlayerObj.fTotDistTraveled, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
+            SecondsRun, WayRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
         float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
         nScore_Current = MissionScore.Total(performance, run.Seconds);
         nStar_Current = MissionScore.Stars(performance);

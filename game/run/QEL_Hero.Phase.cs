@@ -45,6 +45,7 @@ public sealed partial class QEL_Hero
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
         bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
+        lastStep = default;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
@@ -61,11 +62,29 @@ public sealed partial class QEL_Hero
 
     // ---- It ends
 
-    private void win() => (bGameOver, bMissionCompleted, bMissionManualEnding) = (true, true, false);
+    /// <summary>When the run ended, and how far he had come. Cheers, offers and cards that follow are no part of it.</summary>
+    private (double At, float Way) lastStep;
+
+    /// <summary>How long he has run, in seconds, and how far.</summary>
+    internal double SecondsRun => (bGameOver ? lastStep.At : Clock.Now) - (Chasing ? dChaseModeStrtTime : dMissionStrtTime);
+    private float WayRun => bGameOver ? lastStep.Way : PlayerObj.fTotDistTraveled;
+
+    private void comeToEnd()
+    {
+        if (!bGameOver) lastStep = (Clock.Now, PlayerObj.fTotDistTraveled);
+        bGameOver = true;
+    }
+
+    private void win()
+    {
+        comeToEnd();
+        (bMissionCompleted, bMissionManualEnding) = (true, false);
+    }
 
     private void catchRobber()
     {
-        bGameOver = bLevelUp = true;
+        comeToEnd();
+        bLevelUp = true;
         if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
     }
 
@@ -77,7 +96,7 @@ public sealed partial class QEL_Hero
     /// <summary>He lies on the ground, or may not go on. Lost by the rules, no key helps.</summary>
     private void lose(bool byRules)
     {
-        bGameOver = true;
+        comeToEnd();
         bMissionManualEnding |= byRules;
     }
 
@@ -118,6 +137,7 @@ public sealed partial class QEL_Hero
 
     private void sendNextRobber()
     {
+        dChaseModeStrtTime = Clock.Now - SecondsRun;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
         bNextAIPlayerGonnaPickPurse = true;

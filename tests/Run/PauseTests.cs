@@ -201,6 +201,24 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
+    public void To_think_about_an_offer_costs_no_life()
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.Chase_ButtonEvents();
+        while (!QEL_Hero.RunActive) Step();
+        (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.Now - 20, 0);
+        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        while (QEL_GameView.OnScreen != ScreenModes.Screen_SurviveScreen) Step();
+        SaveMeScript offer = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
+        offer.HS_NotEnoughKeys();
+        StepSeconds(30);
+        offer.HS_CloseNotEnoughKeys(false);
+        while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen) Step();
+        Assert.Equal((25, 7), (Lives, Hero.nChaseTotAttemps));
+    }
+
+    [Fact]
     public void A_win_whose_level_could_not_be_stored_is_stored_at_the_next_start()
     {
         ComeHome();

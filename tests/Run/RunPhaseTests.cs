@@ -6,6 +6,7 @@ namespace Tests.Run;
 public sealed class RunPhaseTests : ScreenGame
 {
     private readonly List<RunPhase> phases = [];
+    private readonly List<double> ran = []; // in seconds, as each of them began
 
     private void Play(Func<bool> until)
     {
@@ -15,7 +16,9 @@ public sealed class RunPhaseTests : ScreenGame
             (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
             player.Play();
             Step();
-            if (phases.LastOrDefault() != Hero.Phase) phases.Add(Hero.Phase);
+            if (phases.LastOrDefault() == Hero.Phase) continue;
+            phases.Add(Hero.Phase);
+            ran.Add(Hero.SecondsRun);
         }
     }
 
@@ -29,6 +32,7 @@ public sealed class RunPhaseTests : ScreenGame
         Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen);
         QEL_GameView.homeScreenButtonEvents();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
+        Assert.Equal(ran[2], ran[4], 0.1); // a catch takes none of the run's time
         Assert.Equal(None, Hero.Phase);
     }
 
@@ -40,5 +44,6 @@ public sealed class RunPhaseTests : ScreenGame
         QEL_GameView.mission_ButtonEvents(8);
         Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted);
         Assert.Equal([Card, Running, Won], phases);
+        Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does a cheer
     }
 }
