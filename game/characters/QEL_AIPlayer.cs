@@ -104,6 +104,8 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void run()
     {
+        // The hero fell while he turned round, and goes on: the clip that ends the turn was broken off.
+        if (bUTurnAnimationPlaying && State is not (Human_Anim_UTurn or Human_Anim_Attacked)) endTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
             OffsetFixing_AIPlayer();

@@ -78,6 +78,22 @@ public sealed class ChaseTests : ChaseGame
     }
 
     [Fact]
+    public void He_runs_on_though_the_hero_fell_while_he_turned_round()
+    {
+        BeginChase();
+        Follow(3);
+        Model.Get<QEL_AIPlayer>()!.ForceUTurn();
+        StepSeconds(0.4);
+        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        while (QEL_GameView.OnScreen != ScreenModes.Screen_SurviveScreen) Step();
+        QEL_GameView.UsekeyButEvent(false);
+        StepSeconds(3.5);
+        float way = Robber.fTotDistTraveled;
+        Follow(2);
+        Assert.True(Robber.fTotDistTraveled > way + 3, "he trots on the spot");
+    }
+
+    [Fact]
     public void He_turns_back_before_he_runs_into_the_hero()
     {
         BeginChase();
