@@ -80,7 +80,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
     {
         const float heardFrom = 3;
         float near = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / heardFrom;
-        if (near > 0) QEL_GameView.pHero.playSound(SoundIdx.Sound_Footstep, near);
+        if (near > 0) QEL_GameView.pHero.soundStep(near);
     }
 
     private void runOn() => nHeroAnimState = (int)Human_Anim_Running;

@@ -221,7 +221,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50:
-                pHero.playSound(SoundIdx.Sound_Footstep);
+                pHero.soundStep();
                 break;
         }
     }

@@ -65,6 +65,12 @@ public sealed partial class QEL_Hero
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
+    /// <summary>A step of the hero or of the robber. Behind the map both run on, and nobody is to hear them.</summary>
+    internal void soundStep(float volume = 1)
+    {
+        if (QEL_GameView.Sheet.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
+    }
+
     /// <summary>An effect without a slot, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {

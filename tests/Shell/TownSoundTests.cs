@@ -94,6 +94,23 @@ public sealed class TownSoundTests : TownGame
         Assert.True(Hero._AudioSource2.Playing);
     }
 
+    [Fact]
+    public void Who_has_left_a_run_hears_no_steps_on_the_map()
+    {
+        ComeHome();
+        SetOff();
+        Key(Back);
+        StepSeconds(1);
+        QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
+        StepSeconds(1);
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            Step();
+            Assert.DoesNotContain(Sounding.All, static sound => !sound.Over && sound.Clip.Name == "footstep");
+        }
+    }
+
     private static string[] Tunes(float from = 0) =>
     [
         .. Sounding.All.Where(sound => sound is { Over: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
