@@ -98,7 +98,7 @@ public sealed class TownSound : Component
     // Whoever came to the end, before half of the others. Who gets what is settled later.
     private static bool DidWellInRace =>
         QEL_MP_NetworkManager.Rooms.Me is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
-        && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.nPlayerRank * 2 <= QEL_MP_NetworkManager.players.Count;
+        && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
 
     // Parks, markets and bridges have a sound of their own. While one tune gives way to the next, the town comes nearer.
     private void hum()

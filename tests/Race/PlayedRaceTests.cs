@@ -260,6 +260,20 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal((Human_Animation_Types.Human_Anim_Running, 1f), ((Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale.Y));
     }
 
+    [Fact]
+    public void Who_is_level_with_others_reads_the_better_place()
+    {
+        Invite(3, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        foreach (bool counted in (bool[])[false, true])
+        {
+            if (counted) QEL_GameView.MP_playerGroupSwapLogic();
+            Step();
+            Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Words);
+        }
+    }
+
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class playerInfo
     public int score, nNextScore;
 
     /// <summary>His line counted from the bottom of the list, so that no two are equal; and his rank, which he may share.</summary>
-    public int nPlayerRank, playerGroupRank;
+    public int nPlayerRank, playerGroupRank = 1;
 
     public int nPlayer_PreRank, nPlayerTempRank; // his line counted from the top, before and now
 

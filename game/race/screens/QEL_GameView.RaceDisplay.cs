@@ -77,7 +77,7 @@ public sealed partial class QEL_GameView
     public static void MP_draw_GameScreen()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (player.isLocalPlayer) racePlace.Write(RacePlace("Pos_Text"), player.nPlayerRank);
+            if (player.isLocalPlayer) racePlace.Write(RacePlace("Pos_Text"), player.playerGroupRank);
 
         if (pHero.Chasing) drawRacedRobbery();
         else if (pHero.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
