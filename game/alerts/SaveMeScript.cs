@@ -68,6 +68,11 @@ public sealed class SaveMeScript : Component
 
     public override void FrameStep()
     {
+        if (QEL_Hero.RaceIsAsGoodAsOver)
+        {
+            HS_surviveClosebtn(false);
+            return;
+        }
         if (Racing && NotEnoughKeys.Active) hurryRacer();
         showTimeRunOut();
         offerVideo();

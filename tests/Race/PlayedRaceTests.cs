@@ -274,6 +274,25 @@ public sealed class PlayedRaceTests : ScreenGame
         }
     }
 
+    [Theory]
+    [InlineData("pause", 3, -0.5)]
+    [InlineData("fall", 8, 2.5)] // a key would buy no more than a few steps
+    public void No_question_outlasts_the_race(string how, double asked, double gone)
+    {
+        Invite(1, 9, seconds: 15);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(20, () => left() < asked);
+        if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        else Key(Button.Back);
+        Play(3, static () => questioned());
+        Play(10, () => left() < gone);
+        Assert.False(questioned());
+
+        static double left() => QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : -1;
+        static bool questioned() => QEL_GameView.SaveMeAlertCanvas.Visible || QEL_GameView.CanMultiPlayerGameQuitCanvas.Visible;
+    }
+
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]

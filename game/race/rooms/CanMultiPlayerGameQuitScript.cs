@@ -35,7 +35,7 @@ public sealed class CanMultiPlayerGameQuitScript : Component
 
         int seconds = (int)(dAlertShownTime + Waits - Clock.Now);
         if (!QEL_Hero.Racing) Object.Active = false;
-        else if (seconds < 1) Resume(false);
+        else if (seconds < 1 || QEL_GameView.Race.bEndlessRunModeGameover) Resume(false);
         else left.Write(WaitSecTxt, seconds);
     }
 

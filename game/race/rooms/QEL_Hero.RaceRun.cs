@@ -17,6 +17,9 @@ public sealed partial class QEL_Hero
     /// <summary>Whole seconds that the race still lasts.</summary>
     private static double SecondsOfRaceLeft => Math.Floor(QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
+    /// <summary>A key would buy no more than a few steps.</summary>
+    internal static bool RaceIsAsGoodAsOver => Racing && SecondsOfRaceLeft <= 3;
+
     private static bool TimeIsUp => QEL_GameView.pMP_timer is { Gone: false, bGamefinish: true };
 
     // ---- Points
