@@ -41,6 +41,7 @@ public sealed class QEL_LuckyWheel : Component
     private bool held; // by a finger that has come down on it
     private bool failed; // the last push won nothing
     private double heldSince;
+    private long openedIn; // this frame
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
@@ -80,7 +81,7 @@ public sealed class QEL_LuckyWheel : Component
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()
     {
-        (spin, sinceStep, bReverse, failed) = (default, 0, false, false);
+        (spin, sinceStep, bReverse, held, failed, openedIn) = (default, 0, false, false, false, Clock.Frames);
         viewRect = new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
@@ -118,7 +119,8 @@ public sealed class QEL_LuckyWheel : Component
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) spinByKey();
+        bool opensIt = openedIn == Clock.Frames; // the key that has pressed the button
+        if (!opensIt && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) spinByKey();
         tell();
     }
 

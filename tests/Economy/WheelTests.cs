@@ -122,6 +122,33 @@ public sealed class WheelTests : TownGame
         Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
 
+    [Fact]
+    public void Whoever_comes_again_finds_it_at_rest()
+    {
+        OpenWheel(2);
+        SwipeWheel(frames: 4, way: 160);
+        Key(Arrow.Back);
+        Vector2 at = new(320, 480);
+        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Step();
+        Input.Hand(new(0, TouchPhase.Ended, at, 1)); // from the button that opens it
+        QEL_GameView.openLuckyWheel();
+        Step();
+        Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+    }
+
+    [Fact]
+    public void The_key_that_opens_it_turns_nothing()
+    {
+        ComeHome();
+        HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+        foreach (Button button in home.Object.AllBelow<Button>()) button.Tapped = home.HS_LuckyWheel;
+        int spins = Hero.nLuckyWheel_SpinCount;
+        Key(Arrow.Enter); // shows the hand
+        Key(Arrow.Enter);
+        Assert.Equal((true, WHEEL_STATE.none, spins), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+    }
+
     [Theory]
     [InlineData("leaves")]
     [InlineData("quits")]
