@@ -136,16 +136,24 @@ public sealed class Database : IDisposable
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
-    // On a full disk there is no room for what SQLite puts beside a file to read it, unless it is told that nobody writes. It then
-    // leaves out the log: what a killed game has written last may be missing until there is room.
+    // On a full disk there is no room for what SQLite puts beside a file to read it, and a file that belongs to one alone needs none.
+    // Where even that can't be had, it is told that nobody writes. Then it leaves out the log of a game that was killed.
     private void CopyFrom(string file)
     {
-        using var kept = new SqliteConnection(new SqliteConnectionStringBuilder
+        try { Copy(file, SqliteOpenMode.ReadWrite); }
+        catch (SqliteException) { Copy(new Uri(file).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly); }
+
+        void Copy(string source, SqliteOpenMode mode)
         {
-            DataSource = new Uri(file).AbsoluteUri + "?immutable=1", Mode = SqliteOpenMode.ReadOnly, Pooling = false,
-        }.ConnectionString);
-        kept.Open();
-        kept.BackupDatabase(connection);
+            using var kept = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false }.ConnectionString);
+            kept.Open();
+            using (SqliteCommand alone = kept.CreateCommand())
+            {
+                alone.CommandText = "pragma locking_mode = exclusive";
+                alone.ExecuteNonQuery();
+            }
+            kept.BackupDatabase(connection);
+        }
     }
 
     private static T Row<T>(SqliteDataReader reader, PropertyInfo[] columns) where T : new()

@@ -84,12 +84,21 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
     }
 
-    [Fact]
-    public void On_a_full_disk_he_still_has_what_he_had()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // what he had stands in the log alone
+    public void On_a_full_disk_he_still_has_what_he_had(bool killed)
     {
         new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
+        byte[][] left = [System.IO.File.ReadAllBytes(File), System.IO.File.ReadAllBytes(File + "-wal")];
         Start.Fresh();
-        Directory.CreateDirectory(File + "-wal"); // as if there were no room for it
+        string full = File + (killed ? "-shm" : "-wal");
+        if (killed)
+        {
+            System.IO.File.WriteAllBytes(File, left[0]);
+            System.IO.File.WriteAllBytes(File + "-wal", left[1]);
+        }
+        System.IO.File.CreateSymbolicLink(full, Path.Combine("no", "room")); // as if there were no room for it
         var store = new QEL_saveLevelData();
         Assert.Equal("kept", Read(store, 3, 1));
         store.insertTableInfo(4, 1, Scrambled("new"));
@@ -98,7 +107,7 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
 
         Start.Fresh();
-        Directory.Delete(File + "-wal");
+        System.IO.File.Delete(full);
         Assert.Equal("kept", Read(new QEL_saveLevelData(), 3, 1));
     }
 
