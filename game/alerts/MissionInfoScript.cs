@@ -175,7 +175,7 @@ public sealed partial class MissionInfoScript : Component
         Object.Active = false;
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
-        if (QEL_GameView.bDailyChallenge) QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
+        if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // its street falls silent
         else QEL_GameView.openMap();
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using Arrow = Engine.Key;
 
 namespace Tests.Levels;
 
@@ -96,6 +97,20 @@ public sealed class ChallengeScreenTests : TownGame
         StepSeconds(2);
         Tap(0);
         Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, QEL_GameView.bDailyChallenge));
+    }
+
+    [Fact]
+    public void Who_goes_back_from_its_card_leaves_the_cars_of_its_street_behind()
+    {
+        OpenWith(1);
+        Tap(0);
+        StepSeconds(1);
+        SceneObject car = QEL_ObjPlacing._Car_Cop[0];
+        car.Active = true;
+        car.Get<Voice>()!.Play();
+        Key(Arrow.Back);
+        StepSeconds(1);
+        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.OnScreen, car.Get<Voice>()!.Playing));
     }
 
     [Fact]
