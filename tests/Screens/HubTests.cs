@@ -92,6 +92,20 @@ public sealed class HubTests : TownGame
         Assert.Equal(all.Select(static button => button.Object.Name).Order(), reached.Order());
     }
 
+    [Theory]
+    [EveryLanguage]
+    public void What_a_friend_asks_for_can_be_read(string language)
+    {
+        Device.Language = language;
+        Web.StandIn = static (_, _, _) => null;
+        ComeHome();
+        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
+        Hero.Ask_Msg = "\"AAAAAAAAAA\"";
+        Press("mailbox");
+        Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
+        Readable("mailbox");
+    }
+
     [Fact]
     public void Another_language_counts_at_once_and_for_good_even_if_he_leaves_meanwhile()
     {
