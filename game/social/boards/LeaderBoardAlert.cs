@@ -125,7 +125,8 @@ public sealed partial class LeaderBoardAlert : Component
         RetryBtn.Active = empty && !busy;
         gLoadingImg.Active = empty && busy;
         LoadingTxt.On = empty && !busy;
-        LoadingTxt.Words = Hero.isConnectedInternet() && status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.CheckConnection;
+        LoadingTxt.Words = Hero.isConnectedInternet() && status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt
+            : QEL_GameView.bIsEnglishLanguage ? QEL_Constants.leaderBoardFails : QEL_Constants.CheckConnection;
     }
 
     private void hideStatus() => RetryBtn.Active = gLoadingImg.Active = InviteBtn.Active = TabWithOutDots.Active = TabWithDots.Active = LoadingTxt.On = false;
