@@ -132,7 +132,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
         {
             MP_LeagueNameAnim state = mLeagueNameObj[league];
-            if (!state.bAnim || state.fIncVal >= 1) continue;
+            if (!state.bAnim || state.fTime >= state.fTotTime) continue;
             state.fTime = Math.Min(state.fTime + Clock.Frame, state.fTotTime);
             state.fIncVal = QEL_EaseFunction.Cubic_easeInOut(state.fTime, 0, 1, state.fTotTime);
             step(league).Widget<Image>("img").Fill = state.fIncVal;
