@@ -25,7 +25,6 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         if (Race.nCurrLeague > 0 || Race.nCurrLevel > 1) return;
         nFreeTrialCnt = Store._Get(QEL_Constants.playerPref_MP_FreeTrialCount, QEL_GameView.nMP_FreeTrialcount);
-        Store._Set(QEL_Constants.playerPref_MP_FreeTrialCount, nFreeTrialCnt);
     }
 
     internal void setFreeTrials(int left)

@@ -68,6 +68,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.Active = false;
+        countFreeTrials(); // by now the server may have told how many there are
         showLeagues();
         Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
