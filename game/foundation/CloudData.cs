@@ -69,6 +69,7 @@ public static class CloudData
             {
                 Reserved => "0",
                 Characters => Store._Get(names[i], FirstCharacterOnly),
+                Stars when QEL_GameView.pMapObj is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.Text(names[i], ""),
                 _ => Store._Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
@@ -138,12 +139,14 @@ public static class CloudData
         foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.pMapObj.insertLevelStarData(level, stars);
     }
 
-    /// <summary>Reads "[level,stars]~[level,stars]~". -1 stands for a level that was never completed; it doesn't count.</summary>
+    /// <summary>Reads "[level,stars]~[level,stars]~", whatever words stand beside the numbers. -1 stands for a level that was never completed; it doesn't count.</summary>
     public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
     {
         foreach (string entry in list.Split('~'))
-            if (entry.Trim('[', ']').Split(',') is [var first, var second] && Number(first) is >= 0 and < LevelsInTheGame and var level && Number(second) is >= 0 and var stars)
-                yield return (level, stars);
+            if (Array.ConvertAll(entry.Split(','), numberIn) is [>= 0 and < LevelsInTheGame and var level, >= 0 and var stars]) yield return (level, stars);
+
+        static int? numberIn(string half) =>
+            int.TryParse(string.Concat(half.Where(static sign => char.IsAsciiDigit(sign) || sign == '-')), CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
     /// <summary>The score that a level had in a restored text, or 0.</summary>

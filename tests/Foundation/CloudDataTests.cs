@@ -107,5 +107,5 @@ public sealed class CloudDataTests : TestGame
 
     [Fact]
     public void Only_completed_levels_have_stars() =>
-        Assert.Equal([(1, 3), (4, 0)], CloudData.StarsIn("[1,3]~[2,-1]~[x,3]~~[4,0]~[5]~"));
+        Assert.Equal([(1, 3), (4, 0), (6, 2)], CloudData.StarsIn("[1,3]~[2,-1]~[x,3]~~[4,0]~[5]~[LevelID=6, LevelStarCount=2]~"));
 }

@@ -293,6 +293,19 @@ public sealed class PlayedRaceTests : ScreenGame
         static bool questioned() => QEL_GameView.SaveMeAlertCanvas.Visible || QEL_GameView.CanMultiPlayerGameQuitCanvas.Visible;
     }
 
+    [Fact]
+    public void Progress_from_another_installation_counts_at_once_and_his_leagues_are_green()
+    {
+        Invite(0, 9, seconds: 10);
+        CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        Touch("MultiPlayerBtn");
+        Play(6);
+        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Purse.Held(Currency.Life)));
+        Assert.Null(Scene.Find("StageUPText")); // he has not won them here
+        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color));
+    }
+
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]

@@ -35,14 +35,25 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public override void Created()
     {
         findWidgets();
-        Race.Place = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
-            Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
+        readPlace();
         Race.nPrevLevel = Race.nCurrLevel;
         Race.nPrevLeague = Store._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nCurrLeague);
         Race.nMPAttempts = Store._Get(QEL_Constants.playerPref_MPAttempts, 0);
         nplayBtnHandTap = Store._Get(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 1);
         MP_SetLeagueCanvasData();
         countFreeTrials();
+    }
+
+    private static void readPlace() =>
+        Race.Place = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
+            Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
+
+    /// <summary>Progress has come from elsewhere. What has changed by that is nothing to celebrate.</summary>
+    internal void standWhereStored()
+    {
+        readPlace();
+        (Race.nPrevLeague, Race.nPrevLevel, bLevelUpOnceAnim) = (Race.nCurrLeague, Race.nCurrLevel, true);
+        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
     }
 
     private void findWidgets()
@@ -109,6 +120,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>As it is before Play. A league that has been won is celebrated first.</summary>
     public void setMP_CanvasData()
     {
+        readPlace();
         if (!Race.bLeagueUP && Race.nPrevLeague != Race.nCurrLeague && Race.nPrevLeague < League.Count) celebrateLeague();
         Race.nPrevLeague = Race.nCurrLeague;
         Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);

@@ -45,7 +45,10 @@ public sealed partial class HomeScreenManager
         LeaderBoardTint.Active = DataLoad_Alert.Active = false;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
+        Hero.pQEl_LifeCalc.nCurLifeCount = Store._Get(QEL_Constants.playerPref_currentLifeCount, Hero.pQEl_LifeCalc.nTotGivenLifeCount);
+        Hero.PurchaseItemsDataSelectionFromFile();
         QEL_GameView.CloudCharacter_Update();
+        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
     }
 
     public void DataLoad_CancelAlert(bool sound) => closeCard(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
