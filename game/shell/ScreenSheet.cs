@@ -26,7 +26,7 @@ internal sealed record ScreenSheet
         [Screen_GameScreen] = new() { Smooth = true, BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
         [Screen_Tutorial] = new() { Smooth = true, BelongsToRun = true, MayCostLife = true },
         [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
-        [Screen_CountDownScreen] = new() { BelongsToRun = true, AdvertOnReturn = false },
+        [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
             Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = Tune.OfChase, BelongsToRun = true, KeepsDisplay = true, MayCostLife = true, OffersKey = true, AdvertOnReturn = false,

@@ -129,19 +129,21 @@ public sealed class PauseTests : TownGame
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // he is in the shop, out of a pause
-    public void A_closed_window_first_goes_away_and_keeps_everything_but_the_life_of_the_run(bool inShop)
+    [InlineData("in the run")]
+    [InlineData("in the shop, out of a pause")]
+    [InlineData("in the 3-2-1 after a pause")]
+    public void A_closed_window_first_goes_away_and_keeps_everything_but_the_life_of_the_run(string where)
     {
         ComeHome();
         SetOff();
         (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
-        if (inShop)
+        if (where != "in the run")
         {
             QEL_GameView.openPause();
             StepSeconds(1);
-            ShopScreenManager.open(ShopScreenTab.FREETAB);
+            if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.open(ShopScreenTab.FREETAB);
+            else QEL_GameView.ResumeButtonEvents();
             StepSeconds(1);
         }
         App.Quit();
