@@ -37,7 +37,7 @@ public sealed partial class QEL_MP_NetworkManager
         foreach (playerInfo player in players)
         {
             if (player.Racer is not { } racer) continue;
-            int score = racer.GetScore();
+            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the room hears of his own later
             if (!player.bChangeAnim || QEL_GameView.OnRaceResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
             if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
