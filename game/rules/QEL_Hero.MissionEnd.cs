@@ -111,8 +111,11 @@ public sealed partial class QEL_Hero
     public void setMissionFailedInCatchMode()
     {
         lose(byRules: true);
-        State = Human_Animation_Types.Human_Anim_Looser;
-        Figure.Play("looser", 0, 0.3f);
+        if (!bLevelUp) // who has just caught a robber stays proud
+        {
+            State = Human_Animation_Types.Human_Anim_Looser;
+            Figure.Play("looser", 0, 0.3f);
+        }
         AdjustShadowPosition(); // he may have slid
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
         QEL_GameView.fOutOfEnergyTextAlert_StrtTime = Now;
