@@ -41,8 +41,8 @@ public sealed partial class QEL_Hero
         Level = nMissionID, Failures = pMissionData.nRetryCount, Robber = nAIPlayerIndex,
     };
 
-    /// <summary>Nobody comes for the bag after this one.</summary>
-    internal bool ChasesLastRobber => Chasing && nAIPlayerIndex == LastRobber;
+    /// <summary>Nobody comes for the bag after this one. A race goes on until its time is up.</summary>
+    internal bool ChasesLastRobber => Chasing && !Racing && nAIPlayerIndex == LastRobber;
 
     /// <summary>To fail this run, or to leave it, costs a life.</summary>
     internal bool CostsLife => Chasing ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
