@@ -46,19 +46,17 @@ public sealed partial class QEL_Hero
         foreach ((int level, string record) in notedWins())
         {
             put(pQelSavelevelData, level, type, Encoding.UTF8.GetBytes(record));
-            safe &= pQelSavelevelData.getTableData(level, type) is { } stored && Encoding.UTF8.GetString(stored) == record;
+            safe &= pQelSavelevelData.getTableData(level, type) is { } kept && Encoding.UTF8.GetString(kept) == record;
+            if (stored(level) is { nLevelStarCount: > 0 and var won }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, won);
         }
         if (safe) QEL_Preference.getInstance()._Delete_GivenKey(NotedWins);
     }
 
-    // A win is stored before its stars reach the map and open the next level. If the game was killed in between, that is made up for.
+    // A level is stored before its stars reach the map and open the next one. If the game was killed in between, that is made up for.
     private void openWonLevels()
     {
         MapAPI map = QEL_GameView.pMapObj;
-        int[] noted = [.. notedWins().Select(static win => win.Level)];
         storeNotedWins();
-        foreach (int level in noted)
-            if (stored(level) is { nLevelStarCount: > 0 and var won }) map.insertLevelStarData(level + 1, won);
         while (map.getUnlockedLevel() is var open && stored(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
     }
 
