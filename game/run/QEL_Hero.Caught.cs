@@ -92,6 +92,12 @@ public sealed partial class QEL_Hero
         Figure.Play("Triumph");
         TownSound.Here?.Cheer();
         playSound(SoundIdx.Sound_LevelUp, 0.35f);
+        QEL_Preference.getInstance().SaveTogether(keepCatch);
+    }
+
+    // Whenever the game is killed, coins, score and catch are kept, or none of them.
+    private void keepCatch()
+    {
         if (ChasesLastRobber)
         {
             winChase();
