@@ -13,6 +13,9 @@ public readonly record struct Energy(float Level, float From, float To, float Pa
 
     private const float ChangeSeconds = 2;
 
+    /// <summary>He goes on for a key. The blow that felled him takes no more.</summary>
+    public Energy GotUp => this with { Level = Level < Low ? Revived : Level, Changing = Changing && To >= Low };
+
     /// <summary>What an earlier blow has still to bring comes too.</summary>
     public Energy Changed(float by) => new(Level, Level, (Changing ? Math.Clamp(To, 0, 1) : Level) + by, 0, true);
 

@@ -98,7 +98,7 @@ public sealed partial class QEL_Hero
         AnimationSpeedCalc(); // or his first step would be one at full speed
         if (Hero_Shadow is { } shadow) shadow.Active = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item) item.Active = true;
-        if (PlayerObj.nEnergyMeter < Energy.Low) PlayerObj.nEnergyMeter = Energy.Revived;
+        energy = energy.GotUp;
 
         float lost = stood + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
         if (OnMission)
