@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
         if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadesFor)
         {
             bBringBackAlert = bBringBackAlert_Alpha = false;
-            if (pHero.MeetsBringBackLesson)
+            if (pHero.MeetsBringBackLesson && !QEL_Hero.bGameOver)
             {
                 fBringBack_Demo__TaptoContinue_StartTime = QEL_Hero.Now;
                 bBringBackDemoTapToContinueAlert = true;
@@ -122,7 +122,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The run stands still and shows what the little map is for.</summary>
-    internal static bool ExplainsBringBack => pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+    internal static bool ExplainsBringBack => QEL_Hero.bStrtButton && pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
     // However long he has read, his time goes on from where it was.
     private static void endExplanation()
