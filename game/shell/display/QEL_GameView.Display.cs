@@ -114,6 +114,7 @@ public sealed partial class QEL_GameView
     internal void beginLessonDisplay()
     {
         showRivals();
+        showStrength(hero: true, robber: true); // the last run may have been left in the dark half of a blink
         ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
         drawGoalOfLesson();
     }

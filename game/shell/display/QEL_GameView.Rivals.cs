@@ -39,10 +39,14 @@ public sealed partial class QEL_GameView
     {
         drawRivals();
         coins.Write(coinCount, QEL_Constants.nNoOfCollectedCoins);
-        bool heroOff = BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robberOff = BlinksOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime);
-        lifebarHeroTxt.On = heroLifeRedBar.On = heroLifeBar.On = nickNameTxt.On = !heroOff;
-        lifebarRobberTxt.On = robberNameTxt.On = EnemyLifeRedBar.On = EnemyLifeBar.On = !robberOff;
+        showStrength(hero: !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robber: !BlinksOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
         drawGoalOfChase();
+    }
+
+    private static void showStrength(bool hero, bool robber)
+    {
+        lifebarHeroTxt.On = heroLifeRedBar.On = heroLifeBar.On = nickNameTxt.On = hero;
+        lifebarRobberTxt.On = robberNameTxt.On = EnemyLifeRedBar.On = EnemyLifeBar.On = robber;
     }
 
     private void drawRivals()
