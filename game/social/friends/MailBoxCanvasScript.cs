@@ -98,7 +98,8 @@ public sealed partial class MailBoxCanvasScript : Component
         Hero.readMail();
         List<QEL_FriendsList> gifts = Hero.DataClaimList;
         Hero.DataClaimList = [.. had, .. gifts];
-        if (Rows.SequenceEqual(named)) return;
+        if (!MailboxNameCall && Rows.SequenceEqual(named)) return;
+        MailboxNameCall = false;
         ShowInboxMessages();
         takeGifts(gifts);
     }
