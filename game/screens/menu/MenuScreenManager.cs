@@ -81,6 +81,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_FreeLives()
     {
+        NoMoreAlertObj.Active = false;
         click();
         if (QEL_GameView.openShop(ShopScreenTab.FREETAB, 30, 0)) Object.Active = false;
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
