@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
     {
         if (pQEl_LifeCalc is null) return; // still starting
 
-        if (App.RunsOn)
+        if (QEL_GameView.pMP_timer is { Gone: false, bGameStart: true }) // the race runs on
         {
             QEL_Preference.getInstance()._SaveAll();
             return;
