@@ -13,6 +13,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public const string sRoomStartTime = RoomKeys.Founded, sdisconnect = RoomKeys.Reset;
 
     private const double LeavesLobbyWithin = 5;
+    private const int ResetAndGoHome = 2;
 
     /// <summary>Heartbeat and takeover; the wait in a room of eight, and of four.</summary>
     public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
@@ -173,9 +174,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
             RaceFailure.Alone => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
-        bool result = QEL_GameView.OnRaceResult;
+        bool result = QEL_GameView.OnRaceResult, home = Rooms.Properties.Int(RoomKeys.Reset) == ResetAndGoHome;
         ResetConnection();
-        if (result) QEL_GameView.MultiplayerButtonEvent();
+        if (home) QEL_GameView.homeScreenButtonEvents();
+        else if (result) QEL_GameView.MultiplayerButtonEvent();
     }
 
     // The line broke while he ran.
