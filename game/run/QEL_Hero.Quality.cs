@@ -107,6 +107,7 @@ public sealed partial class QEL_Hero
     /// <summary>Frames a second, worked out once a second.</summary>
     public void calcFPS()
     {
+        if (pace < 1) restartFpsWindow(); // a lesson waits: its seconds are longer
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
