@@ -118,7 +118,7 @@ public sealed partial class QEL_GameView
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) pHero.PlayerObj.obj_push_point_dist = robber.fTotDistTraveled;
                 break;
             case ScreenModes.Screen_GameOverScreen:
-                showFigure(beaten: !pHero.ChasesLastRobber);
+                showFigure(beaten: !pHero.b10thEnemyCaught);
                 if (pHero.Chasing) markChasePlayed();
                 bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
