@@ -193,7 +193,7 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         QEL_PathInfo p = Path;
         var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
+        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.speed * Clock.Frame);
         if (AI_fDistBw2Points <= crossing.Length)
         {
             setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
