@@ -56,6 +56,7 @@ public sealed partial class QEL_GameView
     internal static bool openMoreGames(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
+        if (!online()) return false;
         if (!openPage($"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}", nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;
