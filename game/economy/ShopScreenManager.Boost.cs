@@ -94,6 +94,8 @@ public sealed partial class ShopScreenManager
     /// <summary>Pays the next level, if the player can. If not, the card tells how much is missing.</summary>
     public bool canUpgrade(int idx)
     {
+        if (idx < 0 || idx >= Upgrade.All.Length) return false;
+
         Upgrade upgrade = Upgrade.All[idx];
         notEnoughAlert_Heading.Words = NotEnough.Needs(upgrade.PaidIn, Purse.Missing(upgrade.PaidIn, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
         return QEL_GameView.canUpgrade(idx);
