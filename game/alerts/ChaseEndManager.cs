@@ -15,6 +15,12 @@ public sealed partial class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
+    // Given by the panel.
+    public static Text? Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
+    public static SceneObject? InviteNReward;
+
+    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
+
     private const float ResultIsSeen = 1; // the score has counted up
 
     private readonly Readout<int> score = new();
@@ -65,12 +71,14 @@ public sealed partial class ChaseEndManager : Component
     public override void FrameStep()
     {
         if (!Waiting(nameof(showAlertAfterRun))) QEL_GameView.tellNextAchieved();
-        Alt_gameOverScrollDataSel();
+        draw_ChaseGameOverScreen();
         scoreCalcAnim();
-        coins.Step();
+        draw_KeyCoinLife_Datas();
     }
 
     public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
+    public void draw_ChaseGameOverScreen() => Alt_gameOverScrollDataSel();
+    public void draw_KeyCoinLife_Datas() => coins.Step();
 
     public void scoreCalcAnim()
     {
@@ -118,6 +126,8 @@ public sealed partial class ChaseEndManager : Component
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
     }
 
+    public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
+
     public void WatchVideoBtnEvent()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -126,4 +136,7 @@ public sealed partial class ChaseEndManager : Component
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
     }
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
 }

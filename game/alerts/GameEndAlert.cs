@@ -49,7 +49,7 @@ public sealed class GameEndTypeInappAlert : Component
         QEL_GameView.pHero.post_Analytics_Screen_Button_Datas("GameoverScreen", "Boost", true);
     }
 
-    public void CloseGameOverInappTypeAlert(bool sound)
+    public void CloseGameOverInappTypeAlert(bool sound = true)
     {
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;

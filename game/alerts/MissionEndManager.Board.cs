@@ -55,4 +55,6 @@ public sealed partial class MissionEndManager
         if (OnetimeCall) GetFriendsallData();
         OnetimeCall = false;
     }
+
+    public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
 }

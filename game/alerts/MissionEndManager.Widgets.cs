@@ -17,6 +17,15 @@ public sealed partial class MissionEndManager
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
+    // Given by the panel.
+    public static Text Msn_TotalScore, SkipBtnTxt;
+    public Text skipAlertLater, skipAlertStore;
+
+    public static Text InviteFrdsRewardTxt => InviteNReward.Widget<Text>("InviteFrd");
+    public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
+    public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
+    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
+
     private Text title;
 
     public override void Created()

@@ -225,4 +225,6 @@ public sealed partial class MissionEndManager : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
     }
+
+    public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
 }

@@ -10,10 +10,20 @@ public sealed partial class MissionInfoScript : Component
 
     private static readonly string[] goals = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
-    private SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
-    private ClipPlayer currAnim = null!;
-    private Vector2 pTouchPositon;
-    private bool follows, didSwipe;
+    public SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
+    public ClipPlayer currAnim = null!;
+    public Vector2 pTouchPositon;
+    public bool didSwipe;
+
+#nullable disable annotations
+    // Given by the panel.
+    public SceneObject CatchRobber, FindWord, BringBack, DoubleCollection, TripleCollection, SingleCollectionAndMore;
+    public Text CatchRobTxt, FindTheWord, Word, BringBackTxt, D_CollectBelowTxt, D_NumObj1, D_NumObj2;
+    public Text T_CollectBelowTxt, T_NumObj1, T_NumObj2, T_NumObj3, S_CollectBelowTxt, S_NumObj;
+    public Image Ai_Face, BB_Img, D_CollectImg1, D_CollectImg2, T_CollectImg1, T_CollectImg2, T_CollectImg3, S_CollectImg;
+#nullable restore annotations
+
+    private bool follows;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 

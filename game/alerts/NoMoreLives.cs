@@ -8,7 +8,10 @@ public sealed class NoMoreLives : Component
 {
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
-    public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!;
+    public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!, AskFriendstxt = null!, GetFreeTxt = null!;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public ClipPlayer CurrAnim => NoMoreLifeAnim;
 
     /// <summary>Stands where the clock of the next one would be.</summary>
     private SceneObject allThere = null!;

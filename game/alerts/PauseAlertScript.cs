@@ -11,6 +11,10 @@ public sealed class PauseAlertScript : Component
 
     public SceneObject? ConfirmQuit;
 
+    // Given by the panel.
+    public SceneObject? ParentObj;
+    public Text? PauseTitle, ResumeTxt, BoostTxt, QuitTxt, QuitTitletxt, QuitOkTxt, QuitCancelTxt;
+
     /// <summary>The panel has come to rest, or is away.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
 

@@ -53,6 +53,13 @@ public sealed class RateItAlert : Component
         if (Prompt is not null) Prompt.bShowRateItAlert = false;
     }
 
+    public void onDisable() => Hidden();
+
+    public void assignStarSprites()
+    {
+        for (int i = 0; i < Most; i++) Stars[i].Picture = SmileSprite[i];
+    }
+
     /// <summary>Shows the view that it is time for.</summary>
     public void StarSelected()
     {
@@ -126,7 +133,7 @@ public sealed class RateItAlert : Component
         Object.Active = false;
     }
 
-    public void closeEvent(bool sound)
+    public void closeEvent(bool sound = true)
     {
         if (sound) click();
         Object.Active = false;

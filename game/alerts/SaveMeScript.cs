@@ -10,6 +10,8 @@ public sealed class SaveMeScript : Component
     /// <summary>A video may revive him once a run.</summary>
     public static bool canShowWatchVideoOnce = true;
 
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
     public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!, KeyCount = null!;

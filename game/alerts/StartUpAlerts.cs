@@ -20,6 +20,9 @@ public sealed partial class StartUpAlerts
 
     private static SceneObject? dusk;
 
+    public static SceneObject MainCamera => Hero._MainCam;
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Shows(StartupAlertWin kind) => CurrentAlert == (int)kind;
 

@@ -18,6 +18,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     private const float StrikesAt = 1.5f, ThrowsAt = 6, RunsAt = 20, SlidesAt = 2, FollowsAt = 5, FollowsUntil = 4.8f;
 
     public static Animator? surpriseAIAnimController;
+    public static Animator? surpriseAIAnimator => surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
 
     /// <summary>One of <see cref="SurpriseAIplayerActions"/>.</summary>

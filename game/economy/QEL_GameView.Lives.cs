@@ -3,6 +3,8 @@ namespace Game;
 // Who has no life left doesn't begin.
 public sealed partial class QEL_GameView
 {
+    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
+
     public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
 
     public static void NoMoLiveAlertScreen()

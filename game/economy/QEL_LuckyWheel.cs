@@ -28,7 +28,7 @@ public sealed class QEL_LuckyWheel : Component
     public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
     public string[] value_str = new string[Wheel.Prizes.Length];
     public string LuckyOfffer = "", LuckyState = "";
-    public bool bReverse, bHandAnim;
+    public bool bReverse, bHandAnim, bNoSpinAlert;
     public Rect viewRect;
     public int nSoundIndx;
     public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY;
@@ -77,6 +77,8 @@ public sealed class QEL_LuckyWheel : Component
     }
 
     public static bool isActive() => CanvasObj is { Visible: true };
+
+    public void InititalSetup() => _InititalSetup();
 
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()

@@ -235,4 +235,6 @@ public sealed partial class ShopScreenManager
         QEL_GameView.pMoregame.OnClose();
         likeWebView.Active = false;
     }
+
+    public void LikePageOpened(bool islikeOpened) => likeWebView.Active |= islikeOpened;
 }

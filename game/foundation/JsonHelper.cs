@@ -9,7 +9,7 @@ public static class JsonHelper
 
     public static string ToJson<T>(T[] array, bool prettyPrint = false) => Json.Write(new Wrapper<T> { Items = array }, prettyPrint);
 
-    private sealed class Wrapper<T>
+    public sealed class Wrapper<T>
     {
         public T[]? Items;
     }

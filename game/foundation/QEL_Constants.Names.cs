@@ -53,6 +53,7 @@ public static partial class QEL_Constants
     public const string _Jump = "Images/UI/jump";
     public const string _Slide = "Images/UI/slide";
     public const string _HandTap = "Images/UI/hand_Tap";
+    public const string Ball = _Ball, Bottle = _Bottle;
 
     // ---- Fonts
 

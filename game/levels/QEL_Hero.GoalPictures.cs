@@ -6,6 +6,8 @@ namespace Game;
 // What the display shows for the whole run: whom he is after, what he looks for.
 public sealed partial class QEL_Hero
 {
+    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
+
     private void showPicturesOfGoal()
     {
         coinCount.On = ChaseTintImg.On = ChaseCoinImg.On = !InLesson;

@@ -112,6 +112,8 @@ public sealed partial class QEL_Hero
         BB_CollectionItem = BB_CollectionItemGlow = missionEndWall = singleLane_missionEndWall = Endless_Bag = null;
     }
 
+    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
+
     public static void DestroyAllObjectsUsingTAG(string tagName)
     {
         foreach (SceneObject one in Scene.AllTagged(tagName)) one.Destroy();

@@ -10,7 +10,7 @@ public sealed class QEL_ObjBouncing : Component
 
     private bool resting;
 
-    internal float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
+    public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
     /// <summary>It stands somewhere else now.</summary>
     internal void Restart() => (resting, bounceAnimTime) = (false, 0);

@@ -24,7 +24,7 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>A ball to kick, a bottle to pick up or a pit into which he falls; what he has passed is marked and counted.</summary>
-    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength)
+    public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
         float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
         var way = new Encounter(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
@@ -151,6 +151,10 @@ public sealed partial class QEL_Objects
     }
 
     // ---- Hints in the lessons
+
+    public void CheckCollisions_Tutorial(
+        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
+        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 
     /// <summary>Chooses the gesture that the hand shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
     public void CheckCollisions_Tutorial(

@@ -17,6 +17,7 @@ public sealed partial class QEL_Hero
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     public SceneObject? _Go_Smoke, _Go_Magnet;
+    public SceneObject? Go_Magnet => _Go_Magnet;
 
     public void splPowers_Instantiation()
     {

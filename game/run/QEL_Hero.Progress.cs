@@ -11,6 +11,10 @@ public sealed partial class QEL_Hero
     public int nChaseNewBadge, nMpNewBadge, nDcNewBadge, nMissionNewBadge;
     public int nChaseUnlockAlert, nMpUnlockAlert, nDcUnlockAlert;
     public bool bCanShowMpUnlockAlert, bCanShowDcUnlockAlert;
+
+    /// <summary>He has taken over the progress of another installation.</summary>
+    public bool RetriveCalled;
+
     public int nLuckyWheelHandAnim, nCoinWatchVideoHandAnim, nDailyChalleng_HandAnim, nDailyChallenge_PrefillLevSel, nCloudDataFirstLoad;
     public List<QEL_CaughtDetails> pQEL_CaughtDet = [];
 

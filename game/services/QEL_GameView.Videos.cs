@@ -14,6 +14,7 @@ public sealed partial class QEL_GameView
     public static List<string> NativeAdDataArray;
 #nullable restore annotations
 
+    public static string sIOSInterID = "", sAndInterID = "", sIOSRewardID = "", sAndRewardID = "";
     public static double dRewardedVideoLastShowTimeIntervelMin, dRewardedVideoLastShowTimeIntervelSec = 60, dRewardedVideoLastShowIntervelSec;
     public static double dRewardedVideoLastShowIntervelSecShop;
     public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
@@ -31,8 +32,8 @@ public sealed partial class QEL_GameView
     private static void makeAdverts()
     {
         pAds = new("", "", Paths.Adverts, 0);
-        pAds.initInterAdIDs("", "");
-        pAds.initRewardAdIDs("", "");
+        pAds.initInterAdIDs(sIOSInterID, sAndInterID);
+        pAds.initRewardAdIDs(sIOSRewardID, sAndRewardID);
         pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);
         pAds.delegateAdView = delegateAdView;
     }

@@ -69,6 +69,13 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
+    public void frstMissionFbalertCloseButEvents()
+    {
+        bFirstMissionFbAlert = false;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
+    }
+
     // A run that was set up and never came to an end can't be played: the way on opens without it.
     private static bool forgives(int level)
     {

@@ -9,10 +9,15 @@ public sealed class CanMultiPlayerGameQuitScript : Component
 
     public static ClipPlayer PauseAlertAnim = null!;
 
+    public Text WaitSecTxt = null!;
+    public double dAlertShownTime;
+    public bool bIsAnimFinish;
+
+    // Given by the panel.
+    public SceneObject? ParentObj;
+    public Text? QuitTitle, OkTxt, CancelTxt;
+
     private readonly Readout<int> left = new(static seconds => $"( {seconds} )");
-    private Text WaitSecTxt = null!;
-    private double dAlertShownTime;
-    private bool bIsAnimFinish;
 
     public override void Created()
     {
@@ -52,4 +57,6 @@ public sealed class CanMultiPlayerGameQuitScript : Component
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.MP_ResumeButtonEvents();
     }
+
+    public void closeQuitCancelAfterTIme() => Object.Active = false;
 }

@@ -26,6 +26,11 @@ public sealed partial class QEL_MP_NetworkManager
     public static void UpdateGamePlayerData()
     {
         finalUpdateGameOverData();
+        checkPlayerStatus();
+    }
+
+    public static void checkPlayerStatus()
+    {
         if (QEL_GameView.OnRaceResult && QEL_GameView.pMP_timer is { Gone: false })
             Manager.Result.See([.. players.Select(static player => new Runner(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.Now);
     }
@@ -43,6 +48,11 @@ public sealed partial class QEL_MP_NetworkManager
             if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
             player.nGlobalRank = Math.Max(0, racer.GetMP_PlayersRank());
         }
+    }
+
+    public static void MP_disconnectAllPlayersLocally()
+    {
+        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
     }
 
     // ---- The result

@@ -15,6 +15,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     private const double LeavesLobbyWithin = 5;
     private const int ResetAndGoHome = 2;
 
+    public static int CountDownVal = 20;
+
     /// <summary>Heartbeat and takeover; the wait in a room of eight, and of four.</summary>
     public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
 
@@ -29,7 +31,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     /// <summary>The race's time is up.</summary>
     public bool bGamefinish { get; private set; }
 
-    public bool bJoinedRoom => Entry.InRoom;
+    public static bool bJoinedRoom => QEL_GameView.pMP_timer is { Gone: false, Entry.InRoom: true };
+
     public bool bGameStart => Entry.Clock.Started;
     public int nRoomLength => Entry.InRoom ? Rooms.Size : 0;
     public int nPlayerCount => Rooms.Players.Count;
@@ -39,6 +42,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
     public double dSecondsUntilItsTime => Entry.Clock.UntilStart;
     public double dSecondsUntilItsGameTime => Entry.Clock.UntilEnd;
+    public bool bIsTimeToStartGameKnown => dTimeToStartgame > 0.001;
+    public bool bIsItTimeYet => Entry.Clock.Due;
     public bool bIsItGameTimeYet => Entry.Clock.Over;
 
     private static Rooms Rooms => QEL_MP_NetworkManager.Rooms;
@@ -50,11 +55,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     {
         QEL_MultiplayerManager.bGameStartTimer = false;
         App.RunsOn = true;
-        nMasterCheckTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
-        nRoomTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
+        AssignMasterCheckTime();
+        WaitingTime();
         Entry = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
             new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
     }
+
+    public void AssignMasterCheckTime() => nMasterCheckTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
+    public void WaitingTime() => nRoomTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
 
     public override void Removed()
     {
@@ -109,6 +117,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     // ---- Given names of what others do
 
     public void MasterUpdate() => Entry.Clock.Lead();
+    public void MasterClientSwitched_OnJoined() => Entry.Clock.Found();
+    public void MaxPlayerReached() => Entry.Clock.Hurry();
+    public void UpdateSqlFilter_1() => Entry.Clock.OpenToAll();
+    public void GameStart() => Entry.Step(Clock.Running);
     public void ReassignTime() => Entry.Clock.StartAnew();
     public void OpenRoom() => Entry.Clock.OpenDoor();
     public void CloseRoom() => Entry.Clock.CloseDoor();

@@ -193,6 +193,8 @@ public sealed partial class QEL_MultiplayerManager
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
+    public void MP_setGroupData() => MP_setGroupData(QEL_MP_NetworkManager.Rooms.Players);
+
     /// <summary>Who takes part, all level at first.</summary>
     internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
     {

@@ -52,6 +52,8 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     /// <summary>The start is so near that nobody should leave any more.</summary>
     public bool Imminent => Start > 0 && Company && UntilStart <= DoorCloses;
 
+    public bool Due => Start > 0 && room.Now + StartsBefore >= Start;
+
     public bool Over => End > 0 && room.Now + StartsBefore > End;
 
     /// <summary>Who was in the room at this moment takes part.</summary>
@@ -135,9 +137,8 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     /// <summary>The master sees to it that all start and end together.</summary>
     internal void Lead()
     {
-        double now = room.Now;
         if (Start <= 0 || startsAnew) StartAnew();
-        else if (room.Players.Count == room.Size && UntilStart >= NotWorthHurrying) startIn(FullRoomStarts, now);
+        else Hurry();
         startsAnew = false;
 
         if (UntilStart <= DoorCloses) CloseDoor();
@@ -145,6 +146,12 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (endInRoom == End) return;
         endInRoom = End;
         room.Set((RoomKeys.End, End));
+    }
+
+    /// <summary>In a full room nobody waits for others.</summary>
+    internal void Hurry()
+    {
+        if (room.Players.Count == room.Size && UntilStart >= NotWorthHurrying) startIn(FullRoomStarts, room.Now);
     }
 
     /// <summary>All wait for others as long as such a room does.</summary>
@@ -172,7 +179,12 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     private void openToAll(double now)
     {
-        if (openedToAll || now - founded <= (room.Size == 8 ? LargeOpensToAll : OpensToAll)) return;
+        if (!openedToAll && now - founded > (room.Size == 8 ? LargeOpensToAll : OpensToAll)) OpenToAll();
+    }
+
+    /// <summary>Players of other leagues may find the room too.</summary>
+    internal void OpenToAll()
+    {
         openedToAll = true;
         room.Set((RoomKeys.OpenToAll, 1));
     }
@@ -187,7 +199,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
             dissolved = true;
             return now < Start ? RoomCall.None : RoomCall.Missed; // a foreign master may have written one that nobody can use
         }
-        if (now + StartsBefore < Start) return RoomCall.None;
+        if (!Due) return RoomCall.None;
         if (Over) return RoomCall.Missed;
         if (room.IsOpen)
         {

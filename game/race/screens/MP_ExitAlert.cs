@@ -13,6 +13,9 @@ public sealed class MP_ConnectioLost : Component
     public SceneObject MasterObj = null!;
     public static ClipPlayer AlertAnim = null!;
 
+    // Given by the panel.
+    public Text? Title, Title1, OkTxt;
+
     public override void Created()
     {
         MasterObj = Object.Widget("MasterObj");

@@ -24,6 +24,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
+    public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
+
     /// <summary>The best of the world, as they pass by.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
@@ -69,16 +71,18 @@ public sealed partial class MP_GameOverCanvasScript : Component
         State.Object.Active = true;
         State.Words = QEL_Constants.MP_FetchingResults;
         showPrice();
-        SideButtons.Place(Object, SideOdds, [30, 10, 60], shown: true, dice.Next);
+        MP_BtnPlacementPercentage(true);
         LeaderBoardAssigningDatas();
         QEL_GameView.openRacersStage(Object);
     }
 
     private static string Capitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
 
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, SideOdds, [30, 10, 60], bPlaceIt, dice.Next);
+
     public override void Hidden()
     {
-        Object.Get<QEL_CollectionAnim>()?.HideCanvas();
+        pCollectionAnim?.HideCanvas();
         (figureIsUp, seen) = (false, null);
         if (QEL_GameView.Ready) QEL_GameView.closeRacersStage(Object);
     }
@@ -275,11 +279,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (scrollMoveTime > 1) scrollMoveTime = 0;
     }
 
+    public void DrawCoinCollectionAnim()
+    {
+        if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
+    }
+
     // ---- Buttons
 
     public static void MpGameOver_AllShare() => MP_LeaderboardCanvasScript.MpHome_AllShare();
 
     public static void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+    public static void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
 
     public static void GameOverLeaderBoardBtn()
     {

@@ -83,8 +83,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         room.Active = true;
         SceneObject content = room.Widget("Viewport/Content"), template = content.Widget("0");
-        foreach (SceneObject row in PlayerListInScroll) row.Destroy();
-        PlayerListInScroll.Clear();
+        EmptyRoom();
         IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
         for (int i = 0; i < players.Count; i++)
         {
@@ -101,6 +100,12 @@ public sealed partial class MP_LeaderboardCanvasScript
             row.Active = true;
             PlayerListInScroll.Add(row);
         }
+    }
+
+    internal void EmptyRoom()
+    {
+        foreach (SceneObject row in PlayerListInScroll) row.Destroy();
+        PlayerListInScroll.Clear();
     }
 
     /// <summary>The cards of those who wait sway a little.</summary>

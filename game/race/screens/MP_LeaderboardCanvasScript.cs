@@ -17,10 +17,16 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
     public Vector3 ObjPos, ObjScale;
 
+    // Given by the panel.
+    public static Text? txtLifeCount, txtKeyCount;
+    public SceneObject? Go_PlayerScroll, ParentObjectForPlayerScroll, Go_SignInAlert, backBtn;
+    public Text? FreeTrialTxt, FreeTrialCount, RecommendTxt, descriptionTxt, UpdateTxt, LaterTxt;
+
     /// <summary>1 until he has pressed Play once: a hand points at it.</summary>
     public int nplayBtnHandTap;
 
     public bool bCanShowHandOnPlay, bCancelBtn;
+    public static bool bZoomAnim, bCreatePlayerStatus;
 
     private readonly Dice sysRandom = Dice.OfThisMoment; // what only pleases the eye has dice of its own
     private SceneObject play = null!, hand = null!, room = null!;

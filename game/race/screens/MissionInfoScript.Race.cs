@@ -9,7 +9,16 @@ public sealed partial class MissionInfoScript
 
     private static readonly string[] raceGoals = ["CatchRobber", "FindWord", "SingleCollection"];
 
-    private SceneObject MP_MasterObj = null!;
+    public SceneObject MP_MasterObj = null!;
+
+#nullable disable annotations
+    // Given by the panel.
+    public SceneObject MP_CatchRobber, MP_FindWord, MP_SingleCollectionAndMore;
+    public Text MP_CatchRobTxt, MP_FindTheWord, MP_Word, MP_S_CollectBelowTxt, MP_S_NumObj;
+    public Image MP_Ai_Face, MP_S_CollectImg;
+#nullable restore annotations
+
+    public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
     private void findRaceCard() => MP_MasterObj = Object.Widget("MP_MasterObj");
 
@@ -43,7 +52,7 @@ public sealed partial class MissionInfoScript
 
     private void sendRaceCardAway()
     {
-        MP_MasterObj.Get<ClipPlayer>()!.Play("AlertDisappearToTop");
+        MP_currAnim.Play("AlertDisappearToTop");
         After(1, MissionInfoBottomToTopComplete);
     }
 }

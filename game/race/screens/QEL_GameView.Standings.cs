@@ -36,6 +36,9 @@ public sealed partial class QEL_GameView
     }
 
     public static void MP_PlayerListSorting() => MP_playerGroupSwapLogic();
+    public static void MP_setPlayerAnimData() => MP_playerGroupSwapLogic();
+    public static void MP_setGroupRankDataLogic() => MP_playerGroupSwapLogic();
+    public static void MP_setPlayerGroupRank() => MP_playerGroupSwapLogic();
 
     // A line on its way goes on to where it was going.
     private static void MP_setPlayerAnimData(List<Tie> ties)

@@ -43,6 +43,7 @@ public sealed partial class HomeScreenManager
     public void HS_CloudData_Retrive()
     {
         LeaderBoardTint.Active = DataLoad_Alert.Active = false;
+        Hero.RetriveCalled = true;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
         Hero.pQEl_LifeCalc.nCurLifeCount = Store._Get(QEL_Constants.playerPref_currentLifeCount, Hero.pQEl_LifeCalc.nTotGivenLifeCount);

@@ -30,7 +30,7 @@ public sealed partial class HomeScreenManager
     public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
     public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
-    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg;
+    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg, NativeAdGameBtn, tmpNativeAdGameBtn, tmpOfferNowBtn;
     public ClipPlayer ExitAlertAnim;
     public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
     public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;

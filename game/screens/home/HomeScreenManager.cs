@@ -103,6 +103,14 @@ public sealed partial class HomeScreenManager : Component
 
     public void StartCall() => Hero.fetchFriends("startCall_");
 
+    public void NativeAdObjectInit() => NativeAdGameBtn.Active = !QEL_GameView.RemoveAds();
+
+    public void NativeAdGameBtnPosUpdate() =>
+        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
+
     /// <summary>The spins show a second after the wheel.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 

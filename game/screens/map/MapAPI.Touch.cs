@@ -81,4 +81,6 @@ public sealed partial class MapAPI
     public static string splitLevelNum(string txt) => sepName(txt);
 
     public int getButtonClickedId() => nClickedBtnId;
+
+    public static float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
 }

@@ -8,6 +8,8 @@ public sealed class MapScreenManager : Component
 {
     public static Text? keyCount, coinCount, lifeCount;
 
+    public SceneObject? NativeAdGameBtn;
+
     // The level on which the hand lies that keys move. 0: he plays with a finger.
     private int chosen;
 
@@ -82,4 +84,7 @@ public sealed class MapScreenManager : Component
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
 }

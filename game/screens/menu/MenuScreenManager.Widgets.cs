@@ -15,7 +15,7 @@ public sealed partial class MenuScreenManager
     public static Image ImgStaminaProgress, ImgDamageProgress;
     public static QEL_CollectionAnim pCoinAnim;
 
-    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
+    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj, NativeAdGameBtn;
     public Widget AboutRect;
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
     public Text NoMoretitle, NoMoreDesc, NoMoreLater;

@@ -38,7 +38,10 @@ public sealed partial class QEL_GameView
 
     public static int[] Character_DisplayOrder = [];
     public static string[] Character_DisplayString = [];
-    public static bool canUpgradeCharPref, canScrollInMenuScreen;
+    public static bool canUpgradeCharPref, canScrollInMenuScreen, coins_fission;
+    public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
+    public static int coins_ary;
+    public static QEL_Animator coin_curve = new(), coin_move = new();
 
     public static float HScam_cur_angle
     {

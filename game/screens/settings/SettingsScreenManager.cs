@@ -78,7 +78,7 @@ public sealed partial class SettingsScreenManager : Component
 
     // ---- Further on
 
-    public void HS_FB()
+    public static void HS_FB()
     {
         click();
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);

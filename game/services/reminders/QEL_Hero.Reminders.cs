@@ -5,9 +5,14 @@ namespace Game;
 /// <summary>The game's way to the reminders of the system.</summary>
 public sealed class QEL_AndroidLocalNotificationManager
 {
-    private static readonly QEL_AndroidLocalNotificationManager one = new();
+    public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
 
-    public static QEL_AndroidLocalNotificationManager getInstance() => one;
+    public static QEL_AndroidLocalNotificationManager getInstance() => pQEL_LocalNotify;
+
+    public void setGameNotification(string notificationName, int notiD, int[] delayInt, string titleText, string contentText, byte[]? imgByte = null) =>
+        Services.Reminders.Plan(new(notiD, notificationName, delayInt, titleText, contentText.Split("&&")[0], (contentText + "&&").Split("&&")[1]));
+
+    public void cancelAllNotification(int notID, int count = 6) => Services.Reminders.Cancel(notID);
 
     /// <summary>The game goes away: from now on they may come.</summary>
     public void onPause() => Services.Reminders.GameLeft();
@@ -29,6 +34,9 @@ public sealed partial class QEL_Hero
     {
         foreach (NOTIFICATION_ID kind in Enum.GetValues<NOTIFICATION_ID>()) Services.Reminders.Cancel((int)kind);
     }
+
+    public void schedule_LocalNotificationFor_IOS() { }
+    public void set_LifeNotification_IOS(long seconds) { }
 
     public void setupNotifications()
     {

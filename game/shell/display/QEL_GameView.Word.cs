@@ -13,6 +13,8 @@ public sealed partial class QEL_GameView
     public static Text WF_HeroLifePercent, WF_NickName, WF_Heading, WF_TimeCount;
     public static Image[] WordDocks = [];
     public static Text[] YellowTextAry = [];
+    public static Image wd1, wd2, wd3, wd4, wd5, wd6, wd7;
+    public static Text YellowWord1, YellowWord2, YellowWord3, YellowWord4, YellowWord5, YellowWord6, YellowWord7;
 #nullable restore annotations
 
     private static void findWord(SceneObject panel)
@@ -28,6 +30,9 @@ public sealed partial class QEL_GameView
         YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Text>($"WordDocksGroup/Word{i}"))];
         foreach (Image dock in WordDocks) dock.On = false;
         foreach (Text letter in YellowTextAry) (letter.Color, letter.On) = (NotFound, false);
+        (wd1, wd2, wd3, wd4, wd5, wd6, wd7) = (WordDocks[0], WordDocks[1], WordDocks[2], WordDocks[3], WordDocks[4], WordDocks[5], WordDocks[6]);
+        (YellowWord1, YellowWord2, YellowWord3, YellowWord4) = (YellowTextAry[0], YellowTextAry[1], YellowTextAry[2], YellowTextAry[3]);
+        (YellowWord5, YellowWord6, YellowWord7) = (YellowTextAry[4], YellowTextAry[5], YellowTextAry[6]);
     }
 
     private void drawWord()

@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
         QEL_Constants.Font_TTMasters, QEL_Constants.Font_chelaOne, QEL_Constants.Font_SevenSegment, QEL_Constants.Font_LemonR,
     ];
 
-    private static void loadFonts()
+    public static void loadFonts()
     {
         pQel_Lable = new();
         foreach (string font in fonts) pQel_Lable.LoadFont(font);

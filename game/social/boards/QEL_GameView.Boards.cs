@@ -32,4 +32,16 @@ public sealed partial class QEL_GameView
         pAnim_permission = new();
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
     }
+
+    // The boards fetch by themselves what they show.
+    public void callGetScoreFunction(int type) { }
+    public static void getScoreFromInternet(int flag) { }
+
+    /// <summary>Says once that he isn't signed in, when that has had two seconds.</summary>
+    public void showGameCenterAlert()
+    {
+        if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.Now - board.gameCenterProcessStartTime <= 2) return;
+        Start_Toast(QEL_Constants.PlayerNotSignedIn);
+        board.isGameCenterProcessed = true;
+    }
 }

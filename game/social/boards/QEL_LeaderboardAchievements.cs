@@ -9,6 +9,10 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public static QEL_LeaderboardAchievements? pLeaderBoardObj;
 
+    /// <summary>When the sign-in at the start began, and whether he was told that it failed.</summary>
+    public double gameCenterProcessStartTime;
+    public bool isGameCenterProcessed;
+
     public static QEL_LeaderboardAchievements getInstance()
     {
         if (pLeaderBoardObj is not null) return pLeaderBoardObj;
@@ -24,7 +28,11 @@ public sealed partial class QEL_LeaderboardAchievements
         if (!isLogInSucess()) Services.Games.SignIn();
     }
 
-    public void LeaderAchivLoginOnStart() => LeaderAchivLogin();
+    public void LeaderAchivLoginOnStart()
+    {
+        gameCenterProcessStartTime = Clock.Now;
+        LeaderAchivLogin();
+    }
 
     /// <summary>The service's own screen of a board; null shows all of them.</summary>
     public void OnShowLeaderBoard(string? sLeaderboard) => Services.Games.ShowBoard(sLeaderboard);
