@@ -192,8 +192,14 @@ public sealed partial class QEL_PathInfo
             if (getAdjPathID(pathid, rev, side) is >= 0 and int street) EnableStreet(street, true);
     }
 
-    /// <summary>The people who pass boxes in the alleys stop and go on with the run.</summary>
-    public void PauseSingleLaneAnimation(bool canPause) => QEL_GameView.freezeGame(canPause);
+    /// <summary>While he is in an alley, the people who pass boxes there stop, or go on.</summary>
+    public void PauseSingleLaneAnimation(bool canPause)
+    {
+        if (!InAlley) return;
+        foreach (SceneObject carrier in pStreets.Where(static street => street.Visible).SelectMany(static street => street.Children))
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
+                foreach (Animator passer in carrier.AllBelow<Animator>()) passer.Held = canPause;
+    }
 
     private void showStreets(params ReadOnlySpan<int> streets)
     {
