@@ -51,7 +51,7 @@ public sealed partial class QEL_Objects
             if (here && FallsInto(thing, way, height, wasFlying)) return Collision_Type_Pit;
             thing.bplyrCrsd = ahead < -thing.fWidth / 2;
         }
-        else if (Chances.Throwable(thing.Kind) && ahead < -Lost)
+        else if (Chances.Throwable(thing.Kind) && way.To > way.At(thing) + Lost)
         {
             thing.bplyrCrsd = true;
             if (thing.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
@@ -63,7 +63,7 @@ public sealed partial class QEL_Objects
                 (kickObjId, fDistfrmPlyrTo_KickObj) = (index, ahead);
                 return Collision_Type_Kick;
             }
-            if (thing.Kind == Collision_Type_Throw && ahead is <= PickReach and >= -PickLost)
+            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && way.To <= way.At(thing) + PickLost)
             {
                 (PickObjId, fDistfrmPlyrTo_pickObj) = (index, ahead);
                 return Collision_Type_Throw;

@@ -12,7 +12,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Finds the scene object of each.</summary>
     public void SelectStaticObjectsDetailsFromFile()
     {
-        ThingRow[] rows = ThingTable.Town.Rows[..ThingTable.Town.Fixed];
+        ThingRow[] rows = Array.FindAll(ThingTable.Town.Rows, static row => row.Fixed);
         pObj.staticObj_TotalDetails = [.. rows.Select(static row => new QEL_ObjInfo(
             row.PlaceType, row.Path, row.Distance, row.Offset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
             row.Length, row.Width, row.Height, row.Height1, false, 0, row.LifeTime, row.Gap, true, 0))];
