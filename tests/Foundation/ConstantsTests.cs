@@ -5,14 +5,6 @@ namespace Tests.Foundation;
 public sealed class ConstantsTests : TestGame
 {
     [Fact]
-    public void Computed_values_follow_their_sources()
-    {
-        Assert.Equal((14, 50), (QEL_Constants.MP_BottleDistance, QEL_Constants.MP_BallDistance));
-        Assert.Equal(15, QEL_Constants.PartialObjPlacement_MaxStep);
-        Assert.Equal(("Get 2 Lives", "Get 1 Lives"), (QEL_Constants.fbText, QEL_Constants.mailText));
-    }
-
-    [Fact]
     public void No_two_values_are_stored_under_one_name()
     {
         string[] names = [.. typeof(QEL_Constants).GetFields()

@@ -9,9 +9,10 @@ public sealed class RaceStreetsTests : TownGame
     private const int Room = 4; // a room whose way soon leads back to the same streets
 
     /// <summary>What a racer meets, street by street: all that was laid there when he comes.</summary>
-    private static List<string> Race(float speed, float frame, int level, bool takesAll)
+    private static List<string> Race(float speed, float frame, int level, bool takesAll, HashSet<string> strangers)
     {
         ComeHome();
+        Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has dice of his own
         QEL_GameView.Race.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(Room);
         Hero.beginAtOnce(level);
@@ -29,6 +30,8 @@ public sealed class RaceStreetsTests : TownGame
             Frame.Step(frame);
             Assert.False(QEL_Hero.bGameOver);
             player.Look();
+            QEL_Constants.nSurpriseAI_SelProb = 100;
+            if (Hero.isSurpriseAiAvailable) strangers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
         }
         return player.Met;
     }
@@ -40,9 +43,12 @@ public sealed class RaceStreetsTests : TownGame
     [InlineData(9)] // jumps
     public void Racers_meet_the_same_things_whatever_their_pace_and_whatever_they_take(int level)
     {
-        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true);
+        HashSet<string> strangers = [], others = [];
+        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, strangers);
         Start.Fresh();
-        List<string> other = Race(5, 1 / 30f, level, takesAll: false);
+        List<string> other = Race(5, 1 / 30f, level, takesAll: false, others);
+        Assert.True(strangers.Count > 2);
+        Assert.Equal(strangers, others);
         Assert.True(Math.Min(one.Count, other.Count) > 4);
         foreach ((string mine, string his) in one.Zip(other)) Assert.Equal(mine, his);
     }

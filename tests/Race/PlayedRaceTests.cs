@@ -128,7 +128,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(25, static () => Race.bGameOverAnimFinished);
         Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
         press(Button.Enter);
-        Assert.NotNull(Scene.Find("StageUPText"));
+        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.Widget<Text>("League").Words);
         Play(5, static () => Scene.Find("StageUPText") is null);
         Play(0.2);
         press(Button.Enter);
@@ -188,8 +188,11 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 10);
         Race.pMP_GameOverScript.ShowBanner("Winner", 1);
+        SceneObject list = Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover");
+        _ = new SceneObject("somebody of the last race", list);
         Seek();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Assert.Equal(2, list.Children.Count);
         Assert.Null(Scene.Find("Crown"));
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(1);

@@ -18,6 +18,20 @@ public sealed class RaceKindTests : ScreenGame
                 for (int room = 1; room < 4; room++) Assert.Contains(Asks(levels[mode, i], room), asked[mode].Split(' '));
     }
 
+    [Fact]
+    public void A_letter_that_a_word_has_twice_is_found_twice()
+    {
+        ComeHome();
+        QEL_GameView.Race.bMultiPlayerMode = true;
+        QEL_GameView.pMultiplayerManager.SeedStreams(4);
+        Hero.beginAtOnce(10);
+        Hero.MP_SetLeveData_SetLevelImg();
+        Hero.pMissionData.MP_WordTobeFind = ["BOOK", "", "", "", ""];
+        Hero.pCharArray = WordLetters.Lay("BOOK", true);
+        Hero.MP_FillWord();
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.findInRace(letter, default)));
+    }
+
     [Theory]
     [InlineData("45~45~45", 45, 45)]
     [InlineData("0~120~180", 90, 180)]

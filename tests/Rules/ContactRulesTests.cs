@@ -37,6 +37,25 @@ public sealed class ContactRulesTests : RulesGame
         }
     }
 
+    [Theory]
+    [InlineData(CollectionItemTypes.Coins)]
+    [InlineData(CollectionItemTypes.Rings)]
+    public void What_he_has_taken_does_not_come_back_when_the_street_is_filled_anew(CollectionItemTypes kind)
+    {
+        ComeHome();
+        Begin(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)kind, nTargetCount = 1000 });
+        QEL_PathInfo p = Hero.PlayerObj;
+        float at = p.fDistFrmStrtPnt + 1.5f;
+        List<QEL_ObjInfo> placed = p.pObj.missionObj_PlacedDetails;
+        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.Spot(p.currentPathIndex, at, Hero.offset_Laneoffset).Place, objID = (int)kind, fHeight = 0.3f });
+        QEL_ObjPlacing.CollectionItemPlacing(ref placed);
+        StepSeconds(1);
+        Assert.Equal(1, Hero.nCollectedItemCount);
+        QEL_ObjPlacing.collectionItemsDestruction();
+        QEL_ObjPlacing.CollectionItemPlacing(ref placed);
+        Assert.Empty(QEL_ObjPlacing.missionObjInstanceList);
+    }
+
     [Fact]
     public void He_holds_the_magnet_as_long_as_it_works()
     {

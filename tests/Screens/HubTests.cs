@@ -106,6 +106,23 @@ public sealed class HubTests : TownGame
         Readable("mailbox");
     }
 
+    [Theory]
+    [InlineData("Music")]
+    [InlineData("Sound")]
+    [InlineData("Notification")]
+    public void A_switch_shows_what_it_switches(string pressed)
+    {
+        ComeHome();
+        Press("SettingsBtn");
+        string[] rows = ["Music", "Sound", "Notification"];
+        Image toggle(string row) => Cards.Top!.Widget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Picture?[] before = [.. rows.Select(row => toggle(row).Picture)];
+        Tap(toggle(pressed).OnScreen());
+        Step();
+        Assert.Equal([pressed], rows.Where((row, i) => toggle(row).Picture != before[i]));
+        Assert.Equal((pressed == "Music", pressed == "Sound", pressed == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
+    }
+
     [Fact]
     public void Another_language_counts_at_once_and_for_good_even_if_he_leaves_meanwhile()
     {

@@ -59,6 +59,25 @@ public sealed class TownSoundTests : TownGame
         }
     }
 
+    [Fact]
+    public void Whoever_has_switched_both_off_hears_nothing_at_all()
+    {
+        ComeHome();
+        (Hero.nMusic, Hero.nSound, QEL_Constants.nSurpriseAI_SelProb) = (1, 1, 100);
+        Hero._AudioSource.Stop();
+        QEL_GameView.Chase_ButtonEvents();
+        var player = new GoodPlayer(Hero);
+        HashSet<string> heard = [];
+        for (int frame = 0; frame < 90 * 60; frame++)
+        {
+            (Hero.PlayerObj.nEnergyMeter, Hero.bInvisibleMode, QEL_Constants.nSurpriseAI_SelProb) = (1, true, 100);
+            player.Play();
+            Step();
+            if (frame > 60) heard.UnionWith(Sounding.All.Where(static sound => sound is { Over: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+        }
+        Assert.Empty(heard);
+    }
+
     [Theory]
     [InlineData(true, "result_won")]
     [InlineData(false, "result_lost")]

@@ -16,6 +16,7 @@ public sealed class FriendCallsTests : FriendsGame
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldBoard.Write([new(Ana, 10, 1, "Ana")]);
         (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));
+        (Hero.nHigh_Score_Chase, Hero.nTotScore_Mission) = (300, 40);
 
         Hero.GetFriends_New(Me, "");
         Assert.Equal((0, 0, 1, 1), Status);
@@ -23,6 +24,7 @@ public sealed class FriendCallsTests : FriendsGame
         Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], Asked);
         Assert.Equal((0, 0, 0, 0), Status);
         Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
+        Assert.Equal("40", Hero.FriendsList_Mission.Single(static f => f.fbid == Me).score);
     }
 
     [Theory]

@@ -100,7 +100,7 @@ public sealed class PlayersTests : IDisposable
     public async Task The_time_of_a_list_changes_with_the_list_alone()
     {
         (string friends, string mail) = await Times(Ana);
-        await players.Befriend(Ana, Ben);
+        await players.Befriend(Ben, Ana);
         Assert.Equal((true, false), await Changed());
         await Post(Ben, asks: Ana);
         Assert.Equal((false, true), await Changed());
