@@ -1,3 +1,5 @@
+using System.Data.Common;
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
@@ -22,6 +24,9 @@ namespace Serve;
 internal sealed class Site : IAsyncDisposable
 {
     private const int LargestRequest = 64 << 10;
+
+    private static readonly TimeSpan betweenComplaints = TimeSpan.FromSeconds(10);
+    private static long complainedAt;
 
     private readonly WebApplication site;
 
@@ -141,6 +146,20 @@ internal sealed class Site : IAsyncDisposable
     {
         try { await next(call); }
         catch (StoreBusyException) { call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
+        catch (DbException slip)
+        {
+            call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            Complain(slip.Message);
+        }
+    }
+
+    // The disk is full, or PostgreSQL away. Each request would fill a page of the log, which may lie on that disk.
+    private static void Complain(string why)
+    {
+        long now = Stopwatch.GetTimestamp(), before = Interlocked.Read(ref complainedAt);
+        bool lately = before != 0 && Stopwatch.GetElapsedTime(before, now) < betweenComplaints;
+        if (!lately && Interlocked.CompareExchange(ref complainedAt, now, before) == before)
+            Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Friends and scores can't be read or kept: {why}");
     }
 
     // Nobody waits for somebody else's flood.
