@@ -2,6 +2,7 @@ using System.Data.Common;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 
 namespace Serve;
 
@@ -32,6 +33,9 @@ internal static class Launch
                 _ = Task.Run(() => EndWithTheGame(site));
             }
             else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")]);
+            // Ctrl+C ends it at once. Who asks in good order, as a machine's keeper does, lets those who race finish.
+            using PosixSignalRegistration? atOnce = options.Own ? null : Hear(PosixSignal.SIGINT, site.End);
+            using PosixSignalRegistration? inGoodOrder = options.Own ? null : Hear(PosixSignal.SIGTERM, () => _ = site.EndAfterRaces());
             await site.Ended();
             return 0;
         }
@@ -42,6 +46,12 @@ internal static class Launch
             return 1;
         }
     }
+
+    private static PosixSignalRegistration Hear(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, heard =>
+    {
+        heard.Cancel = true;
+        end();
+    });
 
     // The game holds the other end of this line. However it ends, the line ends too.
     private static void EndWithTheGame(Site site)

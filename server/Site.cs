@@ -25,7 +25,7 @@ internal sealed class Site : IAsyncDisposable
 {
     private const int LargestRequest = 64 << 10;
 
-    private static readonly TimeSpan betweenComplaints = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan longestRace = TimeSpan.FromSeconds(100), betweenComplaints = TimeSpan.FromSeconds(10);
     private static long complainedAt;
 
     private readonly WebApplication site;
@@ -67,7 +67,7 @@ internal sealed class Site : IAsyncDisposable
             });
         });
         if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
-        if (!options.Own) builder.Host.UseConsoleLifetime();
+        if (!options.Own) builder.Services.AddSingleton<IHostLifetime, HeardByLaunch>();
         builder.Services.AddRouting();
         builder.Services.AddRateLimiter(limiter => Slow(limiter, options.CallsAtOnce));
         builder.Services.AddSingleton(options);
@@ -96,6 +96,15 @@ internal sealed class Site : IAsyncDisposable
     internal Task Ended() => site.WaitForShutdownAsync();
 
     internal void End() => site.Lifetime.StopApplication();
+
+    /// <summary>Who races may do so to the end. Nobody new comes in.</summary>
+    internal async Task EndAfterRaces()
+    {
+        RoomService rooms = site.Services.GetRequiredService<RoomService>();
+        rooms.Shut();
+        for (var time = Stopwatch.StartNew(); rooms.Busy && time.Elapsed < longestRace;) await Task.Delay(200);
+        End();
+    }
 
     public async ValueTask DisposeAsync()
     {
@@ -167,5 +176,12 @@ internal sealed class Site : IAsyncDisposable
     {
         limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
         limiter.GlobalLimiter = Neighbours.Share(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
+    }
+
+    // The host's own one would end at once, whoever asks.
+    private sealed class HeardByLaunch : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

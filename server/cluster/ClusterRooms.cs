@@ -19,7 +19,14 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
     private readonly ConcurrentDictionary<string, Racer> racers = new();
     // Locked while something is told, so that nobody who leaves hears of it in his next room.
     private readonly Dictionary<string, Followed> rooms = [];
+    private readonly ConcurrentDictionary<RoomGrain, bool> livingHere = new();
     private IHerald me = null!;
+
+    /// <summary>A room that lives here may have all its racers at other processes.</summary>
+    internal override bool Busy => base.Busy || !livingHere.IsEmpty;
+
+    internal void Begins(RoomGrain room) => livingHere[room] = true;
+    internal void Ends(RoomGrain room) => livingHere.TryRemove(room, out _);
 
     /// <summary>Whether a call has failed because a process of the cluster is gone, or too busy to answer.</summary>
     internal static bool OutOfReach(Exception slip) => slip is OrleansException or TimeoutException;

@@ -6,7 +6,7 @@ namespace Serve;
 
 /// <summary>Holds a room, somewhere in the cluster. Requests come one after another, and so does what it tells.</summary>
 [RandomPlacement]
-internal sealed class RoomGrain(RoomClock clock) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, IRoomGrain, IRoomReports
 {
     // A process that hasn't asked for so long is gone, and its racers with it.
     private const double Silence = 8;
@@ -17,8 +17,20 @@ internal sealed class RoomGrain(RoomClock clock) : Grain, IRoomGrain, IRoomRepor
 
     public Task<Listing?> Open(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
     {
+        if (process.IsShut)
+        {
+            DeactivateOnIdle(); // the lobby opens one elsewhere
+            return Task.FromResult<Listing?>(null);
+        }
+        process.Begins(this);
         this.room = new(this.GetPrimaryKeyString(), version, size, room, () => clock.Now, _ => this);
         return Join(mine, who);
+    }
+
+    public override Task OnDeactivateAsync(DeactivationReason reason, CancellationToken cancellationToken)
+    {
+        process.Ends(this);
+        return Task.CompletedTask;
     }
 
     public async Task<Listing?> Join(Dictionary<string, Value> mine, Newcomer who)

@@ -7,10 +7,19 @@ namespace Serve;
 internal abstract class RoomService(Options options)
 {
     private int guests;
+    private volatile bool shut;
+
+    /// <summary>The server ends soon and takes in nobody new.</summary>
+    internal bool IsShut => shut;
+
+    /// <summary>Somebody is in a room, or looks for one.</summary>
+    internal virtual bool Busy => guests > 0;
+
+    internal void Shut() => shut = true;
 
     internal IRoomRequests Welcome(HubCallerContext who)
     {
-        bool full = Interlocked.Increment(ref guests) > options.MostRacers;
+        bool full = Interlocked.Increment(ref guests) > options.MostRacers || shut;
         if (full) Interlocked.Decrement(ref guests);
         return Seek(who, new(options.Region, full));
     }
