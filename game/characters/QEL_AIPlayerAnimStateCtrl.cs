@@ -96,7 +96,6 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
         QEL_AnimStatesCntrler.End = EndMotion.Cheers;
         QEL_Hero.cheer(withRobber: true);
-        hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
         QEL_GameView.nArrowAnimType = -1;
     }
 

@@ -130,7 +130,6 @@ public sealed partial class QEL_Hero
 
     public void setData_MissionCompleted()
     {
-        playSound(SoundIdx.Sound_LevelUp, 0.35f);
         win();
         State = Human_Animation_Types.Human_Anim_MissionSucces;
         cheer(withRobber: false);

@@ -75,7 +75,6 @@ public sealed partial class QEL_Hero
         State = Human_Anim_MissionSucces;
         cheer(withRobber: true);
         QEL_AnimStatesCntrler.End = EndMotion.Cheers;
-        playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
 
     /// <summary>Won: he leaps round to the player. A robber whom he has caught is let go first.</summary>
@@ -91,7 +90,6 @@ public sealed partial class QEL_Hero
     {
         Figure.Play("Triumph");
         TownSound.Here?.Cheer();
-        playSound(SoundIdx.Sound_LevelUp, 0.35f);
         QEL_Preference.getInstance().SaveTogether(keepCatch);
     }
 
