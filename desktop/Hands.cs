@@ -90,7 +90,7 @@ internal sealed class Hands
     {
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) Strike(arrow.Key);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Space);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Enter);
         // In a run, Start pauses and goes on.
         if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
