@@ -90,7 +90,7 @@ public sealed class Voice : Component
     {
         var from = (Voice)original;
         (Clip, Loops, PlaysAtOnce, Volume, Pitch) = (from.Clip, from.Loops, from.PlaysAtOnce, from.Volume, from.Pitch);
-        (HasPlace, Near, Far) = (from.HasPlace, from.Near, from.Far);
+        (HasPlace, Near, Far, OverFilm) = (from.HasPlace, from.Near, from.Far, from.OverFilm);
     }
 
     private void Hold(bool paused)

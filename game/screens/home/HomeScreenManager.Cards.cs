@@ -46,7 +46,7 @@ public sealed partial class HomeScreenManager
         Hero.RetriveCalled = true;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
-        Hero.pQEl_LifeCalc.nCurLifeCount = Store._Get(QEL_Constants.playerPref_currentLifeCount, Hero.pQEl_LifeCalc.nTotGivenLifeCount);
+        Hero.pQEl_LifeCalc.CloudUpdateLifeCount();
         Hero.PurchaseItemsDataSelectionFromFile();
         QEL_GameView.CloudCharacter_Update();
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
