@@ -40,6 +40,7 @@ public sealed class CanvasButtonAnimation : Component
 
     public override void Shown()
     {
+        anim.On = true; // it comes after this component, and would hear nothing yet
         if (++enabledCount == 1) return;
 
         if (hasNoTouchAnim && onEnabledDelayTime != 0) After(onEnabledDelayTime, playDelayedOnEnabledAnim);
@@ -75,6 +76,7 @@ public sealed class CanvasButtonAnimation : Component
     public override void Hidden()
     {
         CancelAll();
+        anim.On = false;
         Object.LocalScale = scaleBeforeAnim;
         transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }

@@ -26,6 +26,17 @@ public sealed class HubTests : TownGame
         StepSeconds(1.4);
     }
 
+    [Fact]
+    public void The_big_buttons_pop_in_whenever_home_shows_again()
+    {
+        ComeHome();
+        QEL_GameView.HomeScreenCanvas.Active = false;
+        QEL_GameView.HomeScreenCanvas.Active = true;
+        CanvasButtonAnimation[] big = [.. QEL_GameView.HomeScreenCanvas.AllBelow<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
+        Assert.NotEmpty(big);
+        Assert.All(big, static button => Assert.True(button.anim.Is("OnEnabled")));
+    }
+
     [Theory]
     [EveryLanguage]
     public void Every_way_leads_back_and_everything_can_be_read(string language)
