@@ -47,18 +47,17 @@ public static class FriendsBoard
     /// The records of the first list in a text, or null when there is none. A member that is missing or null has its default;
     /// a record that can't be read is left out, and the others stand.
     /// </summary>
-    public static List<FriendRecord>? Read(string text) =>
-        Pieces(text) is { } pieces ? [.. pieces.Select(Record).OfType<FriendRecord>()] : null;
-
-    /// <summary>The list itself, with its brackets.</summary>
-    public static string? List(string text) => Span(text) is var (start, end) && end > 0 ? text[start..end] : null;
-
-    private static List<string>? Pieces(string text)
+    public static List<FriendRecord>? Read(string text)
     {
         List<string> pieces = [];
-        (int, int) span = Span(text, pieces);
-        return span.Item2 > 0 ? pieces : null;
+        (int start, int end) = Span(text, pieces);
+        List<FriendRecord> friends = [.. pieces.Select(Record).OfType<FriendRecord>()];
+        // Pages that somebody on the way puts in its place have brackets too.
+        return end > 0 && (friends.Count > 0 || string.IsNullOrWhiteSpace(text[(start + 1)..(end - 1)])) ? friends : null;
     }
+
+    /// <summary>The list itself, with its brackets.</summary>
+    public static string? List(string text) => Read(text) is not null && Span(text) is var (start, end) ? text[start..end] : null;
 
     // Names may hold any bracket: only those outside of texts count.
     private static (int Start, int End) Span(string text, List<string>? pieces = null)

@@ -75,6 +75,7 @@ public sealed class RepliesTests
     [InlineData("""{"data":[]}""", "")]
     [InlineData("""{"data":[{"u_id":"A","name":"x]}""", null)]
     [InlineData("<html>no list</html>", null)]
+    [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
     public void One_bad_record_costs_no_friend(string body, string? friends) =>
         Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.Chase} {f.Missions}")) : null);
 
