@@ -331,6 +331,22 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
+    public void The_card_of_a_lost_line_is_seen_before_the_back_key_closes_it()
+    {
+        ComeHome();
+        SceneObject card = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
+        bool StaysAfterBack()
+        {
+            Key(Arrow.Back);
+            StepSeconds(1.5);
+            return card.Visible;
+        }
+        card.Active = true;
+        Assert.True(StaysAfterBack());
+        Assert.False(StaysAfterBack());
+    }
+
+    [Fact]
     public void A_card_that_led_elsewhere_keeps_no_hand_off_the_offers()
     {
         ComeHome();

@@ -22,11 +22,6 @@ public sealed class MP_ConnectioLost : Component
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
     }
 
-    public override void Shown()
-    {
-        if (!AlertAnim.Playing) AlertAnim.Play("AlertAppearFromLeft");
-    }
-
     public static bool isAnimFinished() => !AlertAnim.Playing;
 
     public void Quit(bool sound)
