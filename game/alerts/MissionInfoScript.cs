@@ -196,6 +196,7 @@ public sealed partial class QEL_Hero
     internal void beginMission()
     {
         leaveCard();
+        dMissionStrtTime = Now - 1;
         if (InLesson && nMissionID < nTutorialLevelCount - 1)
         {
             QEL_GameView.nArrowAnimType = -1;
@@ -209,7 +210,6 @@ public sealed partial class QEL_Hero
         if (bRobbingSceneFinished) setOff();
 
         StopMusicWithFadeAndPlayAnother();
-        dMissionStrtTime = Now - 1;
     }
 
     private void setOff()

@@ -238,6 +238,7 @@ public sealed partial class QEL_Hero
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
         if (OnMission) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
+        if (!Racing && QEL_GameView.Inst_Canvas) QEL_GameView.inst.fillDisplay();
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }
 

@@ -82,6 +82,13 @@ public sealed partial class QEL_GameView
 
     // ---- The first picture of a run
 
+    /// <summary>What the run asks for, while its display is still hidden.</summary>
+    internal void fillDisplay()
+    {
+        if (pHero.InLesson) drawGoalOfLesson();
+        draw_GameScreen();
+    }
+
     /// <summary>Fills the panel before it shows, and picks what of it this kind of run needs.</summary>
     internal void beginDisplay(CanvasName panel)
     {
@@ -98,6 +105,7 @@ public sealed partial class QEL_GameView
             BB_HeroFace.Picture = HeroFace;
             pHero.display_BringBackHereMap();
         }
+        if (panel == CanvasName.ChaseGameCanvas && GameCanvas.Visible) return;
         draw_GameScreen();
         beginClock(panel);
     }
@@ -105,7 +113,11 @@ public sealed partial class QEL_GameView
     // A clock appears a little ahead of its first tick.
     private void beginClock(CanvasName panel)
     {
-        if (panel == CanvasName.WordFindingCanvas) clock.Write(WF_TimeCount, nTimeValueForTimeBasedMsn + 1);
+        if (panel == CanvasName.WordFindingCanvas)
+        {
+            pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.Now - pHero.dMissionStrtTime - 1));
+            clock.Write(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
+        }
         else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
             clock.Write(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
