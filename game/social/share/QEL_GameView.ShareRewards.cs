@@ -41,16 +41,36 @@ public sealed partial class QEL_GameView
         shareText(channel) = QEL_Constants.Processing;
     }
 
-    // One a frame, so that each is seen to arrive.
+    // One a frame, so that each is seen to arrive. No screen offers the two that pay in lives.
     internal static void payForShares()
     {
+        if (due(isPendingfbShare, fbShareTime))
+        {
+            payLives(QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare);
+            (isPendingfbShare, QEL_Constants.fbText) = (0, QEL_Constants.CoinAdded);
+            return;
+        }
         foreach (ShareChannel channel in channels)
         {
+            if (channel == ShareChannel.Mail && due(isPendinginstaShare, instaShareTime))
+            {
+                payLives(QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare);
+                (isPendinginstaShare, QEL_Constants.instaText) = (0, QEL_Constants.CoinAdded);
+                return;
+            }
             if (sharePends(channel) == 0 || secondsSinceShare(channel) < PaysAfter) continue;
             payFor(channel);
             return;
         }
+
+        static bool due(int pending, float sharedAt) => pending != 0 && currentTimeSecs() - sharedAt >= PaysAfter;
     }
+
+    private static void payLives(int lives, string pending) => QEL_Preference.getInstance().SaveTogether(() =>
+    {
+        Purse.Give(Currency.Life, lives);
+        QEL_Preference.getInstance()._Set(pending, 0);
+    });
 
     private static void payFor(ShareChannel channel)
     {
