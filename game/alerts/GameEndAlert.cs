@@ -14,6 +14,7 @@ public sealed class GameEndAlert : Component
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         (Hero.nMissionNewBadge, Hero.nChaseNewBadge) = (1, 1);
         (Hero.nLuckyWheelHandAnim, Hero.nDcNewBadge, QEL_Hero.nOfferBtnHandTap, Hero.nMpNewBadge) = (hint(0), hint(1), hint(2), hint(3));
+        if (!Enum.IsDefined((GameOverAlert)id)) return;
 
         Object.Active = false;
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);

@@ -185,7 +185,8 @@ public sealed partial class MissionInfoScript : Component
         Object.Active = false;
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
-        if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // its street falls silent
+        if (QEL_Hero.Racing) QEL_GameView.homeScreenButtonEvents();
+        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // its street falls silent
         else QEL_GameView.openMap();
     }
 }

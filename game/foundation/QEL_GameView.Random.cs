@@ -26,8 +26,8 @@ public sealed partial class QEL_GameView
 
     private static Dice MainStream()
     {
-        if (!Race.bMultiPlayerMode) return Alone;
-        return Counted(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
+        if (!Race.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return Alone;
+        return Counted(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
     }
 
     private static Dice Stream(Dice? stream, string name)

@@ -24,6 +24,7 @@ public sealed class PickupAnimScript : Component
     /// <summary>What was in the air before a pause flies on.</summary>
     public override void Shown()
     {
+        if (Flights.Count == 0) Hidden();
         foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.show(flight.GO, true);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
     private static void readNickName()
     {
         if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.Has(kGetNickName))
-            strNickName = NickName.Cleaned(Preferences.Text(kGetNickName, ""), newPlayerName);
+            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } kept ? NickName.Cleaned(kept, newPlayerName) : "";
     }
 
     /// <summary>After some levels the game asks for a name by itself, once.</summary>
