@@ -9,7 +9,7 @@ public sealed partial class MapAPI
     private const float Aside = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
 
     // From behind the camera to as far as a number can be read.
-    private const int SignsBehind = 4, SignsAhead = 11;
+    private const int SignsBehind = 4, SignsAhead = 13;
 
     private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.85f, StarsGrow = 1.9f;
 
