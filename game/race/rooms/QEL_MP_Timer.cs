@@ -76,7 +76,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         if (Gone || Entry.Ended) return;
 
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Entry.Clock.Imminent;
-        if (!bGameStart && Entry.InRoom && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) ResetConnection();
+        if (!bGameStart && !InLobby) ResetConnection();
         else if (bGameStart && InLobby && Clock.Running - startedAt > LeavesLobbyWithin) giveUpStart();
         else
         {
