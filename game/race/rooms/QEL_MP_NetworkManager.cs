@@ -6,7 +6,7 @@ namespace Game;
 public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
 
 /// <summary>The player's line to the race rooms, and who races in his. It lives as long as he is about the races, and is made anew after each.</summary>
-public sealed partial class QEL_MP_NetworkManager : Component
+public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 {
     public static QEL_MP_NetworkManager? inst;
 
@@ -46,6 +46,13 @@ public sealed partial class QEL_MP_NetworkManager : Component
         (nCurrentLeague, nCurrentLevel) = (QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel);
         sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
         AssignFilter();
+        Rooms.Listen(this);
+    }
+
+    void IRoomEvents.Connected()
+    {
+        QEL_MultiplayerManager.nMp_CurrentState = 2;
+        Tell(MP_NetworkManager.ConnectedToMaster);
     }
 
     public override void Removed()

@@ -120,6 +120,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setPlayerCanvasData(string status)
     {
+        pPlayersCount.Widget<Text>("Text_curr_players").Words = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
         if (log.Count >= MostLines) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", playerStatus);
         line.Widget<Text>("Line").Words = status.ToLower(CultureInfo.CurrentCulture);

@@ -184,7 +184,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
             : (Store._Get(QEL_Constants.pref_mp_rank, 0), Store._Get(QEL_Constants.pref_mp_totalpoints, 0));
-        bool known = SignedIn && rank >= 1;
+        bool known = SignedIn && rank >= 1 && Store._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
         if (!known) MP_RankObj.Active = MP_PointsObj.Active = false;
         else if (!MP_PointsObj.Active) MP_RankObj.Active = !room.Active;
         label(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
