@@ -37,6 +37,7 @@ internal sealed class Cluster : ICluster
     internal static async Task<Cluster> Begin(Options options)
     {
         if (options.Cluster is null) throw new IOException("several machines need --cluster REDIS --database POSTGRES");
+        string asked = "Redis";
         try
         {
             var redis = ConfigurationOptions.Parse(options.Cluster);
@@ -44,11 +45,12 @@ internal sealed class Cluster : ICluster
             await using ConnectionMultiplexer members = await ConnectionMultiplexer.ConnectAsync(redis);
             var clock = new RoomClock(await members.GetServers()[0].TimeAsync());
             var here = new IPEndPoint(WayTo(redis.EndPoints[0]), FreePort(options.Port > 0 ? options.Port + 1 : 0));
+            asked = "PostgreSQL";
             var database = new NpgsqlConnection(options.Database);
             await database.OpenAsync();
             return new(redis, here, clock, new(database));
         }
-        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException(slip.Message, slip); }
+        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException($"{asked} can't be had: {slip.Message}", slip); }
     }
 
     public async Task<byte[]> Certificate(Func<byte[]> own) => Convert.FromBase64String(await Store.Do(work =>
