@@ -59,4 +59,7 @@ public sealed partial class StartUpAlerts : Component
         double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
         return hours <= 24 ? text : QEL_GameView.ReplaceWord(words, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
+
+    /// <summary>The digits of a text, such as a price with its currency.</summary>
+    public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
 }

@@ -42,13 +42,13 @@ public sealed partial class QEL_Hero
         if (Catching != ActionState_AI.Caught && !bLevelUp && RunsWithRobber && !Grabs)
         {
             bool near = Catching == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
-            Catching = near ? ActionState_AI.Catching : ActionState_AI.None;
+            Catching = near ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
             if (near) closeIn(gap, distance);
         }
         if (!Grabs && MayOvertake(gap, distance)) Chased.speed = PlayerObj.speed + 0.8f;
-        if (Catching == ActionState_AI.None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
+        if (Catching == ActionState_AI.ActionState_None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
         letGo();
-        Catching = ActionState_AI.None;
+        Catching = ActionState_AI.ActionState_None;
     }
 
     private bool MayOvertake(float gap, float distance) => RunsWithRobber && gap < 0.2f

@@ -164,7 +164,7 @@ public sealed partial class QEL_Hero
     private void goOnChasing()
     {
         followNextRobber();
-        Catching = ActionState_AI.None;
+        Catching = ActionState_AI.ActionState_None;
         QEL_GameView.setScreenMode(Screen_GameScreen);
         Figure.Play("IdleToRun", 0, 0.35f);
         State = Human_Anim_Running;

@@ -22,6 +22,7 @@ public sealed partial class QEL_GameView
         NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
         DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         AskFriendsCanvas = panel("AskFriendsCanvas");
+        SendLifeCanvas = new("SendLifeCanvas") { Active = false }; // friends send coins
         MailBoxCanvas = panel("MailBoxCanvas");
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));

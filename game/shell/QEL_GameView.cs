@@ -45,6 +45,7 @@ public sealed partial class QEL_GameView : Component
         resetDisplay();
         resetFriends();
         resetBoards();
+        CallGetScoreFunction_Action = callGetScoreFunction;
         pMapObj = new();
         fGcCollectStrtTime = QEL_Hero.Now;
         readVideoTimes();

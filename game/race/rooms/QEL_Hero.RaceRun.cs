@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
 
     public float fUpdateTiming;
 
-    public static IReadOnlyList<RoomPlayer> List_MP_PlayerDetails => QEL_MP_NetworkManager.Rooms.Players;
+    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
 
     private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 

@@ -88,7 +88,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 
     public void leaveRoom() => Rooms.Leave();
 
-    public static IReadOnlyList<RoomPlayer> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
+    public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
 
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
 

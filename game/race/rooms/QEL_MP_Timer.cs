@@ -128,6 +128,21 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public static bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
     public static IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
 
+    // ---- Nobody asks for these; the clock itself keeps when a race starts and ends
+
+    public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
+    public double dRoomTimeWaitingForStart => Entry.Clock.Wait;
+
+    public void AssignRoomTime() => dopenRoom = Entry.Clock.OpensToAllAfter;
+    public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
+    public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);
+
+    private void setEnd(double start, double length, bool inSeconds)
+    {
+        if (!inSeconds) dGameTimingInMins = length;
+        dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
+    }
+
     // ---- What his entry tells
 
     void IRaceGame.ChooseRace()

@@ -82,7 +82,8 @@ public sealed partial class QEL_MultiplayerManager
     {
         MP_Game_canvas = panel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
-        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}"))];
+        // Five places, as in a mission. The last one stays empty there too.
+        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}")), null!];
     }
 
     public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);

@@ -177,9 +177,12 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (room.IsOpen) room.SetOpen(false);
     }
 
+    internal double OpensToAllAfter => room.Size == 8 ? LargeOpensToAll : OpensToAll;
+    internal double Wait => times.Wait(room.Size);
+
     private void openToAll(double now)
     {
-        if (!openedToAll && now - founded > (room.Size == 8 ? LargeOpensToAll : OpensToAll)) OpenToAll();
+        if (!openedToAll && now - founded > OpensToAllAfter) OpenToAll();
     }
 
     /// <summary>Players of other leagues may find the room too.</summary>

@@ -36,6 +36,9 @@ public sealed class QEL_MapAPI
 
     public Database sqlliteConn = null!;
 
+    /// <summary>A figure marks where the player is.</summary>
+    public bool bAnimChar;
+
     private float nWidth = 35, nHeight = 35;
     private Vector2 touchBeganPos, prevPos;
     private readonly LabelStyle numbers = new() { Align = Align.TopLeft, Bold = true, Slants = true };
@@ -68,6 +71,8 @@ public sealed class QEL_MapAPI
     }
 
     public void setButtonSize(float _width, float _height) => (nWidth, nHeight) = (_width, _height);
+
+    public void setButtonAnimCharInfo(bool _isAnimChar, int _nNoofFrameInX, int _nNoofFrameInY, int _spriteWidth) => bAnimChar = _isAnimChar;
 
     // Both by the width, so a place stays as it was drawn.
     private Vector2 PointSize => new(QEL_UIcommonFunc.ScaleX(nWidth), QEL_UIcommonFunc.ScaleX(nHeight));

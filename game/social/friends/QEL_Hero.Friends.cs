@@ -5,7 +5,7 @@ namespace Game;
 // Who the player's friends are, how they rank, and who of them is new.
 public sealed partial class QEL_Hero
 {
-    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
+    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "", NewAddedFriends = "";
 
     /// <summary>The friends' ids with "," between them; null until the server has told them.</summary>
     public string? FriendsID;
@@ -15,6 +15,8 @@ public sealed partial class QEL_Hero
 
     /// <summary>The friend just added had joined before.</summary>
     public bool ConnectCode;
+
+    public bool DataUpdated;
 
     public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
     public List<QEL_FriendsList> FriendsList_Chase = [], FriendsList_Mission = [];
@@ -34,7 +36,7 @@ public sealed partial class QEL_Hero
 
     private void resetFriendService()
     {
-        DynamicLinkOneTimeCall = ConnectCode = false;
+        DynamicLinkOneTimeCall = ConnectCode = DataUpdated = false;
         NewlyAddedFreindsClaim = "";
         UrlcheckonAdd = true;
     }
