@@ -36,6 +36,17 @@ public sealed class PlayersTests : IDisposable
         Assert.Equal(known, await players.Knows(code, secret));
 
     [Fact]
+    public async Task Who_has_proved_who_he_is_waits_for_no_store()
+    {
+        using var stands = new ManualResetEventSlim();
+        Task<bool> step = store.Do(_ => stands.Wait(TimeSpan.FromSeconds(30)));
+        Task<bool> known = players.Knows(Ana, $"the secret of {Ana}"), other = players.Knows(Ana, $"the secret of {Ben}");
+        Assert.Equal((true, false), (known.IsCompleted, other.IsCompleted));
+        stands.Set();
+        Assert.Equal((true, true, false), (await step, await known, await other));
+    }
+
+    [Fact]
     public async Task Friends_are_friends_on_both_sides_and_new_only_once()
     {
         Assert.Equal(AddFriendResult.Refused, await players.Befriend(Ana, Ana));

@@ -131,6 +131,30 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Asked_to_end_the_server_lets_him_race_on_and_takes_in_nobody_else()
+    {
+        Task end = site.EndAfterRaces();
+        var late = new Newcomer();
+        Until(() => late.End is not null);
+        good.Set(("mt", 7.0));
+        Until(() => good.Properties.Double("mt") == 7);
+        Assert.Equal((RoomsEnd.Full, false), (late.End, end.IsCompleted));
+
+        good.Disconnect();
+        Until(() => end.IsCompleted);
+        await site.Ended();
+    }
+
+    [Fact]
+    public async Task A_store_that_fails_is_busy()
+    {
+        await site.Store.Do(static work => { work.Make("drop table Friend"); return true; });
+        WebReply reply = Ask();
+        Until(() => reply.Done);
+        Assert.StartsWith("503", reply.Error);
+    }
+
+    [Fact]
     public async Task Who_races_waits_for_no_disk()
     {
         using var disk = new ManualResetEventSlim();
@@ -157,8 +181,6 @@ public sealed class TroubleTests : IAsyncLifetime
             Until(() => next.Good);
         }
         finally { disk.Set(); }
-
-        static WebReply Ask() => Web.Post(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
     }
 
     [Fact]
@@ -221,6 +243,8 @@ public sealed class TroubleTests : IAsyncLifetime
         }
         catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { return !patience.IsCancellationRequested; }
     }
+
+    private static WebReply Ask() => Web.Post(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
 
     private void Until(Func<bool> so)
     {
