@@ -66,7 +66,11 @@ public sealed partial class QEL_Hero
     private (double At, float Way) lastStep;
 
     /// <summary>How long he has run, in seconds, and how far.</summary>
-    internal double SecondsRun => (bGameOver ? lastStep.At : Clock.Now) - (Chasing ? dChaseModeStrtTime : dMissionStrtTime);
+    internal double SecondsRun => (bGameOver && lastStep.At >= Began ? lastStep.At : Clock.Now) - Began;
+
+    /// <summary>Pauses move it on, so that they don't count.</summary>
+    internal double Began => Chasing ? dChaseModeStrtTime : dMissionStrtTime;
+
     private float WayRun => bGameOver ? lastStep.Way : PlayerObj.fTotDistTraveled;
 
     private void comeToEnd()

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
     private static double SecondsOfRaceLeft => Math.Floor(QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
     /// <summary>A key would buy no more than a few steps.</summary>
-    internal static bool RaceIsAsGoodAsOver => Racing && SecondsOfRaceLeft <= 3;
+    internal static bool RaceIsAsGoodAsOver => Racing && QEL_GameView.pMP_timer is { Gone: false, bGameStart: true } && SecondsOfRaceLeft <= 3;
 
     private static bool TimeIsUp => QEL_GameView.pMP_timer is { Gone: false, bGamefinish: true };
 

@@ -73,6 +73,7 @@ public sealed class MapScreenManager : Component
 
     public void mapBackButtonEvents(bool sound)
     {
+        if (QEL_GameView.bMapButtonAnim) return;
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
         QEL_GameView.homeScreenButtonEvents();
@@ -80,6 +81,7 @@ public sealed class MapScreenManager : Component
 
     public void HS_AddLife()
     {
+        if (QEL_GameView.bMapButtonAnim) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
