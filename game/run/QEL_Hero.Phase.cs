@@ -25,7 +25,7 @@ public sealed partial class QEL_Hero
     public static bool bPauseButton
     {
         get => Bodies.Held;
-        private set => Bodies.Held = value;
+        set => Bodies.Held = value;
     }
 
     internal RunPhase Phase =>
