@@ -52,6 +52,8 @@ public sealed partial class QEL_GameView
         Coroutiner.StartCoroutine(FetchDataAsync());
     }
 
+    public static void SetRemoteConfigValues() => SetFireBaseValues();
+
     public static IEnumerator<Wait> FetchDataAsync()
     {
         FireBaseStarted = true;
@@ -129,4 +131,6 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetFireBaseValues();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
+
+    public void SetRemoteConfigValueonHomeScreen() => SetFirebaseValueonHomeScreen();
 }
