@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
         if (Protected && bReduceAlpha && !bShowOriginal)
         {
             float end = bInvisibleMode
-                ? QEL_Constants.fInvisbleMode_StartTime + QEL_Constants.fInvisbleMode_TotTime
+                ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly
                 : QEL_Constants.useKeyLifeStartTime + QEL_Constants.useKeyTotLifeTime;
             wear(ProtectedLook.Pale(end - Now, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
             return;

@@ -69,6 +69,24 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
+    public void He_flickers_before_his_shield_ends_though_a_better_one_was_bought_meanwhile()
+    {
+        ComeHome();
+        Begin();
+        Lay(Tag_SplPowers, "907");
+        StepSeconds(1);
+        Material? pale = Hero.pHero_MeshRenderer!.Material;
+        fInvisbleMode_TotTime += 5;
+        int flickers = 0;
+        for (Material? before = pale; Hero.bInvisibleMode; before = Hero.pHero_MeshRenderer.Material)
+        {
+            Step();
+            if (Hero.bInvisibleMode && before == pale && Hero.pHero_MeshRenderer.Material != pale) flickers++;
+        }
+        Assert.Equal(3, flickers);
+    }
+
+    [Fact]
     public void Who_has_the_robber_cannot_lose_any_more_and_nobody_falls_twice()
     {
         ComeHome();
