@@ -33,7 +33,7 @@ public sealed class GameEndAlert : Component
 
     public void CloseGameEndAlert(bool sound)
     {
-        if (sound) QEL_GameView.CloseGameEndAlert();
+        if (sound) QEL_GameView.inst.CloseGameEndAlert();
         else Object.Active = false;
     }
 }

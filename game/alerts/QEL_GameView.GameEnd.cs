@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
         show(GameEndAlertCanvas, true);
     }
 
-    public static void CloseGameEndAlert()
+    public void CloseGameEndAlert()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         show(GameEndAlertCanvas, false);

@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
+    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
+    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
 
     /// <summary>"1~1~1~2": speed, obstacles, balls and bottles of the chase, and how many hits more each robber takes.</summary>
     public static void AssignChaseDiffFactorFromRemote()

@@ -219,6 +219,8 @@ public sealed partial class QEL_AdManager
 
     public void OnClosePanelAdView() => pWebViewObj?.OnClose();
 
+    public bool isInstalledApp(string packageId) => pWebViewObj?.isInstalledApp(packageId) == true;
+
     // ---- What the server says about it
 
     private IEnumerator<Wait> readSettings(string path)

@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
     public static List<string> NativeAdDataArray;
 #nullable restore annotations
 
-    public static string sIOSInterID = "", sAndInterID = "", sIOSRewardID = "", sAndRewardID = "";
+    public string iosAppID = "", andAppID = "", sIOSInterID = "", sAndInterID = "", sIOSRewardID = "", sAndRewardID = "";
     public static double dRewardedVideoLastShowTimeIntervelMin, dRewardedVideoLastShowTimeIntervelSec = 60, dRewardedVideoLastShowIntervelSec;
     public static double dRewardedVideoLastShowIntervelSecShop;
     public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
@@ -29,9 +29,9 @@ public sealed partial class QEL_GameView
         dRewardedVideoLastShowIntervelSecShop = store.GetOrBegin(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
     }
 
-    private static void makeAdverts()
+    private void makeAdverts()
     {
-        pAds = new("", "", Paths.Adverts, 0);
+        pAds = new(iosAppID, andAppID, Paths.Adverts, 0);
         pAds.initInterAdIDs(sIOSInterID, sAndInterID);
         pAds.initRewardAdIDs(sIOSRewardID, sAndRewardID);
         pAds.setRewardedVideoAdDelegate(delegateRewardedVideoAd, delegateRewardedVideoAd_CloseBut);

@@ -118,6 +118,6 @@ public sealed class EaseTests : TestGame
     {
         Vector3 over = QEL_Animator.Bezier_3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, over.X, 4);
-        Assert.Equal(2, QEL_Animator.Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
+        Assert.Equal(2, new QEL_Animator().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }
 }

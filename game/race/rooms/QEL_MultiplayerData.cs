@@ -88,6 +88,8 @@ public sealed partial class QEL_MultiplayerData
     public int nFourRoomPercentage => nMaxPlayerProb[1];
     public int nTwoRoomPercentage => nMaxPlayerProb[2];
 
+    public void MP_League_FirebaseData() => MP_League_RemoteConfigData();
+
     public void MP_League_RemoteConfigData()
     {
         arr_LeagueCoin = Numbers(sLeagueCoin = QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);

@@ -42,7 +42,7 @@ public sealed partial class HomeScreenManager
     }
 
     /// <summary>He hasn't looked at this offer yet.</summary>
-    public static bool canShowOfferBtnHandTabEnableWithTime() => OfferRuns
+    public bool canShowOfferBtnHandTabEnableWithTime() => OfferRuns
         && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seen)
             || seen < StartUpAlerts.dOfferAvatarTimeVal);
 }

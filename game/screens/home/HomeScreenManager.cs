@@ -116,7 +116,7 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- What is new. A button whose screen doesn't stand yet is hidden, and nothing points at it.
 
-    private static HomeNews News => new()
+    private HomeNews News => new()
     {
         Missions = Hero.nMissionNewBadge == 0,
         Chase = Hero.nChaseNewBadge == 0,
