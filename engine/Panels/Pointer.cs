@@ -32,8 +32,8 @@ internal static class Pointer
     private static Button? at;
     private static bool plays;
 
-    // When it last went somewhere without an arrow.
-    private static double moved;
+    // When a key may tap what it lies on.
+    private static double tapsFrom;
 
     /// <summary>Keys play, until the next touch.</summary>
     internal static bool Plays => plays;
@@ -62,7 +62,7 @@ internal static class Pointer
         if (!plays) return;
 
         Canvas? ground = Ground();
-        if (Card(ground) is var top && top != card) (card, at, moved) = (top, null, wasThere ? Clock.Running : double.NegativeInfinity);
+        if (Card(ground) is var top && top != card) (card, at, tapsFrom) = (top, null, wasThere ? Clock.Running + LooksFor : 0);
         if (ground is null) return;
 
         StayOnSomething(ground);
@@ -70,7 +70,7 @@ internal static class Pointer
         if (taps)
         {
             bool knows = wasThere || Hint() is not null || IsEverywhere(at, ground);
-            if (knows && Clock.Running - moved >= LooksFor) Taps.Tap(at);
+            if (knows && Clock.Running >= tapsFrom) Taps.Tap(at);
         }
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero)
@@ -88,7 +88,7 @@ internal static class Pointer
     internal static void LeadOn(InputField from)
     {
         if (Ground() is not { } ground) return;
-        (plays, card, moved) = (true, Card(ground), Clock.Running);
+        (plays, card, tapsFrom) = (true, Card(ground), Clock.Running + LooksFor);
         at = Seen(ground).Where(button => button != from).MinBy(button => Vector2.Distance(button.OnScreen(), from.OnScreen()));
     }
 
@@ -96,11 +96,11 @@ internal static class Pointer
     {
         if (at is null || !Reachable(at, ground))
         {
-            if (at is not null) moved = Clock.Running;
+            if (at is not null) tapsFrom = Clock.Running + LooksFor;
             bool known = places.TryGetValue(card!, out Vector2 place);
-            if (!known && Clock.Running - moved < LooksFor - SeenFor) return;
+            if (!known && Clock.Running < tapsFrom - SeenFor) return;
             at = known ? Nearest(ground, place) : WayOn(ground);
-            if (at is not null && double.IsFinite(moved)) moved = Math.Max(moved, Clock.Running - LooksFor + SeenFor);
+            if (at is not null && tapsFrom > 0) tapsFrom = Math.Max(tapsFrom, Clock.Running + SeenFor);
         }
         if (at is not null) places[card!] = at.OnScreen();
     }
