@@ -215,7 +215,7 @@ public sealed partial class MissionEndManager : Component
     public void StoreSkipNotEnoughAlert()
     {
         Object.Active = false;
-        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
     public void HS_WatchVideo() => RunCoins.PlayVideo();

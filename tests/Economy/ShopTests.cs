@@ -78,7 +78,7 @@ public sealed class ShopTests : TownGame
         Tap(button);
         Tap(button);
         Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
-        Assert.True(Shop.Visible);
+        Assert.Equal((true, skips ? ShopScreenTab.FREETAB : ShopScreenTab.BOOSTTAB), (Shop.Visible, (ShopScreenTab)ShopScreenManager.currentTab));
     }
 
     [Fact]
