@@ -298,6 +298,24 @@ public sealed class CardTests : ScreenGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_called_to_a_race_where_nobody_else_can_come(bool alone)
+    {
+        Web.StandIn = static (_, _, _) => null;
+        Server.Use("https://here", "", onlyHere: alone);
+        ComeHome();
+        QEL_GameView.pMapObj.levUnlockPoints(9);
+        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        Assert.Equal(alone, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
+
+        (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount) = (1, 8, 0);
+        Calendar.Now += TimeSpan.FromHours(1);
+        MissionEndManager.ChooseAndShowGameOverAlert();
+        Assert.Equal(alone, !QEL_GameView.GameEndAlertCanvas.Visible);
+    }
+
+    [Theory]
     [InlineData(0, "LuckyWheelCanvas")]
     [InlineData(1, "DailyChallengeScreenCanvas")]
     [InlineData(2, "HomeScreenCanvas")]

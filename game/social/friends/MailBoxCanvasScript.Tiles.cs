@@ -21,7 +21,7 @@ public sealed partial class MailBoxCanvasScript
     private void buildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
-        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel, QEL_Constants.MultiplayerDesc);
+        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel && !Server.OnlyHere, QEL_Constants.MultiplayerDesc);
         lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, Hero.bCanPlayDailyChallenges(), QEL_Constants.DailyChallengeDesc);
         lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.OffersRun, "");
