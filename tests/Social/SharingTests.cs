@@ -46,6 +46,20 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
     }
 
+    [Fact]
+    public void Two_networks_pay_in_lives_one_a_frame()
+    {
+        Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
+        (QEL_GameView.isPendingfbShare, QEL_GameView.isPendinginstaShare) = (1, 1);
+        List<int> lives = [];
+        for (int i = 0; i < 3; i++)
+        {
+            Later(0);
+            lives.Add(Hero.pQEl_LifeCalc.nCurLifeCount);
+        }
+        Assert.Equal([2, 3, 3], lives);
+    }
+
     [Theory]
     [InlineData("whatsapp", "whatsapp://send?text=%0A%0Aa%20b%2Bc%26", "")]
     [InlineData("mailto", "mailto:?subject=x&body=a%20b%2Bc%26", "")]

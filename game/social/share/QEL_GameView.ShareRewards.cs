@@ -44,33 +44,28 @@ public sealed partial class QEL_GameView
     // One a frame, so that each is seen to arrive. No screen offers the two that pay in lives.
     internal static void payForShares()
     {
-        if (due(isPendingfbShare, fbShareTime))
-        {
-            payLives(QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare);
-            (isPendingfbShare, QEL_Constants.fbText) = (0, QEL_Constants.CoinAdded);
-            return;
-        }
+        if (payLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
+            || payLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+
         foreach (ShareChannel channel in channels)
         {
-            if (channel == ShareChannel.Mail && due(isPendinginstaShare, instaShareTime))
-            {
-                payLives(QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare);
-                (isPendinginstaShare, QEL_Constants.instaText) = (0, QEL_Constants.CoinAdded);
-                return;
-            }
             if (sharePends(channel) == 0 || secondsSinceShare(channel) < PaysAfter) continue;
             payFor(channel);
             return;
         }
-
-        static bool due(int pending, float sharedAt) => pending != 0 && currentTimeSecs() - sharedAt >= PaysAfter;
     }
 
-    private static void payLives(int lives, string pending) => QEL_Preference.getInstance().SaveTogether(() =>
+    private static bool payLives(ref int pending, float sharedAt, int lives, string key, ref string text)
     {
-        Purse.Give(Currency.Life, lives);
-        QEL_Preference.getInstance()._Set(pending, 0);
-    });
+        if (pending == 0 || currentTimeSecs() - sharedAt < PaysAfter) return false;
+        (pending, text) = (0, QEL_Constants.CoinAdded);
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            Purse.Give(Currency.Life, lives);
+            QEL_Preference.getInstance()._Set(key, 0);
+        });
+        return true;
+    }
 
     private static void payFor(ShareChannel channel)
     {
