@@ -28,6 +28,14 @@ public sealed partial class ShopScreenManager
 
     public int videocoins;
 
+    public float moreGameInterVal => QEL_GameView.waitForMoreGames;
+    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
+    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
+    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
+    public int whatsAppcoins => QEL_GameView.shareCoins(ShareChannel.WhatsApp);
+    public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
+    public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
+
 #nullable disable annotations
     // What each row says of itself, and its button.
     public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;

@@ -31,8 +31,7 @@ public sealed partial class ShopScreenManager : Component
     public static int scrollInTabVal;
 
     public static SceneObject terrain => QEL_GameView.terrianObj;
-    public static float timeVal => (float)QEL_GameView.currentTimeSecs();
-    public static int moreGameInterVal => QEL_GameView.waitForMoreGames;
+    public float timeVal => (float)QEL_GameView.currentTimeSecs();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Free => currentTab == (int)ShopScreenTab.FREETAB;

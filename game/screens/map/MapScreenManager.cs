@@ -8,6 +8,8 @@ public sealed class MapScreenManager : Component
 {
     public static Text? keyCount, coinCount, lifeCount;
 
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+
     public SceneObject? NativeAdGameBtn;
 
     // The level on which the hand lies that keys move. 0: he plays with a finger.

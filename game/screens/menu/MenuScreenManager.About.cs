@@ -9,7 +9,7 @@ public sealed partial class MenuScreenManager
     private const float Begins = -480, FirstLinesSeen = -310, Ends = 325, UnitsPerSecond = 54;
 
     /// <summary>A finger rests on the text.</summary>
-    private bool touchHold;
+    public bool touchHold;
 
     private void writeCredits()
     {
