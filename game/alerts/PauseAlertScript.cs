@@ -58,7 +58,7 @@ public sealed class PauseAlertScript : Component
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         if (Hero.OnMission) Hero.nLastLoadedLevel = 0;
 
-        if (Hero.CostsLife && !QEL_Hero.InDailyChallenge && Clock.Now - Hero.Began > QEL_Constants.LIFE_DECREASE_MIN_TIME) QEL_GameView.show(ConfirmQuit, true);
+        if (Hero.CostsLife && !QEL_Hero.InDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME) QEL_GameView.show(ConfirmQuit, true);
         else leave();
     }
 

@@ -27,7 +27,6 @@ public sealed class SaveMeScript : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
 
-
     public override void Created()
     {
         SaveMeBg = Object.Widget("ParentObj/SaveMeBG");
