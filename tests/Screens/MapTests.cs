@@ -3,6 +3,7 @@ using Engine;
 using Game;
 using Tests.Run;
 using Arrow = Engine.Key;
+using Shapes = Engine.Bodies;
 
 namespace Tests.Screens;
 
@@ -47,6 +48,41 @@ public sealed class MapTests : TownGame
             Assert.True(seen, $"the sign of level {won + 1} is not in the picture");
             Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
         }
+    }
+
+    [Fact]
+    public void Before_every_level_its_sign_the_last_and_the_next_stand_side_by_side_and_face_him()
+    {
+        const float Slanted = 35;
+
+        OpenMap(1);
+        for (int level = 2; level <= 202; level++)
+        {
+            Map.levUnlockPoints(level - 1);
+            Map.placeLevelObjects1();
+            Hero.pQelCamControl!.pMapCamMove!.setCameraStartPos();
+            StepSeconds(1);
+            for (int shown = level - 1; shown <= level + 1; shown++)
+            {
+                SceneObject sign = Map.SignOf(shown)!;
+                Assert.True(Meets(sign), $"before level {level} he can't see the sign of level {shown}");
+                float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
+                Assert.True(shown > level || slant < Slanted, $"before level {level} the sign of level {shown} is turned away by {slant}");
+            }
+        }
+    }
+
+    // Half of its plate at least, where neither a house nor another sign stands before it. A tap there hits it.
+    private static bool Meets(SceneObject sign)
+    {
+        Camera eye = Camera.Main!;
+        float width = sign.Get<BoxCollider>()!.Size.X * sign.LocalScale.X;
+        Vector3 middle = sign.Position + new Vector3(0, width, 0);
+        return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(aside =>
+        {
+            Vector3 point = middle + eye.Object.Right * width * aside, pixel = eye.ToScreen(point);
+            return eye.Sees(point) && Shapes.Cast(eye.RayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
+        }) > 2;
     }
 
     [Fact]

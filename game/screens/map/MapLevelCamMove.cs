@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class MapLevelCamMove
 {
-    private const float Height = 1, LooksAt = 0.55f, DragSpeed = 0.75f, TurnsPerSecond = 3.25f;
+    private const float Height = 1, LooksAt = 0.55f, Wide = 1.2f, DragSpeed = 0.75f;
     private const int FlightBegins = 4, FlightEnds = 2;
 
     /// <summary>The flight at the beginning.</summary>
@@ -45,8 +45,7 @@ public sealed class MapLevelCamMove
 
         Camera lens = Eye.Get<Camera>()!;
         (lens.Viewport, lens.Subject) = (new(0, 0, 1, 1), null); // nobody is followed, so nothing is in the way
-        Eye.Position = Map.Way.Place(spot) + new Vector3(0, Height, 0);
-        Eye.LookAt(lookAt());
+        place();
     }
 
     public void checkLateUpdate()
@@ -153,18 +152,12 @@ public sealed class MapLevelCamMove
         Map.processPlaceObjectsDetails();
     }
 
+    // It rides wide round bends. From there the signs stand side by side, which from the middle hide each other.
     private void place()
     {
-        Eye.Position = Map.Way.Place(spot) + new Vector3(0, Height, 0);
-        Quaternion wanted = Space.Looking(lookAt() - Eye.Position);
-        Eye.Rotation = Quaternion.Slerp(Eye.Rotation, wanted, 1 - MathF.Exp(-TurnsPerSecond * Clock.Frame));
-    }
-
-    // Three points ahead; going back, as far along the stretch below. Its end would be so near that he saw nothing but the road.
-    private Vector3 lookAt()
-    {
-        int below = spot.Segment;
-        Vector3 ahead = Map.direction < 0 ? Map.Way.Place(spot) + 3 * (Map.Way.Point(below + 1) - Map.Way.Point(below)) : Map.Way.Point(below + 3);
-        return ahead + new Vector3(0, LooksAt, 0);
+        MapWay way = Map.Way;
+        Vector3 outwards = way.Place(spot, 1) - (way.Place(spot, -1) + way.Place(spot, 3)) / 2;
+        Eye.Position = way.Place(spot) + Wide * outwards + new Vector3(0, Height, 0);
+        Eye.LookAt(way.Place(spot, 3) + new Vector3(0, LooksAt, 0));
     }
 }

@@ -29,8 +29,6 @@ public sealed class MapWay
     /// <summary>How long a lap is.</summary>
     public double Length => begins[^1];
 
-    public Vector3 Point(int segment) => points[segment % Places];
-
     public int LevelAt(int lap, int place) => lap * Places + place + 1;
 
     public (int Lap, int Place) PlaceOf(int level) => ((level - 1) / Places, (level - 1) % Places);
@@ -74,8 +72,12 @@ public sealed class MapWay
         return new(lap, segment, beyond);
     }
 
-    public Vector3 Place(MapSpot spot) =>
-        Vector3.Lerp(points[spot.Segment], points[spot.Segment + 1], spot.Beyond / Long(spot.Segment));
+    /// <summary>Where a spot is, or the one so many points further on.</summary>
+    public Vector3 Place(MapSpot spot, int further = 0)
+    {
+        int segment = (spot.Segment + further + Places) % Places;
+        return Vector3.Lerp(points[segment], points[segment + 1], spot.Beyond / Long(spot.Segment));
+    }
 
     public float Long(int segment) => (float)(begins[segment + 1] - begins[segment]);
 }
