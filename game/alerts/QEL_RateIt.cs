@@ -12,15 +12,15 @@ public sealed class QEL_RateIt
 
     public const int nTotRateItAlertCount = 7;
 
-    public const string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
-    public const string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
-    public const string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
+    public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
+    public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
+    public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
     private const string AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
     /// <summary>From here the seconds of this class count, whatever its name says.</summary>
-    public static readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
+    public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public static int nRateItFinished;
 
@@ -47,7 +47,7 @@ public sealed class QEL_RateIt
     private static QEL_Preference Store => QEL_Preference.getInstance();
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public static float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
+    public float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
 
     // ---- When
 
@@ -143,7 +143,7 @@ public sealed class QEL_RateIt
     }
 
     // Whether it arrives or not, the letter lies in his mail too.
-    public static IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
+    public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
     {
         yield return Web.Post(rateItURL, deviceDetails).Arrival;
     }

@@ -16,7 +16,7 @@ public sealed partial class StartUpAlerts
     /// <summary>What each costs without an offer, by the number of his model.</summary>
     public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Usual];
 
-    public static string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
+    public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
 
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;

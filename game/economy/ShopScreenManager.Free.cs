@@ -145,7 +145,7 @@ public sealed partial class ShopScreenManager
     // ---- Films
 
     /// <summary>How long the next film still takes, "59:30", or "00:00".</summary>
-    public static string getRewardedVideoTimeIntervelInShop()
+    public string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
         double since = StoredMoment.Ago<double, int>(

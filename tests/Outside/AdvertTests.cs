@@ -101,7 +101,7 @@ public sealed class AdvertTests : TownGame
         QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = ahead;
         (Hero.nChaseUnlockAlert, Hero.nMissionID) = (1, 11);
         QEL_GameView.getRewardedVideoTimeIntervel();
-        ShopScreenManager.getRewardedVideoTimeIntervelInShop();
+        QEL_GameView.ShopScreenCanvas.Get<ShopScreenManager>()!.getRewardedVideoTimeIntervelInShop();
         QEL_GameView.getMoreGamesIntervalinFreeTab();
         MissionEndManager.ChooseAndShowGameOverAlert();
 

@@ -133,7 +133,7 @@ public sealed partial class MapAPI
     }
 
     /// <summary>To the side of a way that leads from one point to another.</summary>
-    public static Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(Space.Up, (_curr - _prev).Normalized());
+    public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(Space.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
     {
@@ -260,5 +260,5 @@ public sealed partial class MapAPI
             SignOf(nBtnUnlockedCnt)?.Child(star)?.Turn(Space.Up, speed * Clock.Frame);
     }
 
-    public static char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
+    public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
 }

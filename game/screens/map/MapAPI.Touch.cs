@@ -65,7 +65,7 @@ public sealed partial class MapAPI
     private static SceneObject? signUnder(Vector2 at) =>
         Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(at), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
 
-    internal static int? levelOf(SceneObject sign)
+    internal int? levelOf(SceneObject sign)
     {
         if (int.TryParse(sepName(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
         if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");
@@ -76,11 +76,11 @@ public sealed partial class MapAPI
         at.Y <= QEL_UIcommonFunc.ScaleX(55) && (left ? at.X <= QEL_UIcommonFunc.ScaleX(50) : at.X >= QEL_UIcommonFunc.ScaleX(260));
 
     /// <summary>The first part of a sign's name: its level.</summary>
-    public static string sepName(string _btnName) => _btnName.Split('_')[0];
+    public string sepName(string _btnName) => _btnName.Split('_')[0];
 
-    public static string splitLevelNum(string txt) => sepName(txt);
+    public string splitLevelNum(string txt) => sepName(txt);
 
     public int getButtonClickedId() => nClickedBtnId;
 
-    public static float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
+    public float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
 }

@@ -69,7 +69,7 @@ public sealed class MapScreenManager : Component
     }
 
     // On a long way the same signs come again with other levels.
-    private static SceneObject? seen(int level) => Map.SignOf(level) is { } sign && MapAPI.levelOf(sign) == level ? sign : null;
+    private static SceneObject? seen(int level) => Map.SignOf(level) is { } sign && Map.levelOf(sign) == level ? sign : null;
 
     // ---- Its buttons
 

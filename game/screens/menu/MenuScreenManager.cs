@@ -100,7 +100,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
 
-    public static bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
+    public bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
 
     /// <summary>For a button that is never shown.</summary>
     public void GG_Event(string unitId) { }
