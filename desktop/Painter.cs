@@ -22,6 +22,7 @@ internal sealed unsafe partial class Painter
     private readonly TownPictures townPictures = new();
     private readonly Effects effects;
     private readonly Sides sides = new();
+    private readonly LastPicture lastPicture = new();
     private readonly Forerunner forerunner = new();
 
     /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
@@ -38,7 +39,7 @@ internal sealed unsafe partial class Painter
     internal Painter()
     {
         effects = new(quads);
-        later = new([town, figure, clear, shadow, plain, ghost]);
+        later = new([town, figure, clear, shadow, plain, ghost, lastPicture.Shader]);
         // A mesh without a skeleton has no bones, and no picture means no place on it.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
@@ -83,6 +84,7 @@ internal sealed unsafe partial class Painter
         AddSheets(null);
         quads.Draw();
         if (!townShows) sides.Draw(window); // a panel covers it all, and goes on beside itself
+        lastPicture.FadeOver();
 
         if (Clock.Frames > 1)
         {

@@ -24,10 +24,15 @@ public static class Curtain
     {
         if (Down) throw new InvalidOperationException("the screen is covered already");
         down = what;
+        Fade.Begin();
         Taps.LetGo();
     }
 
-    public static void Raise() => down = null;
+    public static void Raise()
+    {
+        down = null;
+        Fade.Begin();
+    }
 
     internal static bool Step()
     {

@@ -44,6 +44,7 @@ public static class Frame
         Gui.Begin();
         if (!Curtain.Paint()) Steps.Overlay();
         Gui.End();
+        Fade.Step();
     }
 
     /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
@@ -66,6 +67,7 @@ public static class Frame
         Glide.Fresh();
         Surroundings.Fresh();
         Taps.Fresh();
+        Fade.Fresh();
         Panel.Fresh();
         Preferences.Fresh();
         Database.CloseAll();

@@ -53,6 +53,9 @@ public sealed class Canvas : Widget
     /// <summary>Pixels of the screen for one unit. On a narrow screen its width alone counts, or panels would be cut off at the sides.</summary>
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
+    /// <summary>It fills the window: as it comes and goes, the picture of before fades away.</summary>
+    public bool Fades { get; set; }
+
     internal Sheet Sheet { get; } = new();
 
     /// <summary>From units to pixels from the upper left.</summary>
@@ -63,15 +66,20 @@ public sealed class Canvas : Widget
         all.Add(this);
         Sort();
         Fit();
+        if (Fades) Fade.Begin();
     }
 
-    public override void Hidden() => all.Remove(this);
+    public override void Hidden()
+    {
+        all.Remove(this);
+        if (Fades) Fade.Begin();
+    }
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         base.CopyFrom(original, twins);
         var from = (Canvas)original;
-        (Order, Camera, Distance, Pointer) = (from.Order, from.Camera, from.Distance, from.Pointer);
+        (Order, Camera, Distance, Pointer, Fades) = (from.Order, from.Camera, from.Distance, from.Pointer, from.Fades);
     }
 
     /// <summary>Takes the screen's size, and the place over the picture or before the camera.</summary>

@@ -76,6 +76,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         Canvas canvas = root.Add<Canvas>();
         canvas.Order = (int)head.Number("order", 0);
         canvas.Pointer = Picture(head, "pointer");
+        canvas.Fades = head.Says("fades");
         canvas.Fit();
     }
 

@@ -36,6 +36,7 @@ public sealed partial class QEL_GameView
         changeMusic(before, now);
         if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
+        Fade.Awaited = !InRun; // there nothing changes at once
         pHero.HandlingCanvasManager();
         (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
     }

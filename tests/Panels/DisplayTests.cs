@@ -76,6 +76,34 @@ public sealed class DisplayTests : PanelGame
         Assert.All(Quads(), q => Assert.All(new[] { q.A, q.B, q.C, q.D }, c => Assert.True(c.At.X <= 200.01f && c.At.Y <= 200.01f)));
     }
 
+    [Theory]
+    [InlineData(60)]
+    [InlineData(30)]
+    public void A_screen_fades_into_the_next_one_which_answers_at_once(int framesPerSecond)
+    {
+        SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => Load("btn Next full click=HS_Open", "start=off fades"))];
+        Assert.Equal(0, Fade.Share);
+        turnTo(0);
+        Tap(Middle(screens[0].Child("Next")!));
+        turnTo(1);
+        float old = 1, between = 0;
+        for (int frame = 0; frame < framesPerSecond * 0.25; frame++)
+        {
+            if (frame == framesPerSecond / 15) (between, screens[1].Active, screens[2].Active) = (old, false, true); // before it is over
+            Frame.Step(1f / framesPerSecond);
+            Frame.Overlay();
+            Assert.True(Fade.Share < 1, "the new one shows");
+            old *= Fade.Share;
+        }
+        Assert.InRange(between, 0.4f, 0.7f);
+        Assert.Equal((0f, "open Next"), (old, string.Join(' ', ProofScreens.Called)));
+
+        void turnTo(int next)
+        {
+            for (int i = 0; i < screens.Length; i++) screens[i].Active = i == next;
+        }
+    }
+
     [Fact]
     public void A_steady_frame_with_200_widgets_costs_no_memory()
     {
