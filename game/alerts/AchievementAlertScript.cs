@@ -8,7 +8,7 @@ public sealed class AchievementAlertScript : Component
     private const float From = 4, Rests = 0.8f, ShrinksBy = 0.4f, StepsPerSecond = 60;
 
     public SceneObject sealObj = null!;
-    public float wid, hei;
+    public float wid;
 
     public override void Shown() => press(From);
 
@@ -29,4 +29,8 @@ public sealed class AchievementAlertScript : Component
         wid = hei = scale;
         sealObj.LocalScale = new(scale, scale, 1);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float hei;
 }

@@ -8,11 +8,10 @@ public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
 
-    public static SceneObject? Lb_Friends, Lb_TopChase, Lb_Caught, Chs_RetryBtn, Chs_FInviteBtn;
-    public static Text? F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt, Chs_NoInternetTxt;
+    public static SceneObject? Lb_Friends, Lb_TopChase, Lb_Caught;
 
-    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
-    public SceneObject? go_ChaseFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
+    /// <summary>The first row of the list, the pattern of the others.</summary>
+    public SceneObject? OrigFrndObj;
 
     private ResultBoard board = null!;
 
@@ -66,8 +65,6 @@ public sealed partial class ChaseEndManager
     public void LB_TopChaseBtn() => turnTo(TopChase);
     public void LB_CaughtBtn() => turnTo(Caught);
 
-    public void LB_Retry() => board.Retry();
-
     private void turnTo(int tab)
     {
         if (board.Turn(QEL_GameView.nGameoverScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -78,4 +75,12 @@ public sealed partial class ChaseEndManager
         if (OneTimecall) GetDataForChaseEnd();
         OneTimecall = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject? Chs_RetryBtn, Chs_FInviteBtn;
+    public static Text? F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt, Chs_NoInternetTxt;
+    public SceneObject? go_ChaseFriendsScroll, ParentObj, gLoading_Img;
+
+    public void LB_Retry() => board.Retry();
 }

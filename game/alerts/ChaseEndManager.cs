@@ -11,15 +11,8 @@ public sealed partial class ChaseEndManager : Component
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 
-    public static QEL_GameView? gameViewOBJ;
-    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_KeyCount, Chs_LifeCount, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
+    public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
-
-    // Given by the panel.
-    public static Text? Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
-    public static SceneObject? InviteNReward;
-
-    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
 
     private const float ResultIsSeen = 1; // the score has counted up
 
@@ -136,6 +129,14 @@ public sealed partial class ChaseEndManager : Component
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static QEL_GameView? gameViewOBJ;
+    public static Text? Chs_KeyCount, Chs_LifeCount, Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
+    public static SceneObject? InviteNReward;
+
+    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
 
     /// <summary>For a button that is never shown.</summary>
     public void GG_Event(string unitId) { }

@@ -7,11 +7,7 @@ public sealed partial class MissionEndManager
 {
     private const int Friends = 0, World = 1, WorldRows = 5;
 
-    public static SceneObject? Lb_MsnFriends, Lb_MsnWorld, MsnLB_RetryBtn, Msn_FInviteBtn;
-    public static Text? F_MsnFriendsTxt, F_MsnWorldTxt, MsnLB_RetryTxt, Msn_FInviteTxt, Msn_NoInternetTxt;
-
-    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
-    public SceneObject? go_MissionFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
+    public static SceneObject? Lb_MsnFriends, Lb_MsnWorld, MsnLB_RetryBtn;
 
     private ResultBoard board = null!;
 
@@ -43,8 +39,6 @@ public sealed partial class MissionEndManager
     public void MsnFriendsTab() => turnTo(Friends);
     public void MsnWorldTab() => turnTo(World);
 
-    public void MsnLb_RetryBtn() => board.Retry();
-
     private void turnTo(int tab)
     {
         if (board.Turn(QEL_GameView.nMC_ScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -56,5 +50,14 @@ public sealed partial class MissionEndManager
         OnetimeCall = false;
     }
 
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject? Msn_FInviteBtn;
+    public static Text? F_MsnFriendsTxt, F_MsnWorldTxt, MsnLB_RetryTxt, Msn_FInviteTxt, Msn_NoInternetTxt;
+
+    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
+    public SceneObject? go_MissionFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
+
+    public void MsnLb_RetryBtn() => board.Retry();
     public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
 }

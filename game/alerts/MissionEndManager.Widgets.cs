@@ -6,9 +6,7 @@ namespace Game;
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {
-    public static QEL_GameView gameViewOBJ;
-
-    public static Text Msn_KeyCount, Msn_LifeCount, Msn_CoinCount, Msn_WatchVideoCoinCnt, Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
+    public static Text Msn_CoinCount, Msn_WatchVideoCoinCnt, Msn_MissionScoreNumber, Msn_MissionFailed, Msn_TotalScoreTxt;
     public static SceneObject Msn_CoinCntImg, Msn_WatchVideoCoinCntImg, GreyThreeStars, Star1, Star2, Star3;
     public static ClipPlayer Star1Anim, Star2Anim, Star3Anim;
     public static Image Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn;
@@ -17,14 +15,7 @@ public sealed partial class MissionEndManager
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
-    // Given by the panel.
-    public static Text Msn_TotalScore, SkipBtnTxt;
-    public Text skipAlertLater, skipAlertStore;
-
     public static Text InviteFrdsRewardTxt => InviteNReward.Widget<Text>("InviteFrd");
-    public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
-    public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
-    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
 
     private Text title;
 
@@ -51,4 +42,14 @@ public sealed partial class MissionEndManager
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
         findBoard();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static QEL_GameView gameViewOBJ;
+    public static Text Msn_KeyCount, Msn_LifeCount, Msn_TotalScore, SkipBtnTxt;
+    public Text skipAlertLater, skipAlertStore;
+
+    public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
+    public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
+    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
 }

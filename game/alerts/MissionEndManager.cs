@@ -17,8 +17,6 @@ public sealed partial class MissionEndManager : Component
 
     private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);
 
-    public static bool showCoinIcon;
-
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 
@@ -227,4 +225,8 @@ public sealed partial class MissionEndManager : Component
     }
 
     public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool showCoinIcon;
 }

@@ -8,10 +8,7 @@ public sealed class NoMoreLives : Component
 {
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
-    public Text RemainingLivesTxt = null!, LifeTxt = null!, TimeTxt = null!, AskFriendstxt = null!, GetFreeTxt = null!;
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public ClipPlayer CurrAnim => NoMoreLifeAnim;
+    public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
     /// <summary>Stands where the clock of the next one would be.</summary>
     private SceneObject allThere = null!;
@@ -87,4 +84,11 @@ public sealed class NoMoreLives : Component
         HomeScreenManager.Hide8Buttons(true);
         QEL_GameView.show(QEL_GameView.AskFriendsCanvas, true);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Text LifeTxt = null!, AskFriendstxt = null!, GetFreeTxt = null!;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public ClipPlayer CurrAnim => NoMoreLifeAnim;
 }

@@ -11,10 +11,6 @@ public sealed class PauseAlertScript : Component
 
     public SceneObject? ConfirmQuit;
 
-    // Given by the panel.
-    public SceneObject? ParentObj;
-    public Text? PauseTitle, ResumeTxt, BoostTxt, QuitTxt, QuitTitletxt, QuitOkTxt, QuitCancelTxt;
-
     /// <summary>The panel has come to rest, or is away.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
 
@@ -80,8 +76,6 @@ public sealed class PauseAlertScript : Component
 
     public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
 
-    public void HS_BackBtnEvent() { }
-
     private void leave()
     {
         QEL_Hero.leaveRun();
@@ -93,4 +87,11 @@ public sealed class PauseAlertScript : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? ParentObj;
+    public Text? PauseTitle, ResumeTxt, BoostTxt, QuitTxt, QuitTitletxt, QuitOkTxt, QuitCancelTxt;
+
+    public void HS_BackBtnEvent() { }
 }

@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
     public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;
-    public static SceneObject AchievementAlertCanvas, RetrieveDataAlertCanvas;
+    public static SceneObject AchievementAlertCanvas;
     public static StartUpAlerts pStartUpAlert;
     public static QEL_RateIt pRateit;
     public static QEL_Animator pAnim_MissionCompleted_star1 = new(), pAnim_MissionCompleted_star3 = new();
@@ -23,16 +23,22 @@ public sealed partial class QEL_GameView
     public static float tapToContinueTime;
     public static string MissionInfo, pMissionInfo_TextureName;
 
-    public static bool bAchievementAlert, bAbortAlert, bAppNotInstalledAlert, bUpdateAlertOnce, bChaseLockedAlert, bGameUpdateAlert, bInappAlert;
-    public static int nAlertWin;
+    public static bool bAchievementAlert, bUpdateAlertOnce, bGameUpdateAlert, bInappAlert;
     public static string sAlertText;
-    public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
+    public static int nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
     public static bool bOutOfEnergyTextAlert;
-    public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime, fSaveMeTextFillingCurTime;
+    public static float fSaveMeTextFillingCurTime;
 
     public static double GOAlertLastShownTime;
     public static int nGameOverTypeInappIndex, GameOverTypeInappLastShownTym, nChaseRetryCountOnEveryLaunch;
 
     private static void readOfferTimes() =>
         GOAlertLastShownTime = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject RetrieveDataAlertCanvas;
+    public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
+    public static int nAlertWin, nSizeAlertText;
+    public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime;
 }

@@ -14,7 +14,6 @@ public sealed class QEL_RateIt
 
     public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
-    public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 
     private const string AskedAtLevel = "RateItLevel_";
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
@@ -149,4 +148,8 @@ public sealed class QEL_RateIt
     }
 
     private static string escaped(string text) => Uri.EscapeDataString(text);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 }

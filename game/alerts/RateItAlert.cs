@@ -14,8 +14,8 @@ public sealed class RateItAlert : Component
     public Image[] Stars = [];
     public Picture[] SmileSprite = [];
     public Text ThanksForFeedBack = null!, Support = null!;
-    public Text RateYourExp = null!, LikeBRM = null!, ThanksForPlayTxt = null!, WeAppreciateTxt = null!, RateItTxt = null!;
-    public Text SendFeedBack = null!, To = null!, Subject = null!, BRM_FeedBack = null!, Message = null!, PlaceTxt = null!, SendTxt = null!;
+    public Text LikeBRM = null!, ThanksForPlayTxt = null!;
+    public Text SendFeedBack = null!, BRM_FeedBack = null!;
     public InputField InputTxt = null!;
 
     /// <summary>Leads to the letter.</summary>
@@ -51,13 +51,6 @@ public sealed class RateItAlert : Component
     {
         CancelAll();
         if (Prompt is not null) Prompt.bShowRateItAlert = false;
-    }
-
-    public void onDisable() => Hidden();
-
-    public void assignStarSprites()
-    {
-        for (int i = 0; i < Most; i++) Stars[i].Picture = SmileSprite[i];
     }
 
     /// <summary>Shows the view that it is time for.</summary>
@@ -140,4 +133,16 @@ public sealed class RateItAlert : Component
     }
 
     private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Text RateYourExp = null!, WeAppreciateTxt = null!, RateItTxt = null!;
+    public Text To = null!, Subject = null!, Message = null!, PlaceTxt = null!, SendTxt = null!;
+
+    public void onDisable() => Hidden();
+
+    public void assignStarSprites()
+    {
+        for (int i = 0; i < Most; i++) Stars[i].Picture = SmileSprite[i];
+    }
 }

@@ -10,12 +10,9 @@ public sealed class SaveMeScript : Component
     /// <summary>A video may revive him once a run.</summary>
     public static bool canShowWatchVideoOnce = true;
 
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
-    public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!, KeyCount = null!;
-    public ClipPlayer SaveMeAnimationObj = null!;
+    public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
     /// <summary>The view of a player who has too few keys. A race waits for him only a moment.</summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
@@ -155,4 +152,11 @@ public sealed class SaveMeScript : Component
         QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
         if (Racing) HS_surviveClosebtn(false);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Text KeyCount = null!;
+    public ClipPlayer SaveMeAnimationObj = null!;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 }

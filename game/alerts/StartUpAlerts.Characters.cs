@@ -16,17 +16,10 @@ public sealed partial class StartUpAlerts
     /// <summary>What each costs without an offer, by the number of his model.</summary>
     public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Usual];
 
-    public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
-
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
     public static SceneObject Avatar1, Avatar2, Avatar3, AvatarSelectCam;
-    public static Text AvatarTitleText, AvatarSelectOfferEndsIn, AvatarOkText;
-
-    // Given by the panel, for each of the three places.
-    public static SceneObject OfferBg1, OfferBg2, OfferBg3;
-    public static Text OffPercOne, OffPercTwo, OfferPercThree, OldPrice1, OldPrice2, OldPrice3;
-    public Text CharacterName1, CharacterName2, CharacterName3, CharacterPrice1, CharacterPrice2, CharacterPrice3;
+    public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
 #nullable restore annotations
 
     private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#FFEB04>{time}</color>");
@@ -171,12 +164,22 @@ public sealed partial class StartUpAlerts
 
     public MenuScreenManager MenuScrMgr => QEL_GameView.MenuScreenCanvas.Get<MenuScreenManager>()!;
 
-    public void SetIndexForAvatar() => goToMenu(QEL_GameView.centre_character);
-
     private void goToMenu(int place)
     {
         Object.Active = false;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.openMenu(before: place);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static Text AvatarOkText, OffPercOne, OffPercTwo, OfferPercThree, OldPrice1, OldPrice2, OldPrice3;
+    public static SceneObject OfferBg1, OfferBg2, OfferBg3;
+    public Text CharacterName1, CharacterName2, CharacterName3, CharacterPrice1, CharacterPrice2, CharacterPrice3;
+#nullable restore annotations
+
+    public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
+
+    public void SetIndexForAvatar() => goToMenu(QEL_GameView.centre_character);
 }

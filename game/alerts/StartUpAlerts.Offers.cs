@@ -11,10 +11,10 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>When the offers end, in seconds since 1970.</summary>
     public static double dOfferAvatarTimeVal;
 
-    /// <summary>Models on offer with their usual price and that of the offer, in the order in which they came.</summary>
-    public static List<int> offersIDVal = [], offersIDPrice = [], offersIDOfferPrice = [];
+    /// <summary>Models on offer with their price, in the order in which they came.</summary>
+    public static List<int> offersIDVal = [], offersIDOfferPrice = [];
 
-    public static bool hasAnyOffers, has3Offers;
+    public static bool hasAnyOffers;
 
     /// <summary>Somebody costs less, and the time isn't over.</summary>
     internal static bool OffersRun => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
@@ -59,6 +59,11 @@ public sealed partial class StartUpAlerts : Component
         double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
         return hours <= 24 ? text : QEL_GameView.ReplaceWord(words, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static List<int> offersIDPrice = [];
+    public static bool has3Offers;
 
     /// <summary>The digits of a text, such as a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));

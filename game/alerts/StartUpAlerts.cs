@@ -15,13 +15,11 @@ public sealed partial class StartUpAlerts
     public static SceneObject GDPR, AvatarSelect, Go_SignInAlert, PrivacyWebView;
     public SceneObject MasterObj;
     public ClipPlayer currAnim;
-    public Text SignInDescTxt, SignInOkTxt;
 #nullable restore annotations
 
     private static SceneObject? dusk;
 
     public static SceneObject MainCamera => Hero._MainCam;
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Shows(StartupAlertWin kind) => CurrentAlert == (int)kind;
@@ -141,6 +139,14 @@ public sealed partial class StartUpAlerts
         click();
         Object.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public Text SignInDescTxt, SignInOkTxt;
+#nullable restore annotations
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 }
 
 public sealed partial class QEL_GameView

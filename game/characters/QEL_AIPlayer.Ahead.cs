@@ -14,7 +14,6 @@ public sealed partial class QEL_AIPlayer
     private const float MoveSeconds = 1.25f, MoveBegun = 0.1f, MoveOver = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
-    public static List<SceneObject> ObjListInSinglePath = [];
 
     private readonly Bars bars = [];
 
@@ -145,4 +144,8 @@ public sealed partial class QEL_AIPlayer
         }
         else if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) changeLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static List<SceneObject> ObjListInSinglePath = [];
 }

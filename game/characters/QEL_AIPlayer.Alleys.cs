@@ -34,9 +34,6 @@ public sealed partial class QEL_AIPlayer
         triggerObj = thing;
     }
 
-    /// <summary>What he pushes needs no more watching.</summary>
-    public void checkTriggerPushObj() { }
-
     private bool CanPush(SceneObject thing) =>
         thing.Tag == QEL_Constants.Tag_SingleLaneAIObj && thing.Children.Count > 0 && Path.InAlley
         && RunsFreely && HeroFollows && !pHero.bNextAIPlayerGonnaPickPurse
@@ -73,4 +70,9 @@ public sealed partial class QEL_AIPlayer
 
         bool Near(Vector3 thing) => Vector3.Distance(thing, place) < RoomForPush;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>What he pushes needs no more watching.</summary>
+    public void checkTriggerPushObj() { }
 }

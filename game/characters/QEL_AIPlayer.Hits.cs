@@ -12,19 +12,12 @@ public sealed partial class QEL_AIPlayer
     /// <summary>He plays the pain of a hit.</summary>
     public static bool AI_Attacked;
 
-    public static Picture?[] AiPlayerTextures = [];
-
     /// <summary>One thing hits once: where the last one was when it did, and its name.</summary>
     public Vector3 lastCollidedEnergyItemPos;
     public string CollidedBottleTypeName = "";
 
     /// <summary>The figure, whose slot "attacked" takes another clip for each hit.</summary>
     public Animator? AI_AnimOverRider;
-
-    /// <summary>Its controller, and the clip in that slot.</summary>
-    public string controllerName = "", MyClipObj = "";
-
-    public string AttackAnim2 = "", AttackAnim3 = "";
 
     public void CallAIAnimationOverride() => controllerName = (AI_AnimOverRider = Object.Get<Animator>())?.Controller ?? "";
 
@@ -234,7 +227,13 @@ public sealed partial class QEL_AIPlayer
 
     private static void shout(SoundIdx sound) => pHero.playSound(sound);
 
-    // ---- Plasters and bruises
+    // ---- Given names that nothing else here reads or calls
+
+    public static Picture?[] AiPlayerTextures = [];
+    public string AttackAnim2 = "", AttackAnim3 = "";
+
+    /// <summary>Its controller, and the clip in that slot.</summary>
+    public string controllerName = "", MyClipObj = "";
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
         [.. Enumerable.Range(0, 3).Select(wound => Content.Picture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];

@@ -56,8 +56,6 @@ public sealed partial class QEL_AIPlayer
         return true;
     }
 
-    public int SelectNextPathIDBasedOnIntelligence() => lookAround().ByWits(nIntelligenceValue, HeroPath.currentPathIndex);
-
     private static Escape lookAround() => Escape.Of(Path, AI_Player!.Position, pHero.player.Position, Draws.Sides);
 
     private void countTurns()
@@ -115,4 +113,8 @@ public sealed partial class QEL_AIPlayer
         (bAttacked, dAttackedStartTime) = (true, Clock.Now);
         Path.speed = HeroPath.speed;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int SelectNextPathIDBasedOnIntelligence() => lookAround().ByWits(nIntelligenceValue, HeroPath.currentPathIndex);
 }

@@ -22,8 +22,8 @@ public sealed partial class QEL_AIPlayer
     /// <summary>His speed when he took hold of something in an alley.</summary>
     public static float speedBeforePusing;
 
-    /// <summary>What the last hit leaves him, and what earlier ones still take.</summary>
-    public float TargetEnergy, DecreaseExtraEnergy;
+    /// <summary>What earlier hits still take.</summary>
+    public float DecreaseExtraEnergy;
 
     private static float ToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
@@ -160,4 +160,8 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = bRobberHighSpd = true;
         fRobberHighSpdStrtTime = QEL_Hero.Now;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float TargetEnergy;
 }

@@ -17,11 +17,10 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
-    public static Vector3 AI_prevAnimpointVec, AI_animPointVec, AI_animPointVec_Spline;
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
 
-    /// <summary>To watch him by: how fast he really was in this frame and lately, and by how much he has strayed from the wished speed.</summary>
-    public static float fCurVelocity, fAvgVelocity, fAIavgSpdFluct, fAiSpdChangeVal;
+    /// <summary>To watch him by: how fast he really was in this frame and lately.</summary>
+    public static float fCurVelocity, fAvgVelocity;
 
     /// <summary>The street and waypoint that the present stretch leads to.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
@@ -168,4 +167,9 @@ public sealed partial class QEL_AIPlayer
         AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * AI_offset_Laneoffset;
         moveModel();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static Vector3 AI_prevAnimpointVec, AI_animPointVec, AI_animPointVec_Spline;
+    public static float fAIavgSpdFluct, fAiSpdChangeVal;
 }

@@ -6,6 +6,8 @@ namespace Game;
 // Other ways to keep the robber before the hero, for trials. No run uses them.
 public sealed partial class QEL_AIPlayer
 {
+    // ---- Given names that nothing else here reads or calls
+
     private const float HidesFrom = 15, ComesBackAt = 3, HeroSeconds = 2, Faster = 0.65f;
 
     public int[] nxtPathDet = new int[6];

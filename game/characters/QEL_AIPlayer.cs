@@ -18,14 +18,14 @@ public sealed partial class QEL_AIPlayer : Component
     public static QEL_Hero pHero => QEL_GameView.pHero;
 
     /// <summary>The model that runs, the place in its left hand where the bag rides, and its head.</summary>
-    public static SceneObject? AI_Player, AI_Wrist, AI_Head, AI_Headforshadow;
+    public static SceneObject? AI_Player, AI_Wrist, AI_Head;
 
     public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
 
     /// <summary>In percent: how surely he takes the way that leads away from the hero.</summary>
     public static int nIntelligenceValue;
 
-    public static bool AI_bGameOver, bPauseAIPlayer, bRePositionsFinished;
+    public static bool bPauseAIPlayer;
 
     /// <summary>A golden ring at his feet as long as he runs, as under all that is worth taking.</summary>
     private SceneObject? prize;
@@ -186,4 +186,9 @@ public sealed partial class QEL_AIPlayer : Component
             QEL_ObjPlacing.HideSingleLaneObstacles();
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject? AI_Headforshadow;
+    public static bool AI_bGameOver, bRePositionsFinished;
 }

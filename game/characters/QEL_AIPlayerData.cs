@@ -11,7 +11,7 @@ public sealed class QEL_AIPlayerData(
     int splpowerProb, int posSplPowAdjFact, int negSplPowAdjFact, string EnergyProbString)
 {
     public string Name = name;
-    public int nIntelligence = intelligence, nIndex = idx;
+    public int nIntelligence = intelligence;
     public float BaseSpeed = BaseSpd, MinSpeed = MinSpd, MaxSpeed = MaxSpd, prevSpdProPortion = prevSpdProp;
     public float SpdAccelerationFactor = spdAccelFactor, SpdDeAccelerationFactorPerSecond = spdDeAccelFactor;
     public float EnergyDecMinValue = EnergyDecMinVal, EnergyDecMaxVal = EnerDecMaxVal, EnergyIncValWhileNotInVisible = EnergyIncValWhileInvisible;
@@ -26,4 +26,8 @@ public sealed class QEL_AIPlayerData(
     public float DynamicObj_Kick_Throw_AdjFactor = kickThrowAdjFact;
     public int nVehicle_Sel_Prob = vehicleProb, nSurpriseAi_Sel_Prob = surAiprob, nSplpowers_Placing_Prob = splpowerProb;
     public int nSplpowers_Positive_AdjFactor = posSplPowAdjFact, nSplpowers_Negative_AdjFactor = negSplPowAdjFact;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nIndex = idx;
 }

@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
 
     public SceneObject[] HeroCharacters_Low = [];
     public Material?[] pHeroMaterials = [];
-    public Material? pHeroTransperent_Material, pKick_TrailFireMaterial;
+    public Material? pHeroTransperent_Material;
     public MeshView? pHero_MeshRenderer;
     public Picture?[] heroFaceSprites = [];
 
@@ -199,4 +199,8 @@ public sealed partial class QEL_Hero
     }
 
     private static int Layer(string name) => Layers.ByName(name) ?? Layers.Default;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Material? pKick_TrailFireMaterial;
 }

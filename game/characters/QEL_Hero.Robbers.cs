@@ -65,12 +65,6 @@ public sealed partial class QEL_Hero
         nAIPlayerIndex = -1;
     }
 
-    public void DisableAllAIPlayersUsingTags()
-    {
-        foreach (SceneObject robber in robbers()) robber.Active = false;
-        nAIPlayerIndex = -1;
-    }
-
     private static SceneObject[] robbers() =>
         [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
 
@@ -140,5 +134,13 @@ public sealed partial class QEL_Hero
         string[] parts = text.Split('-');
         for (int i = 0; i < into.Length; i++)
             into[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void DisableAllAIPlayersUsingTags()
+    {
+        foreach (SceneObject robber in robbers()) robber.Active = false;
+        nAIPlayerIndex = -1;
     }
 }

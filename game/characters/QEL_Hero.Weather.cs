@@ -5,7 +5,7 @@ namespace Game;
 // Rain, sunshine and lightning. No run asks for them yet.
 public sealed partial class QEL_Hero
 {
-    private const string FairSky = "SkyBox", RainySky = "New Material 4", Exposure = "_Exposure";
+    private const string FairSky = "SkyBox", RainySky = "New Material 4";
 
     // Each kind of drop: where it hangs, its name, how many there are, its motion, the first second that one may begin at, and how long it lasts.
     private static readonly (string Below, string Drop, int Count, string State, int From, int Seconds)[] drops =
@@ -42,6 +42,10 @@ public sealed partial class QEL_Hero
         foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
             Scene.Find("RainCanvas")!.Child(weather)!.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    private const string Exposure = "_Exposure";
 
     /// <summary>Two flashes of lightning.</summary>
     public IEnumerator<Wait> LighteningDelay()

@@ -12,17 +12,14 @@ public sealed partial class QEL_SurpriseAIplayer
     private const int WaypointsAway = 3;
 
     /// <summary>The lane he is in, the one he goes to, and the one he left, as he runs.</summary>
-    public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet, centerOffset;
+    public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
 
     /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
-    public static Vector3 AI_prevAnimpointVec;
-    public Vector3 AI_animPointVec;
-
     public float fTimeOffsetChange, AI_fDistBw2Points;
-    public Vector3 AI_animPointVec_Spline, AI_movingDirOfPlayer, AI_crossProductVal, AI_movOffset;
-    public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1, nInputFrAIPlayer;
+    public Vector3 AI_movingDirOfPlayer, AI_crossProductVal;
+    public int nInputFrAIPlayer;
     public bool AI_bSelectDataFrMovingBWPath;
     public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
     public Vector3[] NeededPos = new Vector3[6];
@@ -89,9 +86,6 @@ public sealed partial class QEL_SurpriseAIplayer
     private StepAside Look => new(bars, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
 
     private static float Reach => Speed * LaneSeconds;
-
-    public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
 
     /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
     public int AI_CheckCollisions(
@@ -209,4 +203,14 @@ public sealed partial class QEL_SurpriseAIplayer
         move(AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset);
         return false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static float centerOffset;
+    public static Vector3 AI_prevAnimpointVec;
+    public Vector3 AI_animPointVec, AI_animPointVec_Spline, AI_movOffset;
+    public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
+
+    public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
+        QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
 }

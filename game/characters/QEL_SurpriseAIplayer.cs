@@ -18,7 +18,6 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     private const float StrikesAt = 1.5f, ThrowsAt = 6, RunsAt = 20, SlidesAt = 2, FollowsAt = 5, FollowsUntil = 4.8f;
 
     public static Animator? surpriseAIAnimController;
-    public static Animator? surpriseAIAnimator => surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
 
     /// <summary>One of <see cref="SurpriseAIplayerActions"/>.</summary>
@@ -40,7 +39,6 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public SceneObject? Wrist, ThrwObj;
 
     public float[] offsetRange = [];
-    public int[] nxtPathDet = new int[6];
 
     private static QEL_PathInfo Path => Surprise_PlayerObj!;
 
@@ -204,4 +202,10 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         if (val == 2) State = Human_Anim_Running;
         else if (val == 3) surprisePlayerThrowobj();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int[] nxtPathDet = new int[6];
+
+    public static Animator? surpriseAIAnimator => surpriseAIAnimController;
 }

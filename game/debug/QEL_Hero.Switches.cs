@@ -15,11 +15,13 @@ public sealed partial class QEL_Hero
     /// <summary>Nobody hears what the player does.</summary>
     public bool bAnalyticsDisabled;
 
-    public bool bFpsTest;
-
     partial void spare(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
 
     static partial void silence(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+
+    // ---- Given names that nothing else here reads or calls
+
+    public bool bFpsTest;
 }
 
 public sealed partial class QEL_GameView

@@ -3,8 +3,6 @@ namespace Game;
 // Who has no life left doesn't begin.
 public sealed partial class QEL_GameView
 {
-    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
-
     public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
 
     public static void NoMoLiveAlertScreen()
@@ -21,4 +19,8 @@ public sealed partial class QEL_GameView
         NoMoLiveAlertScreen();
         return true;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
 }

@@ -10,7 +10,6 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static QEL_LuckyWheel pLuckyWheel;
     public static bool bLuckyWheel, bLuckywheelAddingAnimEnabled;
-    public static float fLuckyWheel_HandTap_StrtTime;
     public static QEL_Animator pAnim_NoSpin;
 #nullable restore annotations
 
@@ -67,4 +66,8 @@ public sealed partial class QEL_GameView
     {
         if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.inWords(prize)}");
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static float fLuckyWheel_HandTap_StrtTime;
 }

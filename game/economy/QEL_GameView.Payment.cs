@@ -5,8 +5,8 @@ namespace Game;
 // What an upgrade costs the player.
 public sealed partial class QEL_GameView
 {
-    /// <summary>What was missing at the last payment, and how much of it.</summary>
-    public static string sUpgradeAlertItemName = "", sUpgradeAlertItemCount = "";
+    /// <summary>How much was missing at the last payment.</summary>
+    public static string sUpgradeAlertItemCount = "";
 
     /// <summary>Pays the next level of an upgrade, if there is one and the player can. Whoever then raises it saves both together.</summary>
     public static bool canUpgrade(int idx)
@@ -23,4 +23,8 @@ public sealed partial class QEL_GameView
         if (currency == Currency.Life && lives.nCurLifeCount < lives.nTotGivenLifeCount) lives.setLastLifeAddedTime();
         return true;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static string sUpgradeAlertItemName = "";
 }

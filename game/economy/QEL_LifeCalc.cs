@@ -29,10 +29,6 @@ public sealed class QEL_LifeCalc
 
     public long getSeconds_sinceReferenceTime() => (long)(Clock.UtcNow - referenceDateTime).TotalSeconds;
 
-    public int getCurrentLifeCount() => nCurLifeCount;
-    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
-    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
-    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
     public int getTotalLifeCount() => Store._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
     public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
 
@@ -93,4 +89,11 @@ public sealed class QEL_LifeCalc
         Store._Set(TOTALLIFECOUNT, nTotLifeCount);
         Store._SaveAll();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int getCurrentLifeCount() => nCurLifeCount;
+    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
+    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
+    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
 }

@@ -21,19 +21,17 @@ public sealed class QEL_LuckyWheel : Component
     /// <summary>The shop has sent him here, and the way back leads there.</summary>
     public static bool cameFromShop;
 
-    // Given by the panel.
+    // Set by the panel.
     public Picture? HomeImg, BackImg;
 
-    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
-    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
     public string[] value_str = new string[Wheel.Prizes.Length];
     public string LuckyOfffer = "", LuckyState = "";
-    public bool bReverse, bHandAnim, bNoSpinAlert;
+    public bool bReverse, bHandAnim;
     public Rect viewRect;
     public int nSoundIndx;
     public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY;
 
-    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!, RewardTxt = null!, SpinTime = null!, SpinCnt = null!, WrongDirection = null!;
+    public Text RewardTxt = null!, SpinTime = null!, SpinCnt = null!, WrongDirection = null!;
     public SceneObject HandTapAnim = null!;
     public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
 
@@ -46,10 +44,7 @@ public sealed class QEL_LuckyWheel : Component
     private SceneObject cheer = null!;
     private SceneObject? rays;
 
-    public float downTime => (float)heldSince;
-
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
-    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
     public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -77,8 +72,6 @@ public sealed class QEL_LuckyWheel : Component
     }
 
     public static bool isActive() => CanvasObj is { Visible: true };
-
-    public void InititalSetup() => _InititalSetup();
 
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()
@@ -329,4 +322,16 @@ public sealed class QEL_LuckyWheel : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
+    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
+    public bool bNoSpinAlert;
+    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!;
+
+    public float downTime => (float)heldSince;
+    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
+
+    public void InititalSetup() => _InititalSetup();
 }

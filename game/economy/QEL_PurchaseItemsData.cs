@@ -12,7 +12,6 @@ public sealed class QEL_UpgradeData(string desc, string amout)
 public sealed class QEL_PurchaseItemsData
 {
     public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
-    public int ProductType, PurchaseType;
     public List<QEL_UpgradeData> pQEL_UpgradeData = [];
 
     /// <summary>Levels bought, 0 to 5.</summary>
@@ -28,4 +27,8 @@ public sealed class QEL_PurchaseItemsData
         (ProductTitle, ProductDescription, DefaultPrice, ImageName) = (title, description, price, image);
         (ProductType, PurchaseType) = (int.Parse(type, CultureInfo.InvariantCulture), int.Parse(purchaseType, CultureInfo.InvariantCulture));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int ProductType, PurchaseType;
 }

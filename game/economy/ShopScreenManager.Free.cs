@@ -23,26 +23,10 @@ public sealed partial class ShopScreenManager
     /// <summary>1 when the last film from here was seen to its end.</summary>
     public static int didRewardVideoWatch;
 
-    // Given by the panel.
+    // Set by the panel.
     public Font? moreGamesGetitFont, moreGamesLEDFont;
 
     public int videocoins;
-
-    public float moreGameInterVal => QEL_GameView.waitForMoreGames;
-    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
-    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
-    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
-    public int whatsAppcoins => QEL_GameView.shareCoins(ShareChannel.WhatsApp);
-    public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
-    public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
-
-#nullable disable annotations
-    // What each row says of itself, and its button.
-    public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;
-    public static Text watchVideoText, moreGamesText, whatsappPriceTxt, msgPriceTxt, mailPriceTxt;
-    public static Image watchVideoBtnImg, moreGamesBtnImg, whatsappBtnImg, msgBtnImg, mailBtnImg;
-    public Text OnShareWP, OnShareMail, OnShareMessage;
-#nullable restore annotations
 
     private static SceneObject rowOf(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
 
@@ -243,6 +227,24 @@ public sealed partial class ShopScreenManager
         QEL_GameView.pMoregame.OnClose();
         likeWebView.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    // What each row says of itself, and its button.
+    public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;
+    public static Text watchVideoText, moreGamesText, whatsappPriceTxt, msgPriceTxt, mailPriceTxt;
+    public static Image watchVideoBtnImg, moreGamesBtnImg, whatsappBtnImg, msgBtnImg, mailBtnImg;
+    public Text OnShareWP, OnShareMail, OnShareMessage;
+#nullable restore annotations
+
+    public float moreGameInterVal => QEL_GameView.waitForMoreGames;
+    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
+    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
+    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
+    public int whatsAppcoins => QEL_GameView.shareCoins(ShareChannel.WhatsApp);
+    public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
+    public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
 
     public void LikePageOpened(bool islikeOpened) => likeWebView.Active |= islikeOpened;
 }

@@ -13,9 +13,9 @@ public sealed partial class ShopScreenManager : Component
     private static readonly Vector3 litHeading = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
-    public static Text LaterTxt, notEnoughAlert_Heading, lifeCountObj, keyCountObj, coinCountObj;
-    public static SceneObject boostContent, freeContent, notEnoughAlert, ShopBackButton, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
-    public static SceneObject Brw_Boost, Brw_free, NativeAdGameBtn;
+    public static Text LaterTxt, notEnoughAlert_Heading;
+    public static SceneObject boostContent, freeContent, notEnoughAlert, boostHeadingOBJ, freeHeadingOBJ, likeWebView;
+    public static SceneObject Brw_Boost, Brw_free;
     public static ClipPlayer notEnoughAlertAnim;
     public static Widget lifeCountRT, keyCountRT, coinCountRT, BoostScrollRT, FreeScrollRT;
     public static QEL_GameView gameViewShopObj;
@@ -29,9 +29,6 @@ public sealed partial class ShopScreenManager : Component
     public static bool isScrolling;
     public static float srcY, destY, scrollTimer, scrollDuration;
     public static int scrollInTabVal;
-
-    public static SceneObject terrain => QEL_GameView.terrianObj;
-    public float timeVal => (float)QEL_GameView.currentTimeSecs();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Free => currentTab == (int)ShopScreenTab.FREETAB;
@@ -109,9 +106,6 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Tabs
 
-    public static void SetCurrentTab(int val) => currentTab = val;
-    public static int getCurrentTab() => currentTab;
-
     /// <summary>Chooses a tab and lets its list slide in.</summary>
     public static void setScrollValInTab(float src, float dest, float duration, int tabVal)
     {
@@ -126,9 +120,6 @@ public sealed partial class ShopScreenManager : Component
     public void BoostbtnEvent(bool bSound) => turnTo(ShopScreenTab.BOOSTTAB, bSound);
 
     public void FreebtnEvent() => turnTo(ShopScreenTab.FREETAB, sound: true);
-
-    /// <summary>For who comes from a race, without a sound.</summary>
-    public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
 
     private static void turnTo(ShopScreenTab tab, bool sound)
     {
@@ -219,9 +210,25 @@ public sealed partial class ShopScreenManager : Component
         Hero.pBezierAnimation_Group.Clear();
     }
 
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
-
     /// <summary>"23:58:20": what is left of an interval after so many seconds, or until an end from now on. Never less than nothing.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static Text lifeCountObj, keyCountObj, coinCountObj;
+    public static SceneObject ShopBackButton, NativeAdGameBtn;
+#nullable restore annotations
+
+    public static SceneObject terrain => QEL_GameView.terrianObj;
+    public float timeVal => (float)QEL_GameView.currentTimeSecs();
+
+    public static void SetCurrentTab(int val) => currentTab = val;
+    public static int getCurrentTab() => currentTab;
+
+    /// <summary>For who comes from a race, without a sound.</summary>
+    public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
 }

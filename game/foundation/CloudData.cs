@@ -46,8 +46,6 @@ public static class CloudData
     /// <summary>A text has come in and waits for the player's word, or for the end of its restoring.</summary>
     public static bool CloudUpdating;
 
-    public static bool DataAvailabilityCheck;
-
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
     // ---- Out
@@ -86,11 +84,6 @@ public static class CloudData
             _ => 0,
         };
     }
-
-    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
-    public static void Retriving_HighScore() =>
-        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
-            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
 
     // ---- In
 
@@ -156,10 +149,6 @@ public static class CloudData
         return level >= 0 && level < scores.Length - 1 ? Math.Max(0, Number(scores[level]) ?? 0) : 0;
     }
 
-    /// <summary>Writes the restored scores into the log.</summary>
-    public static void Display_data() =>
-        Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
-
     private static bool MakesSense(int field, string? text)
     {
         if (field is Reserved or Characters or Stars or Scores) return true;
@@ -179,6 +168,11 @@ public static class CloudData
     // ---- The fields, each named after what it mirrors. The map keeps the first one up to date.
 
     public static ref string nUnlockedLevel => ref fields[0];
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool DataAvailabilityCheck;
+
     public static ref string playerPref_currentLifeCount => ref fields[1];
     public static ref string playerPref_HighScore_Chase => ref fields[2];
     public static ref string playerPref_HighScore_Mission => ref fields[3];
@@ -203,4 +197,13 @@ public static class CloudData
     public static ref string PlayerPref_MissionLevelHighScore => ref fields[23];
     public static ref string playerPref_MP_FreeTrialCount => ref fields[24];
     public static ref string playerPref_GOAlerts_luckywheelCnt => ref fields[25];
+
+    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
+    public static void Retriving_HighScore() =>
+        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
+            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
+
+    /// <summary>Writes the restored scores into the log.</summary>
+    public static void Display_data() =>
+        Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
 }

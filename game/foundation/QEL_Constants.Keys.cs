@@ -144,23 +144,26 @@ public static partial class QEL_Constants
     public const string PlyerPref_LeaderBoardListFromServer = "LeaderBoardlisttoAddServer"; // text
     public const string playerPref_FirstServerPostCall = "frdtjsjpohrtcajulfl";
     public const string playerPref_GSignInOnGameFirstOpen = "mdfljcnf7r87m3m2b4bkm";
-    public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
     public const string playerPref_CreatedDynamicLink = "ppcdynlinkoncreation12345"; // text
-    public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float
-    public const string playerPref_feedShareCount = "kfahf3rbnkndf";
 
     // ---- Sharing
 
-    public const string fbLastShare = "fbLastShare"; // float
     public const string whatsAppLastShare = "whatsAppLastShare"; // float
     public const string smsLastShare = "smsLastShare"; // float
     public const string mailLastShare = "mailLastShare"; // float
     public const string twitterLastShare = "twitterLastShare"; // float
-    public const string instaLastShare = "instaLastShare"; // float
     public const string pendingFBShare = "pendingFBShare";
     public const string pendingwhatsAppShare = "pendingwhatsAppShare";
     public const string pendingSMSShare = "pendingSMSShare";
     public const string pendingMailShare = "pendingMailShare";
     public const string pendingTwitterShare = "pendingTwitterShare";
     public const string pendingInstaShare = "pendingInstaShare";
+
+    // ---- Given names that nothing else here reads or calls
+
+    public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
+    public const string playerPref_feedShareCount = "kfahf3rbnkndf";
+    public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float
+    public const string fbLastShare = "fbLastShare"; // float
+    public const string instaLastShare = "instaLastShare"; // float
 }

@@ -7,7 +7,6 @@ public static partial class QEL_Constants
 
     public const string Path_AIPlayerWrist_Left = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L";
     public const string Path_AIPlayerWrist_Right = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R";
-    public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
     public const string Path_AIPlayer_Head = "Body/hip/spine/chest/neck/head/head_end";
     public const string Path_Hero_Head = "Body/hip/spine/chest/neck/head/head_end";
     public const string Path_Hero_Wrist = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R/hand.R_end";
@@ -32,8 +31,6 @@ public static partial class QEL_Constants
 
     public const string Path_Controller_AIPlayer = "Controller/AIPlayerCtrlr";
     public const string Path_Controller_SurpriseAIPlayer = "Controller/Surprise_playerController";
-    public const string Path_AIPlayerMaterials = "AIPlayer/Materials/";
-    public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
     public const string Path_AIPlayerModels_Low = "AIPlayer/low/";
     public const string Path_AIPlayerFace = "AIPlayer/Materials/Faces/AIPlayer";
     public const string Path_SingleLanePlayerModels = "SingleLaneObjects/Characters/";
@@ -47,28 +44,15 @@ public static partial class QEL_Constants
     public const string AudioClipsPath = "Audio/";
     public const string AudioClipsPath_Coins = "Audio/CoinSounds/Coin_";
     public const string defaultFB = "New_UI/default_fb";
-    public const string MoregamesTitle = "Images/MoregameTitle";
     public const string _Bottle = "Images/UI/Bottle";
     public const string _Ball = "Images/UI/Ball";
     public const string _Jump = "Images/UI/jump";
     public const string _Slide = "Images/UI/slide";
-    public const string _HandTap = "Images/UI/hand_Tap";
-    public const string Ball = _Ball, Bottle = _Bottle;
 
     // ---- Fonts
 
     public const string Font_TitanOne = "Fonts/TitanOne-Regular";
-    public const string Font_Nunito = "Fonts/Nunito-Regular";
-    public const string Font_Jellee_Roman = "Fonts/Jellee-Roman";
-    public const string Font_nulshock = "Fonts/DelaGothicOne-Regular";
     public const string Font_Nunito_Bold = "Fonts/Nunito-Bold";
-    public const string Font_TakeYour = "Fonts/TakeYourClothesOffWhenYouDance";
-    public const string Font_alpha_echo = "Fonts/alpha_echo";
-    public const string Font_alpha_echo_1 = "Fonts/alpha_echo_1";
-    public const string Font_TTMasters = "Fonts/CarterOne-Regular";
-    public const string Font_chelaOne = "Fonts/ChelaOne-Regular";
-    public const string Font_SevenSegment = "Fonts/E1234";
-    public const string Font_LemonR = "Fonts/Lemon-Regular";
 
     // ---- Tags, by which the rules tell things apart
 
@@ -110,5 +94,24 @@ public static partial class QEL_Constants
     public const string EndlessBag = "EndlessBag";
     public const string String_AIWrist = "AIWRIST";
     public const string SingleLaneChar = "SingleLaneChar";
+
+    // ---- Given names that nothing else here reads or calls
+
+    public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
+    public const string Path_AIPlayerMaterials = "AIPlayer/Materials/";
+    public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
+    public const string MoregamesTitle = "Images/MoregameTitle";
+    public const string _HandTap = "Images/UI/hand_Tap";
+    public const string Ball = _Ball, Bottle = _Bottle;
+    public const string Font_Nunito = "Fonts/Nunito-Regular";
+    public const string Font_Jellee_Roman = "Fonts/Jellee-Roman";
+    public const string Font_nulshock = "Fonts/DelaGothicOne-Regular";
+    public const string Font_TakeYour = "Fonts/TakeYourClothesOffWhenYouDance";
+    public const string Font_alpha_echo = "Fonts/alpha_echo";
+    public const string Font_alpha_echo_1 = "Fonts/alpha_echo_1";
+    public const string Font_TTMasters = "Fonts/CarterOne-Regular";
+    public const string Font_chelaOne = "Fonts/ChelaOne-Regular";
+    public const string Font_SevenSegment = "Fonts/E1234";
+    public const string Font_LemonR = "Fonts/Lemon-Regular";
     public const string playerString = "PLAYER";
 }

@@ -15,11 +15,8 @@ public static partial class QEL_Constants
 
     // ---- Counted when the weighted tables are built
 
-    public static int nNoOfStaticObj;
     public static int nNoOfDynamicObj;
-    public static int nSumOfProb_StaticObj;
     public static int nSumOfProb_DynamicObj;
-    public static int nSumOfProb_CoinObj;
     public static int nSumOfProb_SplPowersObj;
 
     // ---- Least distance between two of a kind
@@ -47,7 +44,6 @@ public static partial class QEL_Constants
     // ---- Set for every run
 
     public static int nDynamicObj_PlacingProb = 30; // percent, like the others
-    public static int nVehicle_SelProb = 50;
     public static int nSurpriseAI_SelProb = 90;
     public static int nSplPowers_PlacingProb = 100;
     public static int nCoin_PlacingProb;
@@ -84,4 +80,8 @@ public static partial class QEL_Constants
     public static int nSeed_ObjCount;
     public static int nSeed_RandGenObjCount;
     public static int nSeed_WordObjCount;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int nNoOfStaticObj, nSumOfProb_StaticObj, nSumOfProb_CoinObj, nVehicle_SelProb = 50;
 }

@@ -10,7 +10,6 @@ public static partial class QEL_Constants
     // ---- Streets
 
     public const int singleLanePathStartID = 30; // streets from this number on have one lane
-    public const int singleLaneCavePathStartID = 40; // and from this one on are caves
     public const int nWAY_SEARCH_RADIUS = 5; // ends of streets that lie nearer than this join
     public const int nZoneCount = 5; // parts of the town where a run can start
 
@@ -38,8 +37,6 @@ public static partial class QEL_Constants
     // ---- The chase of the robber
 
     public static float INITIAL_DISTGAP_BTW_HERO_ENEMY;
-    public static float ChasingRadius = 2.5f;
-    public static float ChasingTime = 30;
     public const float fRadius_heroStrtToChaseNewAiPlayer = 4;
 
     public const float fLevelUpOuterRadius = 0.75f; // the hero reaches for the robber
@@ -49,8 +46,6 @@ public static partial class QEL_Constants
 
     public const double AI_dOffsetSwitchingTime = 30; // the robber keeps his lane that long
     public static double AI_dStrtTimefrOffsetSwitchng;
-    public const double AI_dTotHiddingTime = 5;
-    public static double AI_dStrtTimeFrAIPlayerHiding;
 
     public static int[] Wanted_Kick_Count; // hits that each robber takes
     public static int[] Wanted_Throw_Count;
@@ -59,7 +54,6 @@ public static partial class QEL_Constants
 
     public const int nBB_Demo_LevelID = 13; // the first mission in which something is brought back
     public const int nDistBtwHero_MissionEndGate = 17;
-    public static int nDistBtwHero_SingleLane_MissionEndGate = 12;
 
     /// <summary>So long after a letter of the wanted word, the next letter is one of the word again.</summary>
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = 20;
@@ -76,8 +70,6 @@ public static partial class QEL_Constants
     public static float fSurviveScreenStrtTime;
 
     public static float fPauseScreenStrtTime;
-    public static float fResumeCountDownStartTime;
-    public const float fResumeCountDownTotTime = 3;
 
     // ---- Special powers: when each began and how long it lasts. Upgrades make some last longer.
 
@@ -97,4 +89,13 @@ public static partial class QEL_Constants
     public const float fSpdInc_TotTime = 10;
     public static float fSpdDec_StartTime;
     public const float fSpdDec_TotTime = 10;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static float ChasingRadius = 2.5f, ChasingTime = 30, fResumeCountDownStartTime;
+    public const double AI_dTotHiddingTime = 5;
+    public static double AI_dStrtTimeFrAIPlayerHiding;
+    public static int nDistBtwHero_SingleLane_MissionEndGate = 12;
+    public const float fResumeCountDownTotTime = 3;
+    public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 }

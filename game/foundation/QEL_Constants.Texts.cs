@@ -9,24 +9,18 @@ public static partial class QEL_Constants
     // ---- Home, menu, map
 
     public static string
-        HomeScreen_MissionLableName, HomeScreen_ChaseLableName, MultiPlayer, ChallengesHomeScreenLableAlone,
-        HS_Shop_Name, HS_Menu_Name, HS_Fconnect_Name, StoreLableName, New, Complete5Levels, Complete10Mission,
-        Complete99MissionToPlayMP, ChaseUnlock, MultiPlayerGameUnlocked, DailyChallengesUnlocked, AreYouLeave,
-        Achievement, Leaderboard, Share, MoreGames, About, NewVersion, Update, PlayerNotSignedIn;
+        Complete5Levels, Complete10Mission, Complete99MissionToPlayMP, Achievement, Leaderboard,
+        PlayerNotSignedIn;
 
     // ---- Common buttons and messages
 
     public static string
-        Yes, No, OK, Cancel, Later, Play, Retry, Skip, Send, Claim, Accept, Ask, Visit, Wait, Exit, Quit,
-        Resume, Loading, Processing, Completed, Reward, Recommended, NoInternet, CheckConnection,
-        ConnectionFailed, ConnectedInternet, NoVideoAvailable, AreYouSure, Tap, Need, GetMore, NotEnoughCoins,
-        NotEnoughKeys, Coins, CoinTxt, Key, Keys, Life, Lives, Me;
+        OK, Later, Retry, Send, Claim, Loading, Processing, NoInternet, CheckConnection, ConnectionFailed,
+        NoVideoAvailable, Tap, Need, GetMore, NotEnoughKeys, Coins, Key, Keys, Life, Lives, Me;
 
     // ---- Settings, name, languages
 
-    public static string
-        Settings, Music, Sound, Notification, Languages, EditName, FbConnect, FbLogOut, Facebook, NickName,
-        GiveNickName, PlayerNameNick, Click, SorryNotAdequate, ChangeToLow;
+    public static string Settings, Languages, EditName, GiveNickName, PlayerNameNick, Click;
 
     // ---- Mission goals
 
@@ -37,65 +31,49 @@ public static partial class QEL_Constants
     // ---- During a run
 
     public static string
-        Time, Distance, Score, Meters, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, DemoTap, GoForIt,
-        MapToItem, ComeBack, MapToCompanion, OutOfEnergy, TimeUp, DistanceExceed, Paused, SaveMe, WatchVideo,
-        MissionAborted, GOT_RecommendedForYou, GOT_UpgradeStamina, GOT_UseKeyChase, GOT_UseKeyMission;
+        Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, DemoTap, GoForIt,
+        MapToItem, ComeBack, MapToCompanion, OutOfEnergy, TimeUp, DistanceExceed, SaveMe, WatchVideo;
 
     // ---- Results and boards
 
-    public static string
-        MissionFailed, TotalScore, HighScore, Friends, World, Topchase, Caught, Attempt, Attempts, AllShare,
-        ShareOnFB, PleaseWaitForCollect;
+    public static string MissionFailed, Caught, Attempt, Attempts, AllShare;
 
     // ---- Lives
 
-    public static string
-        NoMoreLives, RemainingLives, LifeFull, LifeAdded, AskFriends, GetFree, GetFreeLives, Get1Life,
-        Get2Lives, SendLife, AskLife, AskedLife, SentLife, Youwillget, InviteAndAsk, Tst_FreeLives;
+    public static string NoMoreLives, RemainingLives;
 
     // ---- Shop and lucky wheel
 
     public static string
-        BoostLableName, FreeLableName, GetXCoins, CoinAdded, Like, Mail, BottleAvailability, BallAvailability,
-        IncreasesByPercent, HealthBooster, MegaHealthBooster, HealthIncreases, ScoreMultiplier, ScoreMultiply,
-        Coin2XDuration, Coins2X_Duration, Coin3XDuration, Coins3X_Duration, MagnetDuration,
-        MagnetDurationIncreases, ShieldDuration, ShieldDurationIncreases, LuckyWheel, Spin, SpinsAvailable,
-        WrongDirection, Slow, GetLuckyWheelSpins;
+        BoostLableName, FreeLableName, CoinAdded, Like, LuckyWheel, SpinsAvailable, WrongDirection, Slow;
 
     // ---- Characters and offers
 
     public static string
         Ready, Avatars, SwiftSuzy, bigBob, SuperAgile, Mercurial, MoreStamina, Gifted, ThiefBuster, Classic,
-        Athletic, RoboChaser, Champion, SpecialOne, MenuHeroPower, MenuHeroStamina, CollectAvatars, GrabOffer,
-        SuperValueOffers, MoreOffer, MailGrabOffer, OffersHead, CheckOutAmazingOff, OfferEndsIn, Off99Days,
-        Days99Left, LimitedTimeOffer;
+        Athletic, RoboChaser, Champion, SpecialOne, CollectAvatars, GrabOffer, SuperValueOffers, OfferEndsIn,
+        Off99Days, Days99Left, LimitedTimeOffer;
 
     // ---- Daily challenges
 
-    public static string
-        DailyChallenges, Day, ComeLaterDailyChallenge, DailyChallengeDesc;
+    public static string DailyChallenges, Day, DailyChallengeDesc;
 
     // ---- Multiplayer races
 
     public static string
-        WaitingForPlayers, NoPlayerFound, AllRoomsFilled, MP_Joined, MP_Left, Playing, GameEndsIn, GameFinished,
-        MP_FetchingResults, WaitingForOtherScore, Winner, RunnerUp, Rewarded, MP_Name, MP_Points, Mp_Points,
-        Points, Rank, HundredToPlay, Freetrial, Level, StageUp, Complete, LevelsFor, Complete99LevelsFor,
-        OnlineLeague, OnTrial, Rookie, RunnerTrainee, ProRunner, AgileSprinter, VeteranCatcher, ThiefBuster_MP,
-        MasterChaser, ChaseLegend, WorldChampion, ConnectionLost, MP_DisconnectedPleaseCheck,
-        MP_ServiceUnderMaintenance, SignIn, Hs_SignIn, MultiPlayerSignIntoCompete, Const_SignInToSeeRank;
+        NoPlayerFound, AllRoomsFilled, MP_Joined, MP_Left, Playing, GameEndsIn, GameFinished,
+        MP_FetchingResults, Winner, RunnerUp, Rewarded, MP_Name, MP_Points, Points, Rank, HundredToPlay,
+        Freetrial, Level, Complete, LevelsFor, OnlineLeague, OnTrial, Rookie, RunnerTrainee, ProRunner,
+        AgileSprinter, VeteranCatcher, ThiefBuster_MP, MasterChaser, ChaseLegend, WorldChampion,
+        MP_DisconnectedPleaseCheck, MP_ServiceUnderMaintenance;
 
     // ---- Friends, mail box, sharing
 
     public static string
-        MailBox, Message, NoNewMsgs, CheckAll, EmptyFriendList, LoginFBContinue, AcceptNextScreen,
-        ConnectAndEarn, Invite, InviteMore, AddFriendsTxt, AddMoreFriendsTxt, FindFriendsTxt, placeHolderTxt,
-        Addtxt, YourShareCodeTxt, CopyTxt, ShareCodeTxt, AddFriendUseCodeTxt, InvitebyShareTxt, Copy_Link,
-        PleaseCheckCode, AlreadyAdd, OldFriendJoined, AskTxt, AskbuttonTxt, RemoveTxt, RemovebuttonTxt,
-        SureRemove, unfollowTxt, RemoveSucess, AskToast, AskedYou, SentYou, joinedYou, SentSuccessToast,
+        AddMoreFriendsTxt, Copy_Link, PleaseCheckCode, AlreadyAdd, OldFriendJoined, AskTxt, RemoveTxt,
+        unfollowTxt, RemoveSucess, AskToast, AskedYou, SentYou, joinedYou, SentSuccessToast,
         ReceivedToastSingle, ReceivedToastMany, JoinToastSingle, JoinToastMany, ReqSent, WhatsAppNotInstall,
-        AwesomeGameLetsPlay, MultiplayerDesc, LuckyWheelDesc, Tst_SendFailed, Tst_SendSuccess, Tst_RequestSent,
-        Tst_RequestFailed, Tst_ConnectedFB, Tst_LogoutSuccess, Tst_LoginFailed;
+        AwesomeGameLetsPlay, MultiplayerDesc, LuckyWheelDesc;
 
     // ---- Notifications and promotions
 
@@ -103,24 +81,48 @@ public static partial class QEL_Constants
         ExcitingMission, mission99Awaits, mission99AwaitsCompleteIt, ChaseNextRobber, PlayChase99,
         PlayChase99XXXX, OnlineMissions, PlayOnlineMission, PlayOnlineMissionGet9999Points, LuckyWheelSpins,
         LuckyWheelFreeSpinAdd, LuckyWheelFreeSpinAddSpinNow, LuckyWheelSpinAvailable,
-        LuckyWheelSpinAvailableSpinNow, DailyChallengeUnlocked, DailyChallengeUnlockedCompleteThem,
-        Notify_MultiplayerLeague, OnlineMpUnlocked, onlineMpUnlockedCompeteOnline, RobbersEscapedJail,
-        RobbersEscapedCatchThem, NewMissionsAwaitingYou, PlayUniqueMissionByExploringTown, LivesRefilledPlayNow;
+        LuckyWheelSpinAvailableSpinNow, DailyChallengeUnlocked, DailyChallengeUnlockedCompleteThem;
 
     // ---- Rating and feedback
 
-    public static string
-        RateYourExp, RateIt, ThanksForPlaying, MomentToRateUs, AppreciateYourReviews, ImprovingThisGame,
-        Feedback, ProvideReason, To, Subject;
+    public static string ThanksForPlaying, MomentToRateUs, AppreciateYourReviews, ImprovingThisGame, Feedback;
 
     // ---- English until a language is loaded
 
     public static string sMatchDraw = "Match Draw";
     public static string str_YouName = "*You*";
-    public static string MP_Failed = "Failed";
 
     public const string leaderBoardFails = "Loading Leaderboard Failed. Please check your connection.";
 
     /// <summary>The name of each league, by its number.</summary>
     public static string[] sLeagueName = new string[10];
+
+    // ---- Given names that nothing else here reads or calls
+
+    // Panels show many of these texts, but ask for them by their keys.
+    public static string
+        HomeScreen_MissionLableName, HomeScreen_ChaseLableName, MultiPlayer, ChallengesHomeScreenLableAlone,
+        HS_Shop_Name, HS_Menu_Name, HS_Fconnect_Name, StoreLableName, New, ChaseUnlock, MultiPlayerGameUnlocked,
+        DailyChallengesUnlocked, AreYouLeave, Share, MoreGames, About, NewVersion, Update, Yes, No, Cancel,
+        Play, Skip, Accept, Ask, Visit, Wait, Exit, Quit, Resume, Completed, Reward, Recommended,
+        ConnectedInternet, AreYouSure, NotEnoughCoins, CoinTxt, Music, Sound, Notification, FbConnect, FbLogOut,
+        Facebook, NickName, SorryNotAdequate, ChangeToLow, Meters, Paused, MissionAborted,
+        GOT_RecommendedForYou, GOT_UpgradeStamina, GOT_UseKeyChase, GOT_UseKeyMission, TotalScore, HighScore,
+        Friends, World, Topchase, ShareOnFB, PleaseWaitForCollect, LifeFull, LifeAdded, AskFriends, GetFree,
+        GetFreeLives, Get1Life, Get2Lives, SendLife, AskLife, AskedLife, SentLife, Youwillget, InviteAndAsk,
+        Tst_FreeLives, GetXCoins, Mail, BottleAvailability, BallAvailability, IncreasesByPercent, HealthBooster,
+        MegaHealthBooster, HealthIncreases, ScoreMultiplier, ScoreMultiply, Coin2XDuration, Coins2X_Duration,
+        Coin3XDuration, Coins3X_Duration, MagnetDuration, MagnetDurationIncreases, ShieldDuration,
+        ShieldDurationIncreases, Spin, GetLuckyWheelSpins, MenuHeroPower, MenuHeroStamina, MoreOffer,
+        MailGrabOffer, OffersHead, CheckOutAmazingOff, ComeLaterDailyChallenge, WaitingForPlayers,
+        WaitingForOtherScore, Mp_Points, StageUp, Complete99LevelsFor, ConnectionLost, SignIn, Hs_SignIn,
+        MultiPlayerSignIntoCompete, Const_SignInToSeeRank, MailBox, Message, NoNewMsgs, CheckAll,
+        EmptyFriendList, LoginFBContinue, AcceptNextScreen, ConnectAndEarn, Invite, InviteMore, AddFriendsTxt,
+        FindFriendsTxt, placeHolderTxt, Addtxt, YourShareCodeTxt, CopyTxt, ShareCodeTxt, AddFriendUseCodeTxt,
+        InvitebyShareTxt, AskbuttonTxt, RemovebuttonTxt, SureRemove, Tst_SendFailed, Tst_SendSuccess,
+        Tst_RequestSent, Tst_RequestFailed, Tst_ConnectedFB, Tst_LogoutSuccess, Tst_LoginFailed,
+        Notify_MultiplayerLeague, OnlineMpUnlocked, onlineMpUnlockedCompeteOnline, RobbersEscapedJail,
+        RobbersEscapedCatchThem, NewMissionsAwaitingYou, PlayUniqueMissionByExploringTown, LivesRefilledPlayNow,
+        RateYourExp, RateIt, ProvideReason, To, Subject;
+    public static string MP_Failed = "Failed";
 }

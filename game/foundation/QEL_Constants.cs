@@ -18,7 +18,6 @@ public static partial class QEL_Constants
     public static int nNoOfCollectedCoins; // in this run
     public static int nNoOfKeysToRevive = 1; // doubles with every revive of a run
 
-    public static int play_hero_idx; // the character that the menu shows
     public static string hero_purchase_id; // which characters the player owns, "1~0~0~…"
 
     // ---- Upgrades, set from their states by the shop
@@ -52,4 +51,8 @@ public static partial class QEL_Constants
     public static string[] collectionItemsImg;
     public static string[] BringBackItemsImg;
     public static Picture[] CanvasBringBack;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int play_hero_idx; // the character that the menu shows
 }

@@ -17,6 +17,8 @@ public static class QEL_EncodeDecode
         return b;
     }
 
+    // ---- Given names that nothing else here reads or calls
+
     [return: NotNullIfNotNull(nameof(b))]
     public static byte[]? reverseByteArray(byte[]? b)
     {

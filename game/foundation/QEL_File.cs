@@ -8,9 +8,6 @@ public static class QEL_File
     /// <summary>All lines, empty ones and comments included.</summary>
     public static List<string> readFile(string path) => Lines(Content.Text(path) ?? "");
 
-    /// <summary>Adds a line to the end of a file.</summary>
-    public static void writeFile(string path, string value) => File.AppendAllText(path, value + Environment.NewLine);
-
     internal static List<string> Lines(string text)
     {
         var lines = new List<string>();
@@ -18,4 +15,9 @@ public static class QEL_File
         while (reader.ReadLine() is { } line) lines.Add(line);
         return lines;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>Adds a line to the end of a file.</summary>
+    public static void writeFile(string path, string value) => File.AppendAllText(path, value + Environment.NewLine);
 }

@@ -14,10 +14,10 @@ public sealed class QEL_FileReading
     private const string Table = "Info/objDetails";
 
     public static string[] data, AIPlayerData, HeroDatas;
-    public static string[] purchaseItemsDatas_store, purchaseItemsDatas_Deals, purchaseItemsDatas_Free;
+    public static string[] purchaseItemsDatas_Free;
 
     public static int nobjLen, nAIPlayerCount, nHeroTotCount;
-    public static int nPurchaseItemsCount_store, nPurchaseItemsCount_Deals, nPurchaseItemsCount_Free;
+    public static int nPurchaseItemsCount_Free;
 
     public string objData;
     public Queue<string> StrRdr; // the lines still to be read
@@ -65,4 +65,9 @@ public sealed class QEL_FileReading
         string[] rows = LoadDatafrmFile();
         return (rows, rows.Count(static row => row is not null));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static string[] purchaseItemsDatas_store, purchaseItemsDatas_Deals;
+    public static int nPurchaseItemsCount_store, nPurchaseItemsCount_Deals;
 }

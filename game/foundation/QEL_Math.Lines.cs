@@ -6,30 +6,6 @@ namespace Game;
 /// <summary>Points, lines, planes and rotations. What cannot be told (parallel lines, no length) gives false and zero.</summary>
 public static partial class QEL_Math
 {
-    // ---- Lengths and angles
-
-    public static Vector3 AddVectorLength(Vector3 vector, float size) => vector * ((vector.Length() + size) / vector.Length());
-
-    public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.Normalized() * size;
-
-    /// <summary>The angle from a to b as seen along a normal, 0 up to 360; 180 is no turn.</summary>
-    public static float AngleBtwVectors(Vector3 a, Vector3 b, Vector3 n) =>
-        (180 + a.AngleTo(b) * Sign(Vector3.Dot(n, Vector3.Cross(a, b)))) % 360;
-
-    public static float SignedDotProduct(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
-        Vector3.Dot(Vector3.Cross(normal, vectorA), vectorB);
-
-    public static float SignedVectorAngle(Vector3 referenceVector, Vector3 otherVector, Vector3 normal) =>
-        referenceVector.AngleTo(otherVector) * Sign(SignedDotProduct(referenceVector, otherVector, normal));
-
-    /// <summary>In radians, for vectors of length 1.</summary>
-    public static float AngleVectorPlane(Vector3 vector, Vector3 normal) => 1.5707964f - MathF.Acos(Vector3.Dot(vector, normal));
-
-    /// <summary>In radians, for vectors of length 1.</summary>
-    public static float DotProductAngle(Vector3 vec1, Vector3 vec2) => MathF.Acos(Math.Clamp(Vector3.Dot(vec1, vec2), -1, 1));
-
-    private static float Sign(float value) => value >= 0 ? 1 : -1;
-
     // ---- Lines
 
     public static bool LineLineIntersection(
@@ -62,29 +38,12 @@ public static partial class QEL_Math
     public static Vector3 ProjectPointOnLine(Vector3 linePoint, Vector3 lineVec, Vector3 point) =>
         linePoint + lineVec * Vector3.Dot(point - linePoint, lineVec);
 
-    public static Vector3 ProjectPointOnLineSegment(Vector3 linePoint1, Vector3 linePoint2, Vector3 point)
-    {
-        Vector3 projected = ProjectPointOnLine(linePoint1, (linePoint2 - linePoint1).Normalized(), point);
-        return PointOnWhichSideOfLineSegment(linePoint1, linePoint2, projected) switch
-        {
-            0 => projected,
-            1 => linePoint1,
-            _ => linePoint2,
-        };
-    }
-
     /// <summary>0 on the segment, 1 before its first point, 2 past its second.</summary>
     public static int PointOnWhichSideOfLineSegment(Vector3 linePoint1, Vector3 linePoint2, Vector3 point)
     {
         Vector3 segment = linePoint2 - linePoint1, way = point - linePoint1;
         if (Vector3.Dot(way, segment) <= 0) return 1;
         return way.Length() <= segment.Length() ? 0 : 2;
-    }
-
-    public static Vector3 ProjectPoint_On_GivenLine(Vector3 srcPnt, Vector3 lineStrtPoint, Vector3 lineEndPoint)
-    {
-        Vector3 line = lineEndPoint - lineStrtPoint, direction = line.Normalized();
-        return lineStrtPoint + direction * Math.Clamp(Vector3.Dot(srcPnt - lineStrtPoint, direction), 0, line.Length());
     }
 
     public static bool AreLineSegmentsCrossing(Vector3 pointA1, Vector3 pointA2, Vector3 pointB1, Vector3 pointB2) =>
@@ -104,15 +63,6 @@ public static partial class QEL_Math
         float Beside(Vector3 side) => Vector3.Distance(point, ProjectPointOnLine(centre, side.Normalized(), point));
     }
 
-    public static bool IsLineInRectangle(
-        Vector3 linePoint1, Vector3 linePoint2, Vector3 rectA, Vector3 rectB, Vector3 rectC, Vector3 rectD) =>
-        IsPointInRectangle(linePoint1, rectA, rectC, rectB, rectD)
-        || IsPointInRectangle(linePoint2, rectA, rectC, rectB, rectD)
-        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectA, rectB)
-        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectB, rectC)
-        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectC, rectD)
-        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectD, rectA);
-
     // ---- Planes
 
     public static bool PlanePlaneIntersection(
@@ -128,6 +78,66 @@ public static partial class QEL_Math
         linePoint = plane2Position + down * (Vector3.Dot(plane1Normal, plane1Position - plane2Position) / slope);
         return true;
     }
+
+    /// <summary>The plane of a triangle, at the point where its medians meet.</summary>
+    public static void PlaneFrom3Points(
+        out Vector3 planeNormal, out Vector3 planePoint, Vector3 pointA, Vector3 pointB, Vector3 pointC)
+    {
+        planeNormal = Vector3.Cross(pointB - pointA, pointC - pointA).Normalized();
+        Vector3 middleAB = (pointA + pointB) / 2, middleAC = (pointA + pointC) / 2;
+        ClosestPointsOnTwoLines(out planePoint, out _, middleAB, pointC - middleAB, middleAC, pointB - middleAC);
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    private static Vector3 Finger => Input.Touches is [var touch, ..] ? new(touch.Position, 0) : Vector3.Zero;
+
+    public static Vector3 AddVectorLength(Vector3 vector, float size) => vector * ((vector.Length() + size) / vector.Length());
+    public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.Normalized() * size;
+
+    /// <summary>The angle from a to b as seen along a normal, 0 up to 360; 180 is no turn.</summary>
+    public static float AngleBtwVectors(Vector3 a, Vector3 b, Vector3 n) =>
+        (180 + a.AngleTo(b) * Sign(Vector3.Dot(n, Vector3.Cross(a, b)))) % 360;
+
+    public static float SignedDotProduct(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
+        Vector3.Dot(Vector3.Cross(normal, vectorA), vectorB);
+
+    public static float SignedVectorAngle(Vector3 referenceVector, Vector3 otherVector, Vector3 normal) =>
+        referenceVector.AngleTo(otherVector) * Sign(SignedDotProduct(referenceVector, otherVector, normal));
+
+    /// <summary>In radians, for vectors of length 1.</summary>
+    public static float AngleVectorPlane(Vector3 vector, Vector3 normal) => 1.5707964f - MathF.Acos(Vector3.Dot(vector, normal));
+
+    /// <summary>In radians, for vectors of length 1.</summary>
+    public static float DotProductAngle(Vector3 vec1, Vector3 vec2) => MathF.Acos(Math.Clamp(Vector3.Dot(vec1, vec2), -1, 1));
+
+    private static float Sign(float value) => value >= 0 ? 1 : -1;
+
+    public static Vector3 ProjectPointOnLineSegment(Vector3 linePoint1, Vector3 linePoint2, Vector3 point)
+    {
+        Vector3 projected = ProjectPointOnLine(linePoint1, (linePoint2 - linePoint1).Normalized(), point);
+        return PointOnWhichSideOfLineSegment(linePoint1, linePoint2, projected) switch
+        {
+            0 => projected,
+            1 => linePoint1,
+            _ => linePoint2,
+        };
+    }
+
+    public static Vector3 ProjectPoint_On_GivenLine(Vector3 srcPnt, Vector3 lineStrtPoint, Vector3 lineEndPoint)
+    {
+        Vector3 line = lineEndPoint - lineStrtPoint, direction = line.Normalized();
+        return lineStrtPoint + direction * Math.Clamp(Vector3.Dot(srcPnt - lineStrtPoint, direction), 0, line.Length());
+    }
+
+    public static bool IsLineInRectangle(
+        Vector3 linePoint1, Vector3 linePoint2, Vector3 rectA, Vector3 rectB, Vector3 rectC, Vector3 rectD) =>
+        IsPointInRectangle(linePoint1, rectA, rectC, rectB, rectD)
+        || IsPointInRectangle(linePoint2, rectA, rectC, rectB, rectD)
+        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectA, rectB)
+        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectB, rectC)
+        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectC, rectD)
+        || AreLineSegmentsCrossing(linePoint1, linePoint2, rectD, rectA);
 
     public static bool LinePlaneIntersection(
         out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
@@ -148,24 +158,12 @@ public static partial class QEL_Math
     public static Vector3 ProjectVectorOnPlane(Vector3 planeNormal, Vector3 vector) =>
         vector - planeNormal * Vector3.Dot(vector, planeNormal);
 
-    /// <summary>The plane of a triangle, at the point where its medians meet.</summary>
-    public static void PlaneFrom3Points(
-        out Vector3 planeNormal, out Vector3 planePoint, Vector3 pointA, Vector3 pointB, Vector3 pointC)
-    {
-        planeNormal = Vector3.Cross(pointB - pointA, pointC - pointA).Normalized();
-        Vector3 middleAB = (pointA + pointB) / 2, middleAC = (pointA + pointC) / 2;
-        ClosestPointsOnTwoLines(out planePoint, out _, middleAB, pointC - middleAB, middleAC, pointB - middleAC);
-    }
-
-    // ---- Rotations and places
-
     /// <summary>What is left of B after A is taken back.</summary>
     public static Quaternion SubtractRotation(Quaternion B, Quaternion A) => Quaternion.Inverse(A) * B;
 
     public static Vector3 GetForwardVector(Quaternion q) => Vector3.Transform(Space.Ahead, q);
     public static Vector3 GetUpVector(Quaternion q) => Vector3.Transform(Space.Up, q);
     public static Vector3 GetRightVector(Quaternion q) => Vector3.Transform(Space.Right, q);
-
     public static Quaternion QuaternionFromMatrix(Matrix4x4 m) => Space.Looking(new(m.M31, m.M32, m.M33), new(m.M21, m.M22, m.M23));
     public static Vector3 PositionFromMatrix(Matrix4x4 m) => m.Translation;
 
@@ -190,8 +188,7 @@ public static partial class QEL_Math
         moved.Rotation = Space.Looking(directionVector, normalVector);
     }
 
-    // ---- From the finger to what the main camera shows, in pixels
-
+    /// <summary>From the finger to what the main camera shows, in pixels.</summary>
     public static float MouseDistanceToLine(Vector3 linePoint1, Vector3 linePoint2)
     {
         Vector3 nearest = ProjectPointOnLineSegment(OnScreen(linePoint1), OnScreen(linePoint2), Finger);
@@ -202,6 +199,4 @@ public static partial class QEL_Math
         Vector3.Distance(Finger, OnScreen(point) with { Z = 0 }) - radius;
 
     private static Vector3 OnScreen(Vector3 point) => Camera.Main!.ToScreen(point);
-
-    private static Vector3 Finger => Input.Touches is [var touch, ..] ? new(touch.Position, 0) : Vector3.Zero;
 }

@@ -32,8 +32,6 @@ public static partial class QEL_Math
         return Vector3.Dot(way, Vector3.Cross(Space.Up, RefVec)) >= 0 ? 180 + angle : 180 - angle;
     }
 
-    public static Vector3 MidPointforTwo3dPoints(Vector3 src, Vector3 dst) => (src + dst) * 0.5f;
-
     // ---- Rows of numbers
 
     /// <summary>Fills a 3 x 3 matrix that turns a row of three; zeros where there is no axis.</summary>
@@ -51,12 +49,6 @@ public static partial class QEL_Math
         for (int i = 0; i < 9; i++)
             rotMatrix[i] = (i % 4 == 0 ? cos : 0) + sin * across[i] + (1 - cos) * k[i / 3] * k[i % 3];
     }
-
-    public static void vds_vectCrossProduct(float[] first, float[] second, float[] result) =>
-        (result[0], result[1], result[2]) = (
-            first[1] * second[2] - first[2] * second[1],
-            first[2] * second[0] - first[0] * second[2],
-            first[0] * second[1] - first[1] * second[0]);
 
     public static float vds_vectMagnitude(float[] v) => MathF.Sqrt(v[0] * v[0] + v[1] * v[1] + v[2] * v[2]);
 
@@ -117,4 +109,14 @@ public static partial class QEL_Math
 
     private static float[] Without(float[] matrix, int order, int row, int column) =>
         [.. matrix.Take(order * order).Where((_, i) => i / order != row && i % order != column)];
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static Vector3 MidPointforTwo3dPoints(Vector3 src, Vector3 dst) => (src + dst) * 0.5f;
+
+    public static void vds_vectCrossProduct(float[] first, float[] second, float[] result) =>
+        (result[0], result[1], result[2]) = (
+            first[1] * second[2] - first[2] * second[1],
+            first[2] * second[0] - first[0] * second[2],
+            first[0] * second[1] - first[1] * second[0]);
 }

@@ -8,5 +8,9 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject DailyChallengeScreenCanvas;
     public static bool bDailyChallenge;
-    public static int nDailyChallengeCount, nDailyChallengeCurIndex, nDailyChallenge_GiftIdx;
+    public static int nDailyChallengeCurIndex;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int nDailyChallengeCount, nDailyChallenge_GiftIdx;
 }

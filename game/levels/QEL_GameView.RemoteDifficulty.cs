@@ -3,10 +3,6 @@ namespace Game;
 // Called whenever values have come from afar.
 public sealed partial class QEL_GameView
 {
-    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
-    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
-    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
-
     /// <summary>"1~1~1~2": speed, obstacles, balls and bottles of the chase, and how many hits more each robber takes.</summary>
     public static void AssignChaseDiffFactorFromRemote()
     {
@@ -44,4 +40,10 @@ public sealed partial class QEL_GameView
             difficultyFactor.Add(factor);
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
+    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
+    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
 }

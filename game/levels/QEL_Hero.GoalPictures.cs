@@ -6,8 +6,6 @@ namespace Game;
 // What the display shows for the whole run: whom he is after, what he looks for.
 public sealed partial class QEL_Hero
 {
-    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
-
     private void showPicturesOfGoal()
     {
         coinCount.On = ChaseTintImg.On = ChaseCoinImg.On = !InLesson;
@@ -62,4 +60,8 @@ public sealed partial class QEL_Hero
         WordDocksParentRect.Object.LocalScale = new(scale);
         WordDocksParentRect.Place = new(x, 0);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
 }

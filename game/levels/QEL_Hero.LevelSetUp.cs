@@ -6,10 +6,6 @@ namespace Game;
 // Prepares a run: clears what the last one left, and puts the hero on the street where it begins.
 public sealed partial class QEL_Hero
 {
-    public float fCurVelocity;
-    public int nMinFrameCount;
-    public float fAvgSpdFluctuation;
-
     // Longer than any street.
     private const float NoObstacles = 10_000;
 
@@ -249,4 +245,9 @@ public sealed partial class QEL_Hero
         bag.Position = wrist.Position + new Vector3(0.09f, -0.03f, 0);
         bag.Angles = new(0, 90, 0);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fCurVelocity, fAvgSpdFluctuation;
+    public int nMinFrameCount;
 }

@@ -112,12 +112,14 @@ public sealed partial class QEL_Hero
         BB_CollectionItem = BB_CollectionItemGlow = missionEndWall = singleLane_missionEndWall = Endless_Bag = null;
     }
 
-    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
-
     public static void DestroyAllObjectsUsingTAG(string tagName)
     {
         foreach (SceneObject one in Scene.AllTagged(tagName)) one.Destroy();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
 
     /// <summary>Begins a chase anew, with the robber where he started.</summary>
     public void ReStartGame()

@@ -61,6 +61,8 @@ public sealed partial class QEL_LevelGenerator
     // Lessons have none.
     private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < Kinds && level.nBaseLevelIdx is >= 0 and < Variants;
 
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>The hardest that a level of its kind can get.</summary>
     public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
     {

@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>Vehicles for a traffic that the town does not have yet.</summary>
 public static class QEL_MovingObjPlacing
 {
-    public static SceneObject Car_Taxi = null!, Car_Cop = null!, Car_FoodVan = null!, Car_IceVan = null!;
     public static List<SceneObject> MovObjList = [];
 
     public static void MovingObjInstantiating()
@@ -23,4 +22,8 @@ public static class QEL_MovingObjPlacing
         foreach (SceneObject vehicle in MovObjList) vehicle.Destroy();
         MovObjList.Clear();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject Car_Taxi = null!, Car_Cop = null!, Car_FoodVan = null!, Car_IceVan = null!;
 }

@@ -17,11 +17,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- Obstacles and vehicles: made at the start, moved ever after
 
-    public static SceneObject[] _Three_laneBlock_Orange = [], _Three_laneBlock_Red = [], _Single_LaneJump_Red = [], _Single_LaneJump_Orange = [];
-    public static SceneObject[] _Three_laneSlide_Red = [], _Three_laneSlide_Orange = [], _Three_laneSlide1_Red = [], _Three_laneSlide1_Orange = [];
-    public static SceneObject[] _Single_LaneSlide_Red = [], _Single_LaneSlide_Orange = [], _Two_LaneSlide = [];
-    public static SceneObject[] _Single_LaneBlock_Barrel_B = [], _Single_LaneBlock_Barrel_R = [], _Single_LaneBlock_R = [], _Single_LaneBlock_O = [];
-    public static SceneObject[] _Car_Cop = [], _Car_FoodVan = [], _Car_Taxi = [], _Car_IceVan = [];
+    public static SceneObject[] _Car_Cop = [];
 
     // ---- One of each kind, parked; the streets get copies
 
@@ -36,7 +32,7 @@ public static partial class QEL_ObjPlacing
     public static SceneObject coll_Diamond = null!, coll_Chain = null!, coll_Ring = null!, coll_Hat = null!, coll_Cooler = null!;
     public static SceneObject coll_Necklace = null!, coll_Necklace1 = null!, coll_Necklace2 = null!;
 
-    public static SceneObject Bag = null!, Suitcase = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
+    public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
     /// <summary>Copies by the number of their kind, and how many the present draw has used.</summary>
     private static Dictionary<int, SceneObject[]> pools = [];
@@ -283,4 +279,13 @@ public static partial class QEL_ObjPlacing
         706 => (seventhBottle, 0.25f, new(130, heading, 30)),
         _ => null,
     };
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject[] _Three_laneBlock_Orange = [], _Three_laneBlock_Red = [], _Single_LaneJump_Red = [], _Single_LaneJump_Orange = [];
+    public static SceneObject[] _Three_laneSlide_Red = [], _Three_laneSlide_Orange = [], _Three_laneSlide1_Red = [], _Three_laneSlide1_Orange = [];
+    public static SceneObject[] _Single_LaneSlide_Red = [], _Single_LaneSlide_Orange = [], _Two_LaneSlide = [];
+    public static SceneObject[] _Single_LaneBlock_Barrel_B = [], _Single_LaneBlock_Barrel_R = [], _Single_LaneBlock_R = [], _Single_LaneBlock_O = [];
+    public static SceneObject[] _Car_FoodVan = [], _Car_Taxi = [], _Car_IceVan = [];
+    public static SceneObject Suitcase = null!;
 }

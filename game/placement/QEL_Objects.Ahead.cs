@@ -152,10 +152,6 @@ public sealed partial class QEL_Objects
 
     // ---- Hints in the lessons
 
-    public void CheckCollisions_Tutorial(
-        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
-        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
-
     /// <summary>Chooses the gesture that the hand shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
@@ -201,4 +197,10 @@ public sealed partial class QEL_Objects
         bool left = objOff < 0 || objOff == 0 && heroOffset > 0;
         return left != travRev ? 2 : 3;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void CheckCollisions_Tutorial(
+        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
+        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 }

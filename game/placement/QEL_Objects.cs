@@ -13,14 +13,11 @@ public sealed partial class QEL_Objects
     /// <summary>Where the thing in his hand lay.</summary>
     public static Vector3 ThrowObj_Placed_Pos;
 
-    public static float prevObjDist;
-
     // ---- All that is placed
 
     /// <summary>What can be shown at its own spot of the town, and the scene object of each.</summary>
     public List<QEL_ObjInfo> staticObj_TotalDetails = [];
     public SceneObject[] staticObjects = [];
-    public int[] nNoOfStaticObjInEachPath = [];
 
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
     public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
@@ -53,4 +50,9 @@ public sealed partial class QEL_Objects
 
     internal static void Fresh() =>
         (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static float prevObjDist;
+    public int[] nNoOfStaticObjInEachPath = [];
 }

@@ -13,15 +13,12 @@ public sealed partial class QEL_GameView
 
 #nullable disable annotations
     public static QEL_MP_Timer pMP_timer;
-    public static MP_ScoreManager scoreManger = new();
-    public static SceneObject CanMultiPlayerGameQuitCanvas, MP_GOver_LevelImage, LeagueImage;
+    public static SceneObject CanMultiPlayerGameQuitCanvas;
 
-    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
-    public static bool bUpdateInterval, bNetWorkConnection, bMP_ExitAlertClicked, bMP_GameOverFinishedBtnClick, bDecreaseCoinAnim;
-    public static bool bPlayerMoveGOverAnim, bGameOverPlayerListAnim, bSetActivePlayerPre, bLevelProgress, bStageProgress;
-    public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, fDecreaseCoinTotTime, nTempCoinCount, nProgressfillSize_Level;
-    public static float nProgressfillSize_Stage, waitTime = 5;
-    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1, nCurrentStage = 1;
+    public static bool bUpdateInterval, bMP_ExitAlertClicked, bDecreaseCoinAnim;
+    public static bool bGameOverPlayerListAnim, bSetActivePlayerPre;
+    public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, nTempCoinCount;
+    public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1;
     public static int[] nArrModeProb = new int[10];
 
     // ---- Set from afar
@@ -29,7 +26,7 @@ public sealed partial class QEL_GameView
     public static int nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount;
     public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;
     public static string sMp_ModeProbData, sMp_BtnPlacements_Prob, sMp_FirebaseGameVersion, sMpGameVersion = "";
-    public static int[] nFireBaseGameVersionArray, nMpGameVersionArray;
+    public static int[] nMpGameVersionArray;
 
     private static void resetRaceSettings()
     {
@@ -45,4 +42,14 @@ public sealed partial class QEL_GameView
         sMp_BtnPlacements_Prob = "20~30~50";
         sMp_FirebaseGameVersion = sMpGameVersion = Version;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static MP_ScoreManager scoreManger = new();
+    public static SceneObject MP_GOver_LevelImage, LeagueImage;
+    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
+    public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
+    public static float fDecreaseCoinTotTime, nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
+    public static int nCurrentStage = 1;
+    public static int[] nFireBaseGameVersionArray;
 }

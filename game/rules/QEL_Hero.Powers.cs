@@ -17,7 +17,6 @@ public sealed partial class QEL_Hero
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     public SceneObject? _Go_Smoke, _Go_Magnet;
-    public SceneObject? Go_Magnet => _Go_Magnet;
 
     public void splPowers_Instantiation()
     {
@@ -286,4 +285,8 @@ public sealed partial class QEL_Hero
     {
         if (CanvasManager.isCanvasEnabled(PowersOnDisplay) != shown) CanvasManager.enableCanvas(PowersOnDisplay, shown);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? Go_Magnet => _Go_Magnet;
 }

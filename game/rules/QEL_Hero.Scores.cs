@@ -15,9 +15,6 @@ public sealed partial class QEL_Hero
     public float fDispChaseScoreTime, test_fTime;
     public string sDispChaseScore = "0";
 
-    /// <summary>The best score that the level had before.</summary>
-    public int DisplayVar;
-
     private void clearScores()
     {
         nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
@@ -166,4 +163,9 @@ public sealed partial class QEL_Hero
         }
         if (whole is 25 or 100 or 200 && !QEL_Achivements.Has(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>The best score that the level had before.</summary>
+    public int DisplayVar;
 }

@@ -9,7 +9,6 @@ public sealed class QEL_ThrowObjects : Component
     private static readonly Vector3 tumbling = new(1000);
 
     public Body Rb = null!;
-    public float fForce = 10;
 
     /// <summary>How hard and where to a thing is knocked aside.</summary>
     public float fMovForce = 1.5f;
@@ -41,4 +40,8 @@ public sealed class QEL_ThrowObjects : Component
         btest = true;
         (Rb.Kinematic, Rb.Falls, Rb.Velocity) = (false, true, velocity);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fForce = 10;
 }

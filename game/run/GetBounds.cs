@@ -6,9 +6,6 @@ namespace Game;
 /// <summary>Tells how large a thing stands in the world: for whoever measures the town.</summary>
 public sealed class GetBounds : Component
 {
-    public float height, width, length;
-    public Vector3 center;
-
     public override void Started()
     {
         height = width = length = 0;
@@ -23,4 +20,9 @@ public sealed class GetBounds : Component
         center = (low + high) / 2;
         (width, height, length) = (high.X - low.X, high.Y - low.Y, high.Z - low.Z);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float height, width, length;
+    public Vector3 center;
 }

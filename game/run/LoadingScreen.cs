@@ -54,11 +54,13 @@ public sealed class LoadingScreen : Component
         if (Input.BackReleased && Input.UseBack()) App.PutAway();
     }
 
-    /// <summary>The screen looks for itself whether the town is there.</summary>
-    public void sceneLoaded(SceneLoad scene, int mode) { }
-
     private void showProgress()
     {
         if (CharacterColorFilling is { } picture) picture.Fill = tempVal;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>The screen looks for itself whether the town is there.</summary>
+    public void sceneLoaded(SceneLoad scene, int mode) { }
 }

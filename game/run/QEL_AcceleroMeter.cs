@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Smooths the tilt of the device.</summary>
 public sealed class QEL_AcceleroMeter
 {
+    // ---- Given names that nothing else here reads or calls
+
     public float LowPassFilterFactor = 0.1f;
     public float xFilt, yFilt, zFilt;
 

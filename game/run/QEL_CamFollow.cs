@@ -12,9 +12,13 @@ public sealed class QEL_CamPositions(
     public Vector3 CentrePos = centrePos, MovingPos = movingPos;
 
     public float fDistFrmLastPos = distFrmLastPos;
-    public int nPathId = pathId, nCurrentPointId = currentPointId;
-    public Vector3 PrevPos = prevPos, CurPos = curPos, NextPos = nextPos, EndPos = endPos;
+    public Vector3 CurPos = curPos, NextPos = nextPos;
     public bool bMovingBetweenPath = movingBetweenPath;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nPathId = pathId, nCurrentPointId = currentPointId;
+    public Vector3 PrevPos = prevPos, EndPos = endPos;
     public float fTimeSinceLastUpdate = timeSinceLastUpdate;
 }
 
@@ -97,6 +101,8 @@ public sealed class QEL_CamFollow : Component
         Object.Position = new(point.X, height, point.Z - DistanceFromIntro);
         if (introLookAt is { Gone: false } at) Object.LookAt(at.Position with { Y = chec });
     }
+
+    // ---- Given names that nothing else here reads or calls
 
     /// <summary>As far on as the way from one point to the next, but drawn a little towards the player.</summary>
     public static Vector3 FindAvgPosFrCamera(Vector3 prev, Vector3 cur, Vector3 player)

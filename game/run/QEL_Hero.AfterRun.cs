@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f;
 
-    public float fGameoverAnimTime, fEndlessBag_offset_inPicking;
+    public float fEndlessBag_offset_inPicking;
     public bool bRestart;
 
     private static ScreenModes OnScreen => QEL_GameView.OnScreen;
@@ -68,4 +68,8 @@ public sealed partial class QEL_Hero
         _AudioSource3.Stop();
         PlayerObj.DestroyAllTypesofObjects(false, false);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fGameoverAnimTime;
 }

@@ -54,6 +54,11 @@ public sealed partial class QEL_Hero
         if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;
     }
 
+    public bool bHasPicked_BBitem;
+    public SceneObject? BB_CollectionItem;
+
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>A lane change at a dead end, towards the middle or the other side.</summary>
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
@@ -79,7 +84,4 @@ public sealed partial class QEL_Hero
 
         int? Lane(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
     }
-
-    public bool bHasPicked_BBitem;
-    public SceneObject? BB_CollectionItem;
 }

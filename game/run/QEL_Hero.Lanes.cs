@@ -13,14 +13,6 @@ public sealed partial class QEL_Hero
     public float fLaneTempOffset, centerOffset, fprevOffet, fDestinationLaneOffset, fTimeOffsetChange;
     public bool bLeftLaneShift, bRightLaneShift;
 
-    public static bool bAcceleroMeterEnabled;
-    public Vector3 Acceleration;
-
-    /// <summary>10000 until the tilt has been measured at rest.</summary>
-    public float initAccDiff = 10000;
-
-    public float fInitAccAngle, fMinAccRange, fMaxAccRange;
-
     public void OffsetFixing(float OffsetSwitchingTime)
     {
         if (PlayerObj.InAlley) backToMiddle();
@@ -112,6 +104,15 @@ public sealed partial class QEL_Hero
         Vector3 at = player.LocalPosition;
         player.LocalPosition = Vector3.Lerp(at, at with { Y = -0.5f }, Math.Clamp(Clock.Frame, 0, 1));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bAcceleroMeterEnabled;
+    public Vector3 Acceleration;
+    public float fInitAccAngle, fMinAccRange, fMaxAccRange;
+
+    /// <summary>10000 until the tilt has been measured at rest.</summary>
+    public float initAccDiff = 10000;
 
     /// <summary>The lane step for those who steer by tilting the device.</summary>
     public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)

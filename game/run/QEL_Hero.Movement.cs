@@ -17,10 +17,10 @@ public sealed partial class QEL_Hero
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
     public Vector3[] NeededPos = new Vector3[6];
 
-    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now.</summary>
-    public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
+    /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
+    public Vector3 PlayerprevPos, PlayerCurPos;
 
-    public Vector3 animPointVec_Spline, movingDirOfPlayer, crossProductVal, nextExpectedPos;
+    public Vector3 movingDirOfPlayer, crossProductVal, nextExpectedPos;
 
     // ---- How he goes on
 
@@ -404,4 +404,8 @@ public sealed partial class QEL_Hero
         nCoinSoundIdx = 0;
         PlayerObj.prevPathIndex = -1;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Vector3 playerbeforePrevPos, animPointVec_Spline;
 }

@@ -5,20 +5,17 @@ namespace Game;
 // What the player has reached, read once at the start. What is not stored yet gets its first value.
 public sealed partial class QEL_Hero
 {
-    public int nHigh_Score_Chase, nHigh_Score_Mission, nTotScore_Chase, nTotScore_Mission;
+    public int nHigh_Score_Chase, nTotScore_Chase, nTotScore_Mission;
     public int nTutorial, nTot_KickCount, nTot_ThrowCount, nChaseTotAttemps, nLuckyWheel_SpinCount;
     public double fLuckyWheel_Spin_AddedTime;
     public int nChaseNewBadge, nMpNewBadge, nDcNewBadge, nMissionNewBadge;
     public int nChaseUnlockAlert, nMpUnlockAlert, nDcUnlockAlert;
     public bool bCanShowMpUnlockAlert, bCanShowDcUnlockAlert;
 
-    /// <summary>He has taken over the progress of another installation.</summary>
-    public bool RetriveCalled;
-
-    public int nLuckyWheelHandAnim, nCoinWatchVideoHandAnim, nDailyChalleng_HandAnim, nDailyChallenge_PrefillLevSel, nCloudDataFirstLoad;
+    public int nLuckyWheelHandAnim, nCoinWatchVideoHandAnim, nDailyChallenge_PrefillLevSel;
     public List<QEL_CaughtDetails> pQEL_CaughtDet = [];
 
-    public int nTutorialLevelCount = 5, nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+    public int nTutorialLevelCount = 5;
     public int[] nTutorialStartPath = [25, 25, 25, 29, 15], nTutorialAIindex = [0, 1, 2, 0, 0];
 
     public void getSavedDatas()
@@ -73,4 +70,11 @@ public sealed partial class QEL_Hero
 
         T Read<T>(string key, T first) where T : notnull => store.GetOrBegin(key, first);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nHigh_Score_Mission, nDailyChalleng_HandAnim, nCloudDataFirstLoad, nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+
+    /// <summary>He has taken over the progress of another installation.</summary>
+    public bool RetriveCalled;
 }

@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
 
     public int nTargetFrameRate = 60;
     public int n3dModelUsageMode, n3dModelUsageMode_Prev;
-    public bool bFpsBased3dModelUsage_FirstTime, b30FpsMode, fpsmodechangeonGameScreen;
+    public bool bFpsBased3dModelUsage_FirstTime;
     public float fTimeForFpsBased3dModelUsage, fLowFpsMode_StrtTime, fMediumFpsMode_StrtTime;
     public int nDispFrames_3dModelUsage, nDispFrames, nDispFPS;
     public float nTotFps, nTotSec;
@@ -75,8 +75,6 @@ public sealed partial class QEL_Hero
     private void setLow() => (n3dModelUsageMode, fLowFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Low, Now);
 
     private void goMedium() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
-
-    public void Load_LowMode() => goLow();
 
     /// <summary>Puts the chosen quality into effect while he stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
@@ -182,4 +180,10 @@ public sealed partial class QEL_Hero
             _ => fps < 45 ? Game3dModelUsageMode.Low : fps <= 58.5f ? Game3dModelUsageMode.Medium : now,
         };
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public bool b30FpsMode, fpsmodechangeonGameScreen;
+
+    public void Load_LowMode() => goLow();
 }

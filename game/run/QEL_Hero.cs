@@ -15,12 +15,11 @@ public sealed partial class QEL_Hero : Component
 
     // ---- Kicks and throws
 
-    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bKickAnimMissed, bkickObjFly, bKickObjMoving, bKickobjCanMove = true;
-    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected, bThrowObjCanMove = true;
+    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bkickObjFly, bKickObjMoving, bKickobjCanMove = true;
+    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected;
 
     // ---- The rest of what everybody reads
 
-    public static string currentLang = "English";
     public static Func<int, int>? pGetMissionInfo;
     public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
     public static Picture? CoinYellow, CoinOrange_2X, CoinBlue_3X;
@@ -28,9 +27,7 @@ public sealed partial class QEL_Hero : Component
     public static int[] Character_DisplayOrder = [];
 
     public QEL_PathInfo PlayerObj = null!;
-    public QEL_AcceleroMeter AccObj = null!;
     public QEL_TouchHandler TchObj = null!;
-    public QEL_FileReading fileDatas = null!;
     public QEL_LifeCalc pQEl_LifeCalc = null!;
     public QEL_LevelGenerator pQEL_LevGenerator = null!;
     public QEL_saveLevelData pQelSavelevelData = null!;
@@ -46,7 +43,7 @@ public sealed partial class QEL_Hero : Component
     public SceneObject? Heroine, Hero_Shadow, AI_Player_Shadow, _LuckywheelCam, gate1, gate2, Endless_Bag;
     public SceneObject _MainCam = null!;
     public Camera _MainCam_Component = null!, MainCam_Component = null!;
-    public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist, Hero_HeadPos;
+    public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist;
 
     /// <summary>A <see cref="GameModeType"/>.</summary>
     public int nGameMode;
@@ -340,4 +337,12 @@ public sealed partial class QEL_Hero : Component
         dropHeld();
         splPower_Hide();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bKickAnimMissed, bThrowObjCanMove = true;
+    public static string currentLang = "English";
+    public QEL_AcceleroMeter AccObj = null!;
+    public QEL_FileReading fileDatas = null!;
+    public SceneObject? Hero_HeadPos;
 }

@@ -94,6 +94,16 @@ public sealed partial class QEL_PathInfo
         return drawn;
     }
 
+    // ---- Given names that nothing else here reads or calls
+
+    private const string Even = "1~1~1~1~1~1~1~1~1~1";
+
+    public string[] AnimationCurvesSpeed =
+    [
+        Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even,
+        "1~1~0.9~0.85~0.8~0.8~0.9~1~1~1", "1~0.8~0.85~0.85~0.9~0.9~0.95~1~1~1", Even, "", "", "",
+    ];
+
     public void find_CurPos_PrevPos_BasedGivenDist(
         int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
     {
@@ -122,14 +132,6 @@ public sealed partial class QEL_PathInfo
 
     public static Vector3 DeviceCoordinatesToGraphCoordinates(Vector3 deviceCoorinates, float devicewidth, float deviceHeight) =>
         new(2 * deviceCoorinates.X / devicewidth - 1, 2 * deviceCoorinates.Y / deviceHeight - 1, 0);
-
-    private const string Even = "1~1~1~1~1~1~1~1~1~1";
-
-    public string[] AnimationCurvesSpeed =
-    [
-        Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even,
-        "1~1~0.9~0.85~0.8~0.8~0.9~1~1~1", "1~0.8~0.85~0.85~0.9~0.9~0.95~1~1~1", Even, "", "", "",
-    ];
 
     public float GetAnimSpeedBasedNormalizeTime(int HumanAnimationState, float fNorTime)
     {

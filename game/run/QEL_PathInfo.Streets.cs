@@ -192,6 +192,15 @@ public sealed partial class QEL_PathInfo
             if (getAdjPathID(pathid, rev, side) is >= 0 and int street) EnableStreet(street, true);
     }
 
+    private void showStreets(params ReadOnlySpan<int> streets)
+    {
+        foreach (int street in streets) pStreets[street].Active = true;
+    }
+
+    private void showJoint(string name) => joints[name].Active = true;
+
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>While he is in an alley, the people who pass boxes there stop, or go on.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
@@ -200,11 +209,4 @@ public sealed partial class QEL_PathInfo
             if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
                 foreach (Animator passer in carrier.AllBelow<Animator>()) passer.Held = canPause;
     }
-
-    private void showStreets(params ReadOnlySpan<int> streets)
-    {
-        foreach (int street in streets) pStreets[street].Active = true;
-    }
-
-    private void showJoint(string name) => joints[name].Active = true;
 }

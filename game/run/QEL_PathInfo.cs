@@ -24,7 +24,6 @@ public sealed partial class QEL_PathInfo
 
     // ---- The streets, the same for every runner
 
-    public float[,,] pointPos;
     public int[] pointCount;
     public float[] pathWidth;
     public float[] pathLength;
@@ -36,7 +35,6 @@ public sealed partial class QEL_PathInfo
     // ---- The runner
 
     public StreetLine? pathContainer;
-    public Vector3[]? waypoints;
     public int currentPathIndex;
     public int currentPoint;
     public int nStartPoint;
@@ -47,25 +45,23 @@ public sealed partial class QEL_PathInfo
     public int prevPathIndex = -1;
     public int[,] prevPathID_LastPointID = new int[1, 2];
     public int[,] prevPathID_BeforeLastPointID = new int[1, 2];
-    public float speed = 3.5f, setSpeed = 3.5f, PrevSpeed = 3.5f, MaxSpeed = 3.5f, PrevMaxSpeed = 3.5f;
+    public float speed = 3.5f, MaxSpeed = 3.5f;
     public float fMinAngle = 9999;
-    public float fMinPathIdx, fMinPathCurPntIdx;
-    public Vector3 posFrFndngRot, prevPosFrFndngRot;
+    public Vector3 posFrFndngRot;
     public float fTotalOffsetDeviation = 0.4f;
-    public float fDeviceWidth = 320, fDeviceHeight = 480;
+    public float fDeviceHeight = 480;
     public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1;
-    public int[] EnergyLevelsArr = new int[5], EnergyPickingProbArr = new int[5];
+    public int[] EnergyPickingProbArr = new int[5];
 
     public int nGameStrtPath, nGameStrtPoint;
     public float fGameStrtDist, fTotDistTraveled;
     public bool bMovingFinishdInPath, bTravRevFrPrevPath;
-    public Vector3 _prevPos, _curPos, _nextPos, _nextToTarPos, _prevPathEndPos, _prevPath_BeforeEndPos;
-    public float animPointX, animPointY, animPointZ, obj_push_point_dist, fCenterOffset;
-    public float MinSpeed, BaseSpeed, Ref_BaseSpeed, prevBaseSpeed, SpeedAccelerationFactor;
-    public float EnergyDeAcceleratorFactorPerSecond, prevSpeedProportion, DamageValue, Stamina;
-    public float EnergyReductionValue, EnergyIncreasingTotValue, EnergyDecMinVal, EnergyDecMaxVal;
-    public bool bIncraseSpeed_SplPower, bEnergyMeterChangesinBezier;
-    public double dIncreaseSpdStrtTime, dIncreaseSpdTotTime, dEnergyIncreasingStrtTime, dEnergyIncValWhenNotVisibleToHero;
+    public Vector3 _prevPos, _curPos, _nextPos, _nextToTarPos;
+    public float obj_push_point_dist, fCenterOffset;
+    public float BaseSpeed, Ref_BaseSpeed;
+    public float EnergyDeAcceleratorFactorPerSecond, DamageValue;
+    public float EnergyDecMinVal, EnergyDecMaxVal;
+    public bool bEnergyMeterChangesinBezier;
     public float fTimeForEnergyMeterChanges;
     public List<int> nAdjpathToCurPath = [], nAdjPIDs = [];
 
@@ -141,4 +137,16 @@ public sealed partial class QEL_PathInfo
     }
 
     public void SetPath(StreetLine newPath) => (pathContainer, waypoints) = (newPath, newPath.Waypoints);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float[,,] pointPos;
+    public Vector3[]? waypoints;
+    public float setSpeed = 3.5f, PrevSpeed = 3.5f, PrevMaxSpeed = 3.5f, fMinPathIdx, fMinPathCurPntIdx, fDeviceWidth = 320;
+    public Vector3 prevPosFrFndngRot, _prevPathEndPos, _prevPath_BeforeEndPos;
+    public int[] EnergyLevelsArr = new int[5];
+    public float animPointX, animPointY, animPointZ, MinSpeed, prevBaseSpeed, SpeedAccelerationFactor, prevSpeedProportion, Stamina;
+    public float EnergyReductionValue, EnergyIncreasingTotValue;
+    public bool bIncraseSpeed_SplPower;
+    public double dIncreaseSpdStrtTime, dIncreaseSpdTotTime, dEnergyIncreasingStrtTime, dEnergyIncValWhenNotVisibleToHero;
 }

@@ -15,7 +15,7 @@ public sealed class QEL_TouchHandler
     /// <summary>Below this part of the screen's height a tap doesn't count: thumbs rest there.</summary>
     private const float RestingStrip = 0.09375f;
 
-    public Vector3 fstTchPos, lstTchPos;
+    public Vector3 fstTchPos;
     public bool bTouchStateCheck;
 
     private long lastLook;
@@ -92,4 +92,8 @@ public sealed class QEL_TouchHandler
         float angle = MathF.Atan2(pty - ceny, ptx - cenx) / Space.RadiansPerDegree;
         return angle < 0 ? angle + 360 : angle;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Vector3 lstTchPos;
 }

@@ -13,13 +13,8 @@ public sealed class DailyChallengeScreenEvents : Component
     public static List<SceneObject> DailyChallengeTabCloned = [];
     public static QEL_CollectionAnim pDailyAnim = null!;
 
-    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
-    public static SceneObject? terrain => QEL_GameView.terrianObj;
-
     /// <summary>The challenge that was played or collected last. While it isn't 0 the list stays where it was left.</summary>
     public static int prevSceneObjNo;
-
-    public static Widget? prevGameObjRect;
 
     public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
     public Font? DailyChallengeRewardFont;
@@ -205,4 +200,11 @@ public sealed class DailyChallengeScreenEvents : Component
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static Widget? prevGameObjRect;
+
+    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
+    public static SceneObject? terrain => QEL_GameView.terrianObj;
 }

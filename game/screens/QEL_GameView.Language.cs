@@ -7,10 +7,22 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static string[] sLanguages = ["English", "Spanish", "Portuguese", "French", "German", "Japanese"];
-    public static int selectedLanguage, previousLanguageIdx, ChangedLanguageIdx;
-    public static bool bIsEnglishLanguage, bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
-    public static float fLanguageWindowLoadCircleAngle;
+    public static int selectedLanguage, previousLanguageIdx;
+    public static bool bIsEnglishLanguage;
 #nullable restore annotations
+
+    /// <summary>The ways of sharing that the shop's free tab offers. Each pays again only after its interval.</summary>
+    public static void setFreeTabLanguageSwitching()
+    {
+        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        canfbShare = cantwitterShare = false;
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int ChangedLanguageIdx;
+    public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
+    public static float fLanguageWindowLoadCircleAngle;
 
     public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreenManager.LoadLangugaeDatas(IsLoaded);
 
@@ -18,12 +30,5 @@ public sealed partial class QEL_GameView
     {
         bShowLanguageWindow = bCanLanguageWindowLoadingDraw = false;
         fLanguageWindowLoadCircleAngle = 0;
-    }
-
-    /// <summary>The ways of sharing that the shop's free tab offers. Each pays again only after its interval.</summary>
-    public static void setFreeTabLanguageSwitching()
-    {
-        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
-        canfbShare = cantwitterShare = false;
     }
 }

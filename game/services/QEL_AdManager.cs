@@ -13,8 +13,6 @@ public sealed partial class QEL_AdManager
     private const int LongestWait = 1440; // minutes
     private const double MinuteInMilliseconds = 60_000;
 
-    public static string outputMessage = "";
-
     /// <summary>The film was seen to its end; its kind and worth say nothing here.</summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
@@ -32,13 +30,10 @@ public sealed partial class QEL_AdManager
     public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
     public double lastIntetAdShown;
     public IAdvert? interstitial, rewardBasedVideo;
-    public string iosInterAdID = "", andInterAdID = "", iosRewardedAdID = "", andRewardedAdID = "", iosBannerAdID = "", andBannerAdID = "";
+    public string andInterAdID = "", andRewardedAdID = "";
     public float fStartupAdTime = 3;
     public DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     public bool bRewardedVideoCompleted, bRewardedVideoAdLoaded, bRewardRequestad, bInterRequestad, bDisabledAd;
-
-    /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
-    public double adStartedTime;
 
     public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition)
     {
@@ -49,16 +44,12 @@ public sealed partial class QEL_AdManager
         if (settingsPath is not null) Coroutiner.StartCoroutine(readSettings(settingsPath));
     }
 
-    public static void Log(string message) { }
-
     public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
 
     public bool isConnectedInternet() => Web.Connected;
 
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
         (delegateRewardedVideoAd, delegateRewardedVideoAdClosed) = (reward, closed);
-
-    public void setAdViewDelegate(Action<bool>? view) => delegateAdView = view;
 
     // ---- Ready ahead of time
 
@@ -93,14 +84,7 @@ public sealed partial class QEL_AdManager
         rewardBasedVideo.Load();
     }
 
-    public void loadReqRewardBasedVideo()
-    {
-        if (!bRewardedVideoAdLoaded) RequestRewardBasedVideo();
-    }
-
     public bool isInterstitialAdAvailable() => interstitial is { Ready: true };
-
-    public bool isRewardBasedVideoAvailable() => bRewardedVideoAdLoaded;
 
     // ---- Shown
 
@@ -208,19 +192,6 @@ public sealed partial class QEL_AdManager
         bRewardRequestad = false;
     }
 
-    // ---- A page with an advert
-
-    public webView? pWebViewObj;
-    public string iosPanelAdUrl = "", andPanelAdUrl = "";
-
-    public void initPanelAdURL(string iosUrl, string andUrl, string closeButton) => (iosPanelAdUrl, andPanelAdUrl) = (iosUrl, andUrl);
-
-    public void ShowPanelAds() => Coroutiner.StartCoroutine((pWebViewObj ??= new()).LoadUrl(andPanelAdUrl));
-
-    public void OnClosePanelAdView() => pWebViewObj?.OnClose();
-
-    public bool isInstalledApp(string packageId) => pWebViewObj?.isInstalledApp(packageId) == true;
-
     // ---- What the server says about it
 
     private IEnumerator<Wait> readSettings(string path)
@@ -257,4 +228,27 @@ public sealed partial class QEL_AdManager
         if (fields.Length > 4 && !Tables.Whole(fields[4], out rateITVal)) return;
         if (fields.Length > 5 && Tables.Whole(fields[5], out value)) php_canShowGDPR = value;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static string outputMessage = "";
+    public string iosInterAdID = "", iosRewardedAdID = "", iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
+    public webView? pWebViewObj;
+
+    /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
+    public double adStartedTime;
+
+    public static void Log(string message) { }
+    public void setAdViewDelegate(Action<bool>? view) => delegateAdView = view;
+
+    public void loadReqRewardBasedVideo()
+    {
+        if (!bRewardedVideoAdLoaded) RequestRewardBasedVideo();
+    }
+
+    public bool isRewardBasedVideoAvailable() => bRewardedVideoAdLoaded;
+    public void initPanelAdURL(string iosUrl, string andUrl, string closeButton) => (iosPanelAdUrl, andPanelAdUrl) = (iosUrl, andUrl);
+    public void ShowPanelAds() => Coroutiner.StartCoroutine((pWebViewObj ??= new()).LoadUrl(andPanelAdUrl));
+    public void OnClosePanelAdView() => pWebViewObj?.OnClose();
+    public bool isInstalledApp(string packageId) => pWebViewObj?.isInstalledApp(packageId) == true;
 }

@@ -11,11 +11,10 @@ public sealed partial class QEL_GameView
     public static webView pMoregame;
     public static SceneObject MoreGamesCanvas;
 #nullable restore annotations
-    public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    public static double dMoregamesLastShownTimeHrs = 24;
     public static double dMoregamesLastShownIntervalTimeSec;
     public static int didClickMoreGames;
     public static bool bMoreGameEnableInPurchaseWindow, bNewBadgeInMoreGames;
-    public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 
     private static void readMoreGamesTimes()
     {
@@ -64,4 +63,9 @@ public sealed partial class QEL_GameView
         store._SaveAll();
         return true;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static double dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 }

@@ -34,7 +34,6 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
     public static float chaseSpeedFactor = 1, chaseObstacleFactor = 1, chaseBallBottleDistFactor = 1;
     public static int chaseAdditionBallBottle = 2;
-    public static int nReviewDefault;
 
     private static void resetRemoteSettings()
     {
@@ -51,8 +50,6 @@ public sealed partial class QEL_GameView
         (QEL_Hero.fps_low, QEL_Hero.fps_medium, nMp_ButtonState) = (32, 50, 1);
         Coroutiner.StartCoroutine(FetchDataAsync());
     }
-
-    public static void SetRemoteConfigValues() => SetFireBaseValues();
 
     public static IEnumerator<Wait> FetchDataAsync()
     {
@@ -121,6 +118,12 @@ public sealed partial class QEL_GameView
 
     /// <summary>The screens that want no advert of their own.</summary>
     public static void NativeAd_FirebaseDataProcess() => NativeAdDataArray = [.. inst.sNativeAdData.Split(',')];
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int nReviewDefault;
+
+    public static void SetRemoteConfigValues() => SetFireBaseValues();
 }
 
 public sealed partial class QEL_Hero
@@ -131,6 +134,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetFireBaseValues();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
+
+    // ---- Given names that nothing else here reads or calls
 
     public void SetRemoteConfigValueonHomeScreen() => SetFirebaseValueonHomeScreen();
 }

@@ -11,14 +11,13 @@ public sealed partial class QEL_GameView
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
-    public static List<string> NativeAdDataArray;
 #nullable restore annotations
 
     public string iosAppID = "", andAppID = "", sIOSInterID = "", sAndInterID = "", sIOSRewardID = "", sAndRewardID = "";
     public static double dRewardedVideoLastShowTimeIntervelMin, dRewardedVideoLastShowTimeIntervelSec = 60, dRewardedVideoLastShowIntervelSec;
     public static double dRewardedVideoLastShowIntervelSecShop;
     public static bool bCoinWatchVideoEnable, bCoinWatchVideo_Sound, bRewardedVideoTimeUp, bSuriviveRewardedVideoAvailable;
-    public static float fCoinWatchVideo_HandTap_StrtTime, fCoinWatchVideoPrevVal;
+    public static float fCoinWatchVideoPrevVal;
 
     private static void readVideoTimes()
     {
@@ -57,9 +56,6 @@ public sealed partial class QEL_GameView
     {
         if (OnRaceResult) pAds.ShowInterstitial(false);
     }
-
-    /// <summary>No screen has adverts of its own.</summary>
-    public static bool RemoveAds() => true;
 
     public static void delegateAdView(bool shown)
     {
@@ -171,4 +167,15 @@ public sealed partial class QEL_GameView
         if ((bRewardedVideoTimeUp || left == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         return CountDown.Minutes(left, " : ");
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static float fCoinWatchVideo_HandTap_StrtTime;
+
+#nullable disable annotations
+    public static List<string> NativeAdDataArray;
+#nullable restore annotations
+
+    /// <summary>No screen has adverts of its own.</summary>
+    public static bool RemoveAds() => true;
 }

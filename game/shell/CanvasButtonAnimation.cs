@@ -10,7 +10,7 @@ public sealed class CanvasButtonAnimation : Component
 
     private const int Unknown = -1;
 
-    // Given by the panel.
+    // Set by the panel.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
     public float onEnabledDelayTime;
     public string controllerName = "Controller/CanvasButton";
@@ -22,9 +22,6 @@ public sealed class CanvasButtonAnimation : Component
     public Animator anim = null!;
     public Widget transBeforeAnim = null!;
     public Vector3 scaleBeforeAnim, anchoredPositionBeforeAnim;
-
-    /// <summary>The animator itself: it keeps which clips replace those of its controller.</summary>
-    public Animator AnimOverRider => anim;
 
     public override void Created()
     {
@@ -80,6 +77,11 @@ public sealed class CanvasButtonAnimation : Component
         Object.LocalScale = scaleBeforeAnim;
         transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>The animator itself: it keeps which clips replace those of its controller.</summary>
+    public Animator AnimOverRider => anim;
 }
 
 /// <summary>Plays its widget's clip once, each time the widget is shown.</summary>

@@ -31,12 +31,6 @@ public sealed class CountDownAnimation : Component
         QEL_GameView.pHero.countDownChange();
     }
 
-    public IEnumerator<Wait> hideAllCanvas()
-    {
-        yield return Wait.Seconds(3);
-        hide();
-    }
-
     private void hide()
     {
         showOnly("");
@@ -46,5 +40,13 @@ public sealed class CountDownAnimation : Component
     private void showOnly(string digit)
     {
         foreach (SceneObject picture in digits) picture.Active = picture.Name == digit;
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public IEnumerator<Wait> hideAllCanvas()
+    {
+        yield return Wait.Seconds(3);
+        hide();
     }
 }

@@ -6,7 +6,6 @@ namespace Game;
 /// <summary>A picture or a text on its way over the screen, from a pick-up to its counter.</summary>
 public sealed class QEL_BezierAnimation
 {
-    public SceneObject? _GObj;
     public Vector3 StrtPos, IntermediatePos, TarPos;
 
     /// <summary>From 0 to 1.</summary>
@@ -21,7 +20,7 @@ public sealed class QEL_BezierAnimation
     public string? textToDisplay;
     public Color textColor;
     public float fFontSize;
-    public bool isSameRatio, isWordFinding;
+    public bool isWordFinding;
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
@@ -46,13 +45,16 @@ public sealed class QEL_BezierAnimation
         (fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight) = (strtWidth, strtHeight, centerWidth, centerHeight);
         (fendWidth, fendHeight) = (endWidth, endHeight);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? _GObj;
+    public bool isSameRatio;
 }
 
 public sealed partial class QEL_Hero
 {
     public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
-    public int nBezierAnimUIelementCount;
-    public float fBezierGroupAnimTime;
     public bool bEnergyItemsAnimation;
 
     private void clearFlights()
@@ -64,6 +66,11 @@ public sealed partial class QEL_Hero
         nBezierAnimUIelementCount = 0;
         fBezierGroupAnimTime = fGameoverAnimTime = 0;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nBezierAnimUIelementCount;
+    public float fBezierGroupAnimTime;
 }
 
 /// <summary>A coin on its way to the hero's hand.</summary>

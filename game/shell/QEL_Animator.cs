@@ -32,7 +32,7 @@ public sealed class QEL_Animator
         QEL_EaseFunction.Back_easeIn, QEL_EaseFunction.Back_easeOut, QEL_EaseFunction.Back_easeInOut,
     ];
 
-    public float fAnimStartTime, fAnimCurTime, fEndAnimCurTime;
+    public float fAnimCurTime, fEndAnimCurTime;
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
     // After some days of play a float would count in jerks.
@@ -47,8 +47,6 @@ public sealed class QEL_Animator
 
     public bool isAnimFinished() => bAnimFinished;
     public void setAnimFinished(bool finished) => bAnimFinished = finished;
-    public bool getIsReverse() => isReverse;
-    public void setIsReverse(bool reverse) => isReverse = reverse;
 
     public float easeFunctions(float strt, float end, float fTotDuration, int EaseType)
     {
@@ -89,4 +87,11 @@ public sealed class QEL_Animator
 
     public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
         QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fAnimStartTime;
+
+    public bool getIsReverse() => isReverse;
+    public void setIsReverse(bool reverse) => isReverse = reverse;
 }

@@ -5,6 +5,10 @@ public sealed class QEL_CharArray(char letter, bool bEnable, float x, float y, f
 {
     public char character = letter;
     public bool isEnable = bEnable; // found
-    public float X = x, Y = y, fwidth = wid, fHeight = height;
+    public float X = x, Y = y;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fwidth = wid, fHeight = height;
     public int fFontSize = fontSize;
 }

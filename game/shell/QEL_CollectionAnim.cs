@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>One icon of a reward on its way to a counter.</summary>
 public sealed class ChildCanvasData
 {
-    public bool bChildAnim = true, bExtraAnim;
+    public bool bChildAnim = true;
 
     /// <summary>It arrives when its progress reaches the total time.</summary>
     public float fAnimTotalTime, fAnimStartTime;
@@ -15,8 +15,12 @@ public sealed class ChildCanvasData
     public float fAnimTime;
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
-    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
     public Vector2 startPos, midPos, endPos;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public bool bExtraAnim;
+    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
 }
 
 /// <summary>
@@ -32,11 +36,8 @@ public sealed class QEL_CollectionAnim : Component
     private static QEL_CollectionAnim? running;
 
     public bool bCollectAnim, bisWorldCanvas;
-    public SceneObject? startObj, endObj;
 
     public bool GetAnimStatus() => bCollectAnim;
-
-    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
 
     // ---- Start
 
@@ -55,15 +56,6 @@ public sealed class QEL_CollectionAnim : Component
             put(GO_ChildObj[i], _vSrc);
             childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
         }
-    }
-
-    /// <summary>The same in the camera's picture: panels lie over it.</summary>
-    public void SetCanvas_CollectionAnimData_CameraSpace(
-        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
-        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
-    {
-        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
-        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
     }
 
     /// <summary>The same with a few words beside each icon.</summary>
@@ -174,5 +166,20 @@ public sealed class QEL_CollectionAnim : Component
     public override void Hidden()
     {
         if (bCollectAnim) HideCanvas();
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? startObj, endObj;
+
+    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
+
+    /// <summary>The same in the camera's picture: panels lie over it.</summary>
+    public void SetCanvas_CollectionAnimData_CameraSpace(
+        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
+    {
+        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
     }
 }

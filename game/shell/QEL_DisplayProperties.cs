@@ -8,5 +8,9 @@ public sealed class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float 
     public int ID = id;
     public Rect drawPos = pos;
     public Picture? pSprite = spr;
-    public float fStrtTime = strtTime, fTotTime = totTime, fAnimStrtTime, fAnimTotTime = 1;
+    public float fStrtTime = strtTime, fTotTime = totTime;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float fAnimStrtTime, fAnimTotTime = 1;
 }

@@ -69,13 +69,6 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    public void frstMissionFbalertCloseButEvents()
-    {
-        bFirstMissionFbAlert = false;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
-        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
-    }
-
     // A run that was set up and never came to an end can't be played: the way on opens without it.
     private static bool forgives(int level)
     {
@@ -90,13 +83,6 @@ public sealed partial class QEL_GameView
     public static void mapBackButtonEvents()
     {
         if (!bMapButtonAnim) homeScreenButtonEvents();
-    }
-
-    /// <summary>For developers: a level counts as won with all stars.</summary>
-    public static void MapPointChecking(int clickedLevelPoint)
-    {
-        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
-        mapBackButtonEvents();
     }
 
     public static void Msn_NextBtnEvent()
@@ -120,5 +106,21 @@ public sealed partial class QEL_GameView
         homeScreenButtonEvents();
         show(HomeScreenCanvas, false);
         setScreenMode(ScreenModes.Screen_DailyChallenge);
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void frstMissionFbalertCloseButEvents()
+    {
+        bFirstMissionFbAlert = false;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
+    }
+
+    /// <summary>For developers: a level counts as won with all stars.</summary>
+    public static void MapPointChecking(int clickedLevelPoint)
+    {
+        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
+        mapBackButtonEvents();
     }
 }

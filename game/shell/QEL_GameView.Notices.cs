@@ -11,7 +11,6 @@ public sealed partial class QEL_GameView
     public static SceneObject CoinupMove, NoInternetConnectionAlert;
     public static ClipPlayer noInternetAnim;
     public static Text noInternetAlert_Heading, noInternetAlert_Description;
-    public static bool bNoInternetAlert;
 #nullable restore annotations
 
     // ---- Toasts
@@ -46,8 +45,6 @@ public sealed partial class QEL_GameView
         ToastCanvas.Active = true;
         ToastCanvas.Get<ToastScript>()!.begin();
     }
-
-    public static void RemoveToast() => show(ToastCanvas, false);
 
     // ---- No internet
 
@@ -90,6 +87,12 @@ public sealed partial class QEL_GameView
     /// <summary>Puts live numbers and names into a text.</summary>
     public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
         line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bNoInternetAlert;
+
+    public static void RemoveToast() => show(ToastCanvas, false);
 }
 
 public sealed partial class QEL_Hero

@@ -25,5 +25,7 @@ public sealed partial class QEL_GameView
         return line;
     }
 
+    // ---- Given names that nothing else here reads or calls
+
     public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 }

@@ -16,9 +16,7 @@ public sealed partial class QEL_GameView : Component
     public static float fGcCollectStrtTime;
 #nullable restore annotations
 
-    public SceneObject? CountDownCanvas, GlowImg;
-    public int nReqLimitLifeCount = 25;
-    public bool bFirstMissionFbAlert;
+    public SceneObject? CountDownCanvas;
     public string sNativeAdData = "";
 
     /// <summary>The town stands and the game has started in it.</summary>
@@ -66,11 +64,6 @@ public sealed partial class QEL_GameView : Component
     /// <summary>Everything is made in <see cref="Created"/>.</summary>
     public static void _Start() { }
 
-    /// <summary>Web services know one kind of device only.</summary>
-    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
-
-    public static void tmpWriteData(string ObjName, string data) { }
-
     internal static string Version => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
 
     private static void nameFacePictures()
@@ -89,4 +82,15 @@ public sealed partial class QEL_GameView : Component
         QEL_Constants.BringBackItemsImg = Array.ConvertAll(toBringBack, kind => items[kind]);
         QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.Picture(path)!);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? GlowImg;
+    public int nReqLimitLifeCount = 25;
+    public bool bFirstMissionFbAlert;
+
+    /// <summary>Web services know one kind of device only.</summary>
+    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
+
+    public static void tmpWriteData(string ObjName, string data) { }
 }

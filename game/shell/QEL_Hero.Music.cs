@@ -94,20 +94,6 @@ public sealed partial class QEL_Hero
         else _AudioSource.Stop(); // it was about to go, and doesn't come back with the run
     }
 
-    public void PlayMusic()
-    {
-        want(music: true);
-        if (nMusic == 0) _AudioSource.Play();
-        else _AudioSource.Stop();
-    }
-
-    public void StopMusic()
-    {
-        want(music: false);
-        _AudioSource.Volume = 0;
-        _AudioSource.Stop();
-    }
-
     public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
 
     // ---- On the way there
@@ -142,4 +128,20 @@ public sealed partial class QEL_Hero
     }
 
     private SoundClip? MenuTune => _AudioClips_BGM[(int)BGM.BG_Menu];
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void PlayMusic()
+    {
+        want(music: true);
+        if (nMusic == 0) _AudioSource.Play();
+        else _AudioSource.Stop();
+    }
+
+    public void StopMusic()
+    {
+        want(music: false);
+        _AudioSource.Volume = 0;
+        _AudioSource.Stop();
+    }
 }

@@ -34,9 +34,6 @@ public sealed partial class QEL_Hero
     /// <summary>Music, street, heartbeat, effects, the hero's own body, the robber.</summary>
     public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
 
-    public SoundClip?[] AudioClips => _AudioClips;
-    public Voice AudioSource2 => _AudioSource2;
-
     public void loadAudios()
     {
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
@@ -155,4 +152,9 @@ public sealed partial class QEL_Hero
             else voice.Resume();
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SoundClip?[] AudioClips => _AudioClips;
+    public Voice AudioSource2 => _AudioSource2;
 }

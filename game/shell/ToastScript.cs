@@ -11,9 +11,6 @@ public sealed class ToastScript : Component
     public Text ToastTxt = null!;
     public float StartTime;
 
-    /// <summary>As the panel gives them.</summary>
-    public Color BgClr, TxtClr;
-
     public override void Created()
     {
         (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
@@ -37,4 +34,9 @@ public sealed class ToastScript : Component
         if (StartTime > GoneAfter) Object.Active = false;
         else if (StartTime > FadesAfter) ToastBg.Alpha = Math.Max(0, FirstFaded - (StartTime - FadesAfter));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>As the panel gives them.</summary>
+    public Color BgClr, TxtClr;
 }

@@ -13,10 +13,6 @@ public sealed class CanMultiPlayerGameQuitScript : Component
     public double dAlertShownTime;
     public bool bIsAnimFinish;
 
-    // Given by the panel.
-    public SceneObject? ParentObj;
-    public Text? QuitTitle, OkTxt, CancelTxt;
-
     private readonly Readout<int> left = new(static seconds => $"( {seconds} )");
 
     public override void Created()
@@ -57,6 +53,11 @@ public sealed class CanMultiPlayerGameQuitScript : Component
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.MP_ResumeButtonEvents();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? ParentObj;
+    public Text? QuitTitle, OkTxt, CancelTxt;
 
     public void closeQuitCancelAfterTIme() => Object.Active = false;
 }

@@ -14,8 +14,6 @@ public sealed partial class QEL_Hero
     public MP_GameCanvasData pMP_GameCanvasData;
 #nullable restore annotations
 
-    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.Widget("HeroFace");
-
     public void MP_SetLevelData(int missionNum)
     {
         QEL_Constants.nSeed_ObjCount = QEL_Constants.nSeed_RandGenObjCount = QEL_Constants.nSeed_WordObjCount = 0;
@@ -93,4 +91,8 @@ public sealed partial class QEL_Hero
             }
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.Widget("HeroFace");
 }

@@ -10,8 +10,6 @@ public sealed partial class QEL_Hero
 
     public float fUpdateTiming;
 
-    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
-
     private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 
     /// <summary>Whole seconds that the race still lasts.</summary>
@@ -104,8 +102,6 @@ public sealed partial class QEL_Hero
         if (Mission == MissionTypes.MT_BringBackHere) _ = bringsBack();
     }
 
-    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
-
     // ---- The end
 
     /// <summary>His run is over: by the clock, or by a fall from which he didn't get up. The score is −1 where a mission has failed.</summary>
@@ -163,4 +159,10 @@ public sealed partial class QEL_Hero
         }
         return screen == ScreenModes.Screen_GameScreen;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
+
+    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
 }

@@ -50,11 +50,6 @@ public sealed partial class QEL_MP_NetworkManager
         }
     }
 
-    public static void MP_disconnectAllPlayersLocally()
-    {
-        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
-    }
-
     // ---- The result
 
     public override void AfterStep() => settle(Clock.Now);
@@ -160,5 +155,12 @@ public sealed partial class QEL_MP_NetworkManager
         if (players.Find(static player => player.isLocalPlayer) is not { } me) return;
         me.nGlobalRank = entry.userRank;
         Manager.pMP_GameOverScript.Fill(me); // once the race is over, nobody else writes the lines
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static void MP_disconnectAllPlayersLocally()
+    {
+        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
     }
 }

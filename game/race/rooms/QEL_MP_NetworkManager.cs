@@ -8,8 +8,6 @@ public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed
 /// <summary>The player's line to the race rooms, and who races in his. It lives as long as he is about the races, and is made anew after each.</summary>
 public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 {
-    public static QEL_MP_NetworkManager? inst;
-
     /// <summary>Who takes part in the race, in the order of the seats. Never replaced, only filled anew.</summary>
     public static readonly List<playerInfo> players = [];
 
@@ -17,9 +15,8 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     public static int nRoomLength;
 
     /// <summary>Play has been pressed: connect with the next frame.</summary>
-    public static bool ConnectInUpdate, playBtnClicked;
+    public static bool ConnectInUpdate;
 
-    public static int nConnectionRetryCount, MP_PlayerCount;
     public static float GapVal = -35;
 
     public bool AutoConnect = true;
@@ -27,12 +24,8 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     public Action<int>? networkManagerDelegate;
     public int nCurrentLeague, nCurrentLevel;
     public string sLeagueDetails = "";
-    public string filter = "C1=1", filter_1 = "", filter_2 = "", filter_3 = "";
 
     private static Rooms? rooms;
-
-    /// <summary>The race is over for everybody.</summary>
-    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
 
     internal static Rooms Rooms => rooms ??= Server.Rooms();
 
@@ -81,16 +74,23 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 
     public static bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
 
+    internal void Tell(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static QEL_MP_NetworkManager? inst;
+    public static bool playBtnClicked;
+    public static int nConnectionRetryCount, MP_PlayerCount;
+    public string filter = "C1=1", filter_1 = "", filter_2 = "", filter_3 = "";
+
+    /// <summary>The race is over for everybody.</summary>
+    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
+
     /// <summary>There is one kind of device only.</summary>
     public static int GetCurrentPlatform() => 0;
 
     public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();
-
     public void leaveRoom() => Rooms.Leave();
-
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
-
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
-
-    internal void Tell(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
 }

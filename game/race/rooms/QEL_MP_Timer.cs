@@ -9,13 +9,8 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceGame
 {
-    public const string sTimeToStartProp = RoomKeys.Start, sTimeToStartProp_game = RoomKeys.End, sMasterJoinedTime = RoomKeys.Heartbeat;
-    public const string sRoomStartTime = RoomKeys.Founded, sdisconnect = RoomKeys.Reset;
-
     private const double LeavesLobbyWithin = 5;
     private const int ResetAndGoHome = 2;
-
-    public static int CountDownVal = 20;
 
     /// <summary>Heartbeat and takeover; the wait in a room of eight, and of four.</summary>
     public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
@@ -31,19 +26,12 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     /// <summary>The race's time is up.</summary>
     public bool bGamefinish { get; private set; }
 
-    public static bool bJoinedRoom => QEL_GameView.pMP_timer is { Gone: false, Entry.InRoom: true };
-
     public bool bGameStart => Entry.Clock.Started;
     public int nRoomLength => Entry.InRoom ? Rooms.Size : 0;
     public int nPlayerCount => Rooms.Players.Count;
 
-    public double dTimeToStart => Entry.Clock.Start;
-    public double dTimeToStartgame => Entry.Clock.End;
-    public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
     public double dSecondsUntilItsTime => Entry.Clock.UntilStart;
     public double dSecondsUntilItsGameTime => Entry.Clock.UntilEnd;
-    public bool bIsTimeToStartGameKnown => dTimeToStartgame > 0.001;
-    public bool bIsItTimeYet => Entry.Clock.Due;
     public bool bIsItGameTimeYet => Entry.Clock.Over;
 
     private static Rooms Rooms => QEL_MP_NetworkManager.Rooms;
@@ -112,35 +100,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public static void ChangeMasterClientifAvailble()
     {
         if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
-    }
-
-    // ---- Given names of what others do
-
-    public void MasterUpdate() => Entry.Clock.Lead();
-    public void MasterClientSwitched_OnJoined() => Entry.Clock.Found();
-    public void MaxPlayerReached() => Entry.Clock.Hurry();
-    public void UpdateSqlFilter_1() => Entry.Clock.OpenToAll();
-    public void GameStart() => Entry.Step(Clock.Running);
-    public void ReassignTime() => Entry.Clock.StartAnew();
-    public void OpenRoom() => Entry.Clock.OpenDoor();
-    public void CloseRoom() => Entry.Clock.CloseDoor();
-    public static void ErrorRoomNormalise() => Rooms.Set((RoomKeys.Reset, 1));
-    public static bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
-    public static IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
-
-    // ---- Nobody asks for these; the clock itself keeps when a race starts and ends
-
-    public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
-    public double dRoomTimeWaitingForStart => Entry.Clock.Wait;
-
-    public void AssignRoomTime() => dopenRoom = Entry.Clock.OpensToAllAfter;
-    public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
-    public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);
-
-    private void setEnd(double start, double length, bool inSeconds)
-    {
-        if (!inSeconds) dGameTimingInMins = length;
-        dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
     }
 
     // ---- What his entry tells
@@ -232,5 +191,41 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         Manager.leaveRace();
         Lobby.setMP_CanvasData();
         QEL_GameView.MultiplayerButtonEvent();
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public const string sTimeToStartProp = RoomKeys.Start, sTimeToStartProp_game = RoomKeys.End, sMasterJoinedTime = RoomKeys.Heartbeat;
+    public const string sRoomStartTime = RoomKeys.Founded, sdisconnect = RoomKeys.Reset;
+    public static int CountDownVal = 20;
+    public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
+
+    public static bool bJoinedRoom => QEL_GameView.pMP_timer is { Gone: false, Entry.InRoom: true };
+    public double dTimeToStart => Entry.Clock.Start;
+    public double dTimeToStartgame => Entry.Clock.End;
+    public bool bIsTimeToStartKnown => dTimeToStart > 0.001;
+    public bool bIsTimeToStartGameKnown => dTimeToStartgame > 0.001;
+    public bool bIsItTimeYet => Entry.Clock.Due;
+    public double dRoomTimeWaitingForStart => Entry.Clock.Wait;
+
+    public void MasterUpdate() => Entry.Clock.Lead();
+    public void MasterClientSwitched_OnJoined() => Entry.Clock.Found();
+    public void MaxPlayerReached() => Entry.Clock.Hurry();
+    public void UpdateSqlFilter_1() => Entry.Clock.OpenToAll();
+    public void GameStart() => Entry.Step(Clock.Running);
+    public void ReassignTime() => Entry.Clock.StartAnew();
+    public void OpenRoom() => Entry.Clock.OpenDoor();
+    public void CloseRoom() => Entry.Clock.CloseDoor();
+    public static void ErrorRoomNormalise() => Rooms.Set((RoomKeys.Reset, 1));
+    public static bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
+    public static IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
+    public void AssignRoomTime() => dopenRoom = Entry.Clock.OpensToAllAfter;
+    public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
+    public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);
+
+    private void setEnd(double start, double length, bool inSeconds)
+    {
+        if (!inSeconds) dGameTimingInMins = length;
+        dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
     }
 }

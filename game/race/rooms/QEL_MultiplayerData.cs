@@ -17,7 +17,6 @@ public sealed partial class QEL_MultiplayerData
 
     public bool bEndlessRunMode; // the race is a chase without end
     public bool bEndlessRunModeGameover; // and the room has ended it
-    public bool bMultiplayerGameOver; // its result is coming up
 
     /// <summary>Items and actions of the player in this race, and the score of his letters and words.</summary>
     public int MP_PlayerScore, nWordFindScore;
@@ -65,11 +64,7 @@ public sealed partial class QEL_MultiplayerData
 
     // ---- Tables
 
-    public int nMaxLeagueNumber = League.Count;
-    public int[,] nLeagueInfoData = League.Levels;
-    public float[] nLeagueScoreFactor = League.PointFactors;
     public Dictionary<int, List<int>> nRewardPointsInfoData = League.PointsBySize;
-    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinsBySize;
 
     /// <summary>Numbers of levels by what a race is about.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Packaged().Table("race-levels");
@@ -81,14 +76,10 @@ public sealed partial class QEL_MultiplayerData
 
     public int[] arr_LeagueCoin = [100, 250, 300, 300, 400, 400, 500, 500, 500];
     public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
-    public string sLeagueCoin = "", sMaxRoomProb = "";
 
     /// <summary>How many of a hundred races have so many seats.</summary>
     public int nEightRoomPercentage => nMaxPlayerProb[0];
     public int nFourRoomPercentage => nMaxPlayerProb[1];
-    public int nTwoRoomPercentage => nMaxPlayerProb[2];
-
-    public void MP_League_FirebaseData() => MP_League_RemoteConfigData();
 
     public void MP_League_RemoteConfigData()
     {
@@ -109,4 +100,17 @@ public sealed partial class QEL_MultiplayerData
             }
         return read;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nMaxLeagueNumber = League.Count;
+    public int[,] nLeagueInfoData = League.Levels;
+    public float[] nLeagueScoreFactor = League.PointFactors;
+    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinsBySize;
+    public string sLeagueCoin = "", sMaxRoomProb = "";
+    public bool bMultiplayerGameOver; // its result is coming up
+
+    public int nTwoRoomPercentage => nMaxPlayerProb[2];
+
+    public void MP_League_FirebaseData() => MP_League_RemoteConfigData();
 }

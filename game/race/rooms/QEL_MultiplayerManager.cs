@@ -17,7 +17,6 @@ public sealed partial class QEL_MultiplayerManager
 
     public readonly QEL_MultiplayerData pMultiplyerData = new();
 
-    public SceneObject? pNetWorkMgrObj, pTimerObj;
     public QEL_MP_NetworkManager? pNetworkManager;
 
 #nullable disable annotations
@@ -37,10 +36,7 @@ public sealed partial class QEL_MultiplayerManager
     public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
     public float fSizeDeltaY, fGameOverGapVal;
 
-    /// <summary>He has pressed Play again, and waits for his old room to let him go.</summary>
-    public bool bGameOverPlayBtnClick;
-
-    public bool bMP_PlayBtnClicked, bMP_GameOverPlayBtnClicked, MP_bGameStart;
+    public bool bMP_PlayBtnClicked;
 
     // ---- How far the result is
 
@@ -48,9 +44,7 @@ public sealed partial class QEL_MultiplayerManager
     internal RaceEnd Result { get; set; } = new();
 
     public bool bMP_GameFinish => Result.AllIn;
-    public bool bBeforeGameFinish => Result.Decided;
     public bool bGameOverDelay => Result is { Decided: true, Paid: false };
-    public bool bGameDelayCallOnce => Result.AllIn;
 
     /// <summary>He is paid and may go.</summary>
     public bool bCanExitAlert => Result.Paid;
@@ -85,11 +79,6 @@ public sealed partial class QEL_MultiplayerManager
         // Five places, as in a mission. The last one stays empty there too.
         QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}")), null!];
     }
-
-    public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);
-    public void destroyGameCanvas() => MP_Game_canvas?.Destroy();
-
-    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.Widget<ClipPlayer>("MasterObj").Playing;
 
     // ---- The way into the rooms
 
@@ -194,8 +183,6 @@ public sealed partial class QEL_MultiplayerManager
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
-    public void MP_setGroupData() => MP_setGroupData(QEL_MP_NetworkManager.Rooms.Players);
-
     /// <summary>Who takes part, all level at first.</summary>
     internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
     {
@@ -253,7 +240,6 @@ public sealed partial class QEL_MultiplayerManager
     // Each concern draws from a stream of its own, so that a draw more in one doesn't shift the others.
     // There are none before the first race.
     public Dice? sysRandomWithSeed;
-    public Dice? sysRandomWithSeed_AI;
     public Dice? sysRandomWithSeed_AISurprise;
     public Dice? sysRandomWithSeed_Hero;
     public Dice? sysRandomWithSeed_AIPathSelection;
@@ -275,4 +261,21 @@ public sealed partial class QEL_MultiplayerManager
         sysRandomWithSeed_WordObj = new(room);
         sysRandomWithSeed_AIOffset = new(room);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public SceneObject? pNetWorkMgrObj, pTimerObj;
+    public bool bMP_GameOverPlayBtnClicked, MP_bGameStart;
+    public Dice? sysRandomWithSeed_AI;
+
+    /// <summary>He has pressed Play again, and waits for his old room to let him go.</summary>
+    public bool bGameOverPlayBtnClick;
+
+    public bool bBeforeGameFinish => Result.Decided;
+    public bool bGameDelayCallOnce => Result.AllIn;
+
+    public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);
+    public void destroyGameCanvas() => MP_Game_canvas?.Destroy();
+    public bool isExitAlertAnimFinished() => !MP_ExitAlert_canvas.Widget<ClipPlayer>("MasterObj").Playing;
+    public void MP_setGroupData() => MP_setGroupData(QEL_MP_NetworkManager.Rooms.Players);
 }

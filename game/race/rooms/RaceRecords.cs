@@ -7,7 +7,7 @@ namespace Game;
 public sealed class playerInfo
 {
     /// <summary>His seat, from 1, in the order of entry.</summary>
-    public int nPlayerIndex, localPlayerid;
+    public int nPlayerIndex;
 
     /// <summary>His number in the room.</summary>
     public int PlayerID;
@@ -41,12 +41,19 @@ public sealed class playerInfo
 
     /// <summary>He went before he had come in. His last score counts.</summary>
     internal bool Left { get; set; }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int localPlayerid;
 }
 
 /// <summary>Racers who are level: names by seat.</summary>
 public sealed class MP_RaceGroups
 {
     public Dictionary<int, string> strPlayerName = [];
+
+    // ---- Given names that nothing else here reads or calls
+
     public float nGroupScore, nGroupRank, fGroupGapDist;
     public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
     public bool bMoveAnim;
@@ -76,6 +83,8 @@ public sealed class MP_LeagueNameAnim
 /// <summary>The racers by name.</summary>
 public sealed class MP_ScoreManager
 {
+    // ---- Given names that nothing else here reads or calls
+
     public Dictionary<string, playerInfo> playerScores = [];
     public int changeCounter;
 }

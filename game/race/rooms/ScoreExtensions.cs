@@ -6,8 +6,11 @@ namespace Game;
 /// <summary>What racers tell each other of themselves.</summary>
 public static class PlayerPropertyNames
 {
-    public const string PlayerScoreProp = RoomKeys.Score;
     public const string PlayerNameProp = RoomKeys.Name;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public const string PlayerScoreProp = RoomKeys.Score;
     public const string PlayerLevelProp = RoomKeys.Level;
     public const string PlayerGameTime = RoomKeys.Length;
     public const string PlayerRoomCreationTimeProp = RoomKeys.Seed;
@@ -38,12 +41,9 @@ public static class ScoreExtensions
 
     public static int GetScore(this RoomPlayer player) => player.Properties.Int(RoomKeys.Score);
     public static string Get_MP_PlayerName(this RoomPlayer player) => player.Properties.Text(RoomKeys.Name, "player");
-    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.League() ?? -1;
     public static int GetMP_PlayersRank(this RoomPlayer player) => player.Properties.Int(RoomKeys.Rank);
-    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Playing);
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Complete);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Failed);
-    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.Int(RoomKeys.Seat, -1);
 
     // ---- The room. Its master chooses in this order: how long a race may be depends on what it is about.
 
@@ -54,6 +54,12 @@ public static class ScoreExtensions
     public static void setMPRoomCreationTime(this RoomPlayer _) => Room.Set((RoomKeys.Seed, (int)Room.Now));
 
     public static int getMPLevelData(this RoomPlayer _) => Room.Level() ?? 0;
-    public static int getMPGameTime(this RoomPlayer _) => Room.Length();
     public static int getMPRoomCreationTime(this RoomPlayer _) => Room.Seed() ?? (int)Room.Now - 20;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.League() ?? -1;
+    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Playing);
+    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.Int(RoomKeys.Seat, -1);
+    public static int getMPGameTime(this RoomPlayer _) => Room.Length();
 }

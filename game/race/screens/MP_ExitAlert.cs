@@ -13,9 +13,6 @@ public sealed class MP_ConnectioLost : Component
     public SceneObject MasterObj = null!;
     public static ClipPlayer AlertAnim = null!;
 
-    // Given by the panel.
-    public Text? Title, Title1, OkTxt;
-
     public override void Created()
     {
         MasterObj = Object.Widget("MasterObj");
@@ -35,4 +32,8 @@ public sealed class MP_ConnectioLost : Component
     public void CloseAlertAfterTime() => Object.Active = false;
 
     public override void Hidden() => CancelAll();
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Text? Title, Title1, OkTxt;
 }

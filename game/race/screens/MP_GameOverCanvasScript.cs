@@ -19,8 +19,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private static readonly Color others = new(0.98f, 1, 0.427f);
 
-    public static SceneObject playerScoreEntryPrefab_GOver = null!;
-
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
@@ -279,16 +277,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (scrollMoveTime > 1) scrollMoveTime = 0;
     }
 
-    public void DrawCoinCollectionAnim()
-    {
-        if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
-    }
-
     // ---- Buttons
 
     public static void MpGameOver_AllShare() => MP_LeaderboardCanvasScript.MpHome_AllShare();
 
-    public static void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
     public static void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
 
     public static void GameOverLeaderBoardBtn()
@@ -306,6 +298,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
     }
 
     public void CloseAlertAfterTime() => notEnough.Active = false;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject playerScoreEntryPrefab_GOver = null!;
+
+    public void DrawCoinCollectionAnim()
+    {
+        if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
+    }
+
+    public static void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 }
 
 /// <summary>His coins without those that are still to come in the lobby.</summary>

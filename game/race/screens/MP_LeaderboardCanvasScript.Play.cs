@@ -72,10 +72,6 @@ public sealed partial class MP_LeaderboardCanvasScript
         pPlayersCount.Widget<Text>("Text_tot_players").Words = $"{nRoomLength}";
     }
 
-    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
-
-    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
-
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
         pWaitingPlayerText.Object.Active = nCurrentPlayersLength != nRoomLength;
 
@@ -172,8 +168,6 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void CloseAlertAfterTime() => pNotEnoughAlert.Active = false;
 
-    public static bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
-
     public void UpdateAlertOk()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -182,4 +176,10 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     public void UpdateAlertClose() => Go_UpdateAlert.Active = false;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
+    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
+    public static bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
 }

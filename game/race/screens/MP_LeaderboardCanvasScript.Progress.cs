@@ -199,12 +199,6 @@ public sealed partial class MP_LeaderboardCanvasScript
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>What flies in the lobby. Like every flight it moves by itself.</summary>
-    public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
-
-    public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
-    public static void updateStageProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLeagueProgress();
-
     /// <summary>The fee runs off the counter of the lobby.</summary>
     public static void DecreaseCoinAnim()
     {
@@ -213,4 +207,12 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript.txtCoinCount.Words = $"{(int)nTempCoinCount}";
         if (fDecreaseCoinTime >= 1) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>What flies in the lobby. Like every flight it moves by itself.</summary>
+    public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
+
+    public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
+    public static void updateStageProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLeagueProgress();
 }

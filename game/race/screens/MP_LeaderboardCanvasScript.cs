@@ -15,18 +15,11 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public static Text pLevelCurrPoints = null!, PLevelTotPoints = null!, pStageCoins = null!;
 
     public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
-    public Vector3 ObjPos, ObjScale;
-
-    // Given by the panel.
-    public static Text? txtLifeCount, txtKeyCount;
-    public SceneObject? Go_PlayerScroll, ParentObjectForPlayerScroll, Go_SignInAlert, backBtn;
-    public Text? FreeTrialTxt, FreeTrialCount, RecommendTxt, descriptionTxt, UpdateTxt, LaterTxt;
 
     /// <summary>1 until he has pressed Play once: a hand points at it.</summary>
     public int nplayBtnHandTap;
 
-    public bool bCanShowHandOnPlay, bCancelBtn;
-    public static bool bZoomAnim, bCreatePlayerStatus;
+    public bool bCanShowHandOnPlay;
 
     private readonly Dice sysRandom = Dice.OfThisMoment; // what only pleases the eye has dice of its own
     private SceneObject play = null!, hand = null!, room = null!;
@@ -251,4 +244,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     // He stands before the whole panel, cards included. So he steps aside for them.
     private void standBehindCards() =>
         showFigure(!(Go_SignIn.Active || Go_UpdateAlert.Active || pNotEnoughAlert.Active || Cards.Top is { } top && !top.Within(Object)));
+
+    // ---- Given names that nothing else here reads or calls
+
+    public Vector3 ObjPos, ObjScale;
+    public static Text? txtLifeCount, txtKeyCount;
+    public SceneObject? Go_PlayerScroll, ParentObjectForPlayerScroll, Go_SignInAlert, backBtn;
+    public Text? FreeTrialTxt, FreeTrialCount, RecommendTxt, descriptionTxt, UpdateTxt, LaterTxt;
+    public bool bCancelBtn;
+    public static bool bZoomAnim, bCreatePlayerStatus;
 }

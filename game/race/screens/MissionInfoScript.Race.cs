@@ -11,13 +11,6 @@ public sealed partial class MissionInfoScript
 
     public SceneObject MP_MasterObj = null!;
 
-#nullable disable annotations
-    // Given by the panel.
-    public SceneObject MP_CatchRobber, MP_FindWord, MP_SingleCollectionAndMore;
-    public Text MP_CatchRobTxt, MP_FindTheWord, MP_Word, MP_S_CollectBelowTxt, MP_S_NumObj;
-    public Image MP_Ai_Face, MP_S_CollectImg;
-#nullable restore annotations
-
     public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
     private void findRaceCard() => MP_MasterObj = Object.Widget("MP_MasterObj");
@@ -55,4 +48,12 @@ public sealed partial class MissionInfoScript
         MP_currAnim.Play("AlertDisappearToTop");
         After(1, MissionInfoBottomToTopComplete);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public SceneObject MP_CatchRobber, MP_FindWord, MP_SingleCollectionAndMore;
+    public Text MP_CatchRobTxt, MP_FindTheWord, MP_Word, MP_S_CollectBelowTxt, MP_S_NumObj;
+    public Image MP_Ai_Face, MP_S_CollectImg;
+#nullable restore annotations
 }

@@ -49,6 +49,8 @@ public sealed partial class QEL_GameView
         else GameInterfaceButtonEvent();
     }
 
+    // ---- Given names that nothing else here reads or calls
+
     public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
     public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
     public static void MP_ConnectionLostButtonEvents() => pHero.hold(true);

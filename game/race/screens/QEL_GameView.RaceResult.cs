@@ -161,6 +161,8 @@ public sealed partial class QEL_GameView
         if (OnRaceResult) pHero.playSound(SoundIdx.Sound_Coin);
     }
 
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>To the counter above, from below it.</summary>
     public static void MP_Interface_AddCoinAnim()
     {

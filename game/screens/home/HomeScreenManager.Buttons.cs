@@ -167,8 +167,6 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
-
     public void HS_Achievement()
     {
         tap("Achievement");
@@ -199,16 +197,20 @@ public sealed partial class HomeScreenManager
         QEL_GameView.show(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
+    private static void tap(string button)
+    {
+        click();
+        Hero.post_Analytics_GameUI_Tap("HS", button);
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
+
     /// <summary>Turns the coin beside its number a little.</summary>
     public void CoinRotateonAdd()
     {
         SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
         coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
-    }
-
-    private static void tap(string button)
-    {
-        click();
-        Hero.post_Analytics_GameUI_Tap("HS", button);
     }
 }

@@ -7,7 +7,6 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     public static Canvas cameraCanvas;
-    public static QEL_GameView gameViewObj;
     public static SceneObject DailyChallengeBtn, MultiplayerBtn, MissionBtn, ChaseBtn;
     public static SceneObject MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn, OffersNowBtn;
     public static SceneObject LuckyWheelCount, LuckyWheenAnimImg, UnlockToast;
@@ -25,15 +24,8 @@ public sealed partial class HomeScreenManager
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
-    // Given by the panel, which keeps its texts in the player's language.
-    public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
-    public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
-    public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
+    // Set by the panel.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
-    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg, NativeAdGameBtn, tmpNativeAdGameBtn, tmpOfferNowBtn;
-    public ClipPlayer ExitAlertAnim;
-    public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
-    public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;
 
     private SceneObject chaseLock, racesLock, challengesLock;
 
@@ -79,4 +71,15 @@ public sealed partial class HomeScreenManager
             return widget;
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static QEL_GameView gameViewObj;
+    public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
+    public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
+    public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
+    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg, NativeAdGameBtn, tmpNativeAdGameBtn, tmpOfferNowBtn;
+    public ClipPlayer ExitAlertAnim;
+    public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
+    public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;
 }

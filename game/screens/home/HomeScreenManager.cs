@@ -101,16 +101,6 @@ public sealed partial class HomeScreenManager : Component
         DcNotifyTxt.Words = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
     }
 
-    public void StartCall() => Hero.fetchFriends("startCall_");
-
-    public void NativeAdObjectInit() => NativeAdGameBtn.Active = !QEL_GameView.RemoveAds();
-
-    public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
-
     /// <summary>The spins show a second after the wheel.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 
@@ -176,4 +166,15 @@ public sealed partial class HomeScreenManager : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void StartCall() => Hero.fetchFriends("startCall_");
+    public void NativeAdObjectInit() => NativeAdGameBtn.Active = !QEL_GameView.RemoveAds();
+
+    public void NativeAdGameBtnPosUpdate() =>
+        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
 }

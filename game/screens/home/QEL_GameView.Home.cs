@@ -7,6 +7,10 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static SceneObject HomeScreenCanvas;
-    public static bool bleaderboardHSbtnClick, bLeaderBoardbtnClick, bGoogleLbbtnClick, bFBbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox;
-    public static bool bHS_sendlife, bHS_asklife, bHS_allshare, bHS_moregames, bHS_about, bHS_like, bHS_settings;
+    public static bool bLeaderBoardbtnClick, bGoogleLbbtnClick, bFBbtnClick;
+    public static bool bHS_allshare, bHS_moregames, bHS_about;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 }

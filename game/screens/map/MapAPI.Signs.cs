@@ -65,8 +65,6 @@ public sealed partial class MapAPI
         gameobject_Btn.AddRange(new SceneObject?[Way.Places]);
     }
 
-    public void destroyandReInitGameObj() => placeLevelObjects1();
-
     public void destroyMapBtnObjs()
     {
         foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();
@@ -248,6 +246,10 @@ public sealed partial class MapAPI
         foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = Shines });
         return made;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void destroyandReInitGameObj() => placeLevelObjects1();
 
     /// <summary>Takes the number off the sign ten places behind.</summary>
     public void destroyLevelID(int _currentID) =>

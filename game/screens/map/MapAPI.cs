@@ -10,19 +10,11 @@ public sealed partial class MapAPI
 
     private const float AboveGround = 0.02f;
 
-    /// <summary>How long a lap of the way is.</summary>
-    public double fCameraTravesTotalDistance = 284.76171875;
-
     /// <summary>How far the camera has come, laps included.</summary>
     public double fCameraTravesDistance;
 
-    /// <summary>Which way the camera goes: 1 towards higher levels, -1 back.</summary>
-    public float direction = 1;
-
     /// <summary>The highest level that is open, as the signs show it.</summary>
     public int nBtnUnlockedCnt;
-
-    public int nCurrentClickedBtnPosIdx, nClickedBtnId;
 
     public List<Vector3> listVectorPos = [];
     public List<float> rotationAngleForPoints = [];
@@ -79,4 +71,14 @@ public sealed partial class MapAPI
         MapSpot spot = Way.SpotAt(fCameraTravesDistance);
         return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int nCurrentClickedBtnPosIdx, nClickedBtnId;
+
+    /// <summary>How long a lap of the way is.</summary>
+    public double fCameraTravesTotalDistance = 284.76171875;
+
+    /// <summary>Which way the camera goes: 1 towards higher levels, -1 back.</summary>
+    public float direction = 1;
 }

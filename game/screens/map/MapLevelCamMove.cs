@@ -30,9 +30,6 @@ public sealed class MapLevelCamMove
 
     private static SceneObject Eye => QEL_GameView.pHero._MainCam;
 
-    /// <summary>The segment of the way above which the camera is.</summary>
-    public int idx => spot.Segment;
-
     public void setCameraStartPos()
     {
         nUnlockedLevel = Map.getUnlockedLevel();
@@ -160,4 +157,9 @@ public sealed class MapLevelCamMove
         Eye.Position = way.Place(spot) + Wide * outwards + new Vector3(0, Height, 0);
         Eye.LookAt(way.Place(spot, 3) + new Vector3(0, LooksAt, 0));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>The segment of the way above which the camera is.</summary>
+    public int idx => spot.Segment;
 }

@@ -6,12 +6,6 @@ namespace Game;
 /// <summary>What lies over the map: the counters, the way home, and a hand for beginners and for keys.</summary>
 public sealed class MapScreenManager : Component
 {
-    public static Text? keyCount, coinCount, lifeCount;
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-
-    public SceneObject? NativeAdGameBtn;
-
     // The level on which the hand lies that keys move. 0: he plays with a finger.
     private int chosen;
 
@@ -88,6 +82,13 @@ public sealed class MapScreenManager : Component
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static Text? keyCount, coinCount, lifeCount;
+    public SceneObject? NativeAdGameBtn;
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 
     /// <summary>For a button that is never shown.</summary>
     public void GG_Event(string unitId) { }

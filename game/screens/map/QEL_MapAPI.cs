@@ -12,13 +12,8 @@ public sealed class QEL_MapAPI
 {
     public const string sDBName = "PelloranMap.db", kUnlockedLevelPointPrefs = "keyunlockedlevelpoint", kCharAnimCurrentPointPrefs = "kCharAnimCurrentPointPrefs";
 
-    private const float StarSize = 18, StarsApart = 12, StarsAbove = 18, LabelInset = 10;
-    private const int LetterSize = 16;
-
     public Rect mapView;
     public Vector2[] vectPoints;
-    public Picture?[] bgImgMaps;
-    public Picture? btnPointImgDisable, btnPointImgEnable, pStar, pStarBg;
 
     public int nNoOfLevels, nNoOfLevelsPerScrn, nNOOFLVLOBJ;
 
@@ -35,9 +30,6 @@ public sealed class QEL_MapAPI
     public Dictionary<int, int> lstStarCount = [];
 
     public Database sqlliteConn = null!;
-
-    /// <summary>A figure marks where the player is.</summary>
-    public bool bAnimChar;
 
     private float nWidth = 35, nHeight = 35;
     private Vector2 touchBeganPos, prevPos;
@@ -69,10 +61,6 @@ public sealed class QEL_MapAPI
         getLevelStarCount();
         processMapPointsPos();
     }
-
-    public void setButtonSize(float _width, float _height) => (nWidth, nHeight) = (_width, _height);
-
-    public void setButtonAnimCharInfo(bool _isAnimChar, int _nNoofFrameInX, int _nNoofFrameInY, int _spriteWidth) => bAnimChar = _isAnimChar;
 
     // Both by the width, so a place stays as it was drawn.
     private Vector2 PointSize => new(QEL_UIcommonFunc.ScaleX(nWidth), QEL_UIcommonFunc.ScaleX(nHeight));
@@ -116,8 +104,6 @@ public sealed class QEL_MapAPI
     private void scroll(float pixels) =>
         imgY = Math.Clamp(imgY + QEL_UIcommonFunc.reScaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
-    public float calculateScrolDistance() => imgY;
-
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
     {
         Vector2 way = at - touchBeganPos, size = PointSize;
@@ -128,6 +114,49 @@ public sealed class QEL_MapAPI
     }
 
     // ---- Painting
+
+    private static Rect Scaled(float x, float y, float width, float height) => new(
+        QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
+
+    // ---- Progress
+
+    public int getUnlockedLevelPoint() => Preference._Get(kUnlockedLevelPointPrefs, 0);
+
+    public void setUnlockedLevelPoint(int _unlockedLevel)
+    {
+        Preference._Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
+        if (_unlockedLevel >= nBtnEnableCount) Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
+    }
+
+    /// <summary>Keeps the better result.</summary>
+    public void insertLevelStarData(int _LevelNo, int _LevelStar)
+    {
+        try
+        {
+            if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
+            else if (kept < _LevelStar) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
+        }
+        catch (SqliteException slip) { Log.Error("Excep:" + slip.Message); }
+        getLevelStarCount();
+    }
+
+    private void getLevelStarCount() =>
+        lstStarCount = sqlliteConn.Rows<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
+
+    // ---- Given names that nothing else here reads or calls
+
+    private const float StarSize = 18, StarsApart = 12, StarsAbove = 18, LabelInset = 10;
+    private const int LetterSize = 16;
+
+    public Picture?[] bgImgMaps;
+    public Picture? btnPointImgDisable, btnPointImgEnable, pStar, pStarBg;
+
+    /// <summary>A figure marks where the player is.</summary>
+    public bool bAnimChar;
+
+    public void setButtonSize(float _width, float _height) => (nWidth, nHeight) = (_width, _height);
+    public void setButtonAnimCharInfo(bool _isAnimChar, int _nNoofFrameInX, int _nNoofFrameInY, int _spriteWidth) => bAnimChar = _isAnimChar;
+    public float calculateScrolDistance() => imgY;
 
     /// <summary>To be called within the overlay step of its host.</summary>
     public void drawMap()
@@ -156,40 +185,12 @@ public sealed class QEL_MapAPI
                 QEL_UIcommonFunc.ScaleX(StarSize), QEL_UIcommonFunc.ScaleY(StarSize)));
     }
 
-    private static Rect Scaled(float x, float y, float width, float height) => new(
-        QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
-
-    // ---- Progress
-
-    public int getUnlockedLevelPoint() => Preference._Get(kUnlockedLevelPointPrefs, 0);
-
-    public void setUnlockedLevelPoint(int _unlockedLevel)
-    {
-        Preference._Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
-        if (_unlockedLevel >= nBtnEnableCount) Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
-    }
-
     public void setDefaultUnlockedLevelPoint()
     {
         sqlliteConn.DeleteAll<SQL_LevelStarCount>();
         lstStarCount.Clear();
         Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
     }
-
-    /// <summary>Keeps the better result.</summary>
-    public void insertLevelStarData(int _LevelNo, int _LevelStar)
-    {
-        try
-        {
-            if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
-            else if (kept < _LevelStar) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
-        }
-        catch (SqliteException slip) { Log.Error("Excep:" + slip.Message); }
-        getLevelStarCount();
-    }
-
-    private void getLevelStarCount() =>
-        lstStarCount = sqlliteConn.Rows<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
 
     public void dropLevelStarTable() => sqlliteConn.Drop<SQL_LevelStarCount>();
 }

@@ -8,18 +8,15 @@ public sealed partial class MenuScreenManager
 {
     public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, MenuScreen_Left, MenuScreen_Right, PrivacyWebView;
 
-    public static QEL_GameView gameViewObj;
-    public static Text Price, Description, StaminaPercTxt, DamagePercTxt, StaminaHeadTxt, DamagePowerHeadTxt;
-    public static Text lifeCountObj, keyCountObj, coinCountObj;
+    public static Text Price, Description, StaminaPercTxt, DamagePercTxt;
     public static SceneObject Icon;
     public static Image ImgStaminaProgress, ImgDamageProgress;
     public static QEL_CollectionAnim pCoinAnim;
 
-    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj, NativeAdGameBtn;
+    public SceneObject AboutTab, AboutVersionTxt, NoMoreAlertObj, OfferObj, OldPriceObj, OfferTimeObj;
     public Widget AboutRect;
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
-    public Text NoMoretitle, NoMoreDesc, NoMoreLater;
-    public Text ShopTxt, LeaderBoardTxt, AchievementTxt, FreeLivesTxt, ShareTxt, SettingsTxt, MoreGamesTxt, AboutTxt;
+    public Text NoMoretitle, NoMoreDesc;
 
     private SceneObject readyTick;
 
@@ -53,4 +50,11 @@ public sealed partial class MenuScreenManager
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             later.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static QEL_GameView gameViewObj;
+    public static Text StaminaHeadTxt, DamagePowerHeadTxt, lifeCountObj, keyCountObj, coinCountObj;
+    public SceneObject NativeAdGameBtn;
+    public Text NoMoreLater, ShopTxt, LeaderBoardTxt, AchievementTxt, FreeLivesTxt, ShareTxt, SettingsTxt, MoreGamesTxt, AboutTxt;
 }

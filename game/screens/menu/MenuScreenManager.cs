@@ -88,7 +88,6 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.setFreeTabLanguageSwitching();
     }
 
-    public void HS_LifeAdd() => HS_FreeLives();
     public void HS_KeyAdd() => HS_FreeLives();
     public void HS_CoinAdd() => HS_FreeLives();
 
@@ -97,13 +96,6 @@ public sealed partial class MenuScreenManager : Component
     public void HS_SettingsBtn() => open(QEL_GameView.SettingsCanvas);
 
     public void HS_FBLeaderboardBtn() => open(QEL_GameView.LeaderBoardCanvasAlert);
-
-    public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
-
-    public bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
 
     private static void open(SceneObject? panel)
     {
@@ -122,8 +114,6 @@ public sealed partial class MenuScreenManager : Component
         click();
         QEL_GameView.openMoreGames("menuScr_");
     }
-
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
 
     // ---- Boards: of the world or of friends
 
@@ -153,4 +143,15 @@ public sealed partial class MenuScreenManager : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void HS_LifeAdd() => HS_FreeLives();
+    public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
+    public bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
+
+    /// <summary>For a button that is never shown.</summary>
+    public void GG_Event(string unitId) { }
+
+    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
 }

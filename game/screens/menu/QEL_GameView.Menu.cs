@@ -3,6 +3,17 @@ namespace Game;
 // Shorter ways out of the menu, and what its buttons tell the ring.
 public sealed partial class QEL_GameView
 {
+    public void HS_MenuAboutBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bHS_about = true;
+        grant();
+    }
+
+    partial void grant(); // for developers only
+
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>Home from the menu, with whom he has chosen.</summary>
     public static void menubackbtnevent()
     {
@@ -23,13 +34,4 @@ public sealed partial class QEL_GameView
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         bLeaderBoardbtnClick = true;
     }
-
-    public void HS_MenuAboutBtn()
-    {
-        pHero.playSound(SoundIdx.Sound_ButtonClick);
-        bHS_about = true;
-        grant();
-    }
-
-    partial void grant(); // for developers only
 }

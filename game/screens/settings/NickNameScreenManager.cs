@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>Asks for the name that stands on the boards and in races.</summary>
 public sealed class NickNameScreenManager : Component
 {
-    public ClipPlayer NickNameAnim = null!;
     public InputField textField = null!;
     public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!, headingTxt = null!, btnOktext = null!;
     public Button nickNameOkBtn = null!;
@@ -121,4 +120,8 @@ public sealed class NickNameScreenManager : Component
     public void HS_InputVal() { }
 
     private void close() => Object.Active = false;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public ClipPlayer NickNameAnim = null!;
 }

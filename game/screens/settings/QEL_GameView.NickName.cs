@@ -52,6 +52,8 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
+    // ---- Given names that nothing else here reads or calls
+
     /// <summary>Takes the name that was set already. The first one leads on to the map.</summary>
     public static void nickNameOkEvent()
     {

@@ -9,15 +9,17 @@ public sealed class QEL_AndroidLocalNotificationManager
 
     public static QEL_AndroidLocalNotificationManager getInstance() => pQEL_LocalNotify;
 
-    public void setGameNotification(string notificationName, int notiD, int[] delayInt, string titleText, string contentText, byte[]? imgByte = null) =>
-        Services.Reminders.Plan(new(notiD, notificationName, delayInt, titleText, contentText.Split("&&")[0], (contentText + "&&").Split("&&")[1]));
-
-    public void cancelAllNotification(int notID, int count = 6) => Services.Reminders.Cancel(notID);
-
     /// <summary>The game goes away: from now on they may come.</summary>
     public void onPause() => Services.Reminders.GameLeft();
 
     public void onResume() => Services.Reminders.GameReturned();
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void setGameNotification(string notificationName, int notiD, int[] delayInt, string titleText, string contentText, byte[]? imgByte = null) =>
+        Services.Reminders.Plan(new(notiD, notificationName, delayInt, titleText, contentText.Split("&&")[0], (contentText + "&&").Split("&&")[1]));
+
+    public void cancelAllNotification(int notID, int count = 6) => Services.Reminders.Cancel(notID);
 }
 
 // What may call the player back.
@@ -35,9 +37,6 @@ public sealed partial class QEL_Hero
         foreach (NOTIFICATION_ID kind in Enum.GetValues<NOTIFICATION_ID>()) Services.Reminders.Cancel((int)kind);
     }
 
-    public void schedule_LocalNotificationFor_IOS() { }
-    public void set_LifeNotification_IOS(long seconds) { }
-
     public void setupNotifications()
     {
         if (QEL_GameView.pMapObj is null) return; // still starting
@@ -49,4 +48,9 @@ public sealed partial class QEL_Hero
         foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue))
             if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder); // nobody to race
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void schedule_LocalNotificationFor_IOS() { }
+    public void set_LifeNotification_IOS(long seconds) { }
 }

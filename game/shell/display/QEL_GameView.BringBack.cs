@@ -7,9 +7,8 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject BBCanvas;
     public static Text BB_Timer, BB_HeroNameText, BB_MapDistance, BB_HeroLifePercent, SeeMaptxt, BBDemo_TapToContinueTxt, TalkingTxt;
-    public static Image BB_header, BB_heroGreenBar, BB_heroRedBar, BB_CollectionImg, BB_MapDock, BB_Arrow, BB_HeroineFace, BB_MapCollection;
+    public static Image BB_heroGreenBar, BB_heroRedBar, BB_CollectionImg, BB_Arrow, BB_HeroineFace, BB_MapCollection;
     public static Image BB_HeroFace, BB_Tick, TalkCloud;
     public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
 
@@ -131,4 +130,11 @@ public sealed partial class QEL_GameView
         pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
         freezeGame(false);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static SceneObject BBCanvas;
+    public static Image BB_header, BB_MapDock;
+#nullable restore annotations
 }

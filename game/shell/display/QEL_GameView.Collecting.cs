@@ -6,12 +6,11 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject Msn_SingleCollection, Msn_DoubleCollection, Msn_TripleCollection, ChallengeMsnCanvas;
     public static Text Single_CountVsTarget, Double_CountVsTarget1, Double_CountVsTarget2, Triple_CountVsTarget1, Triple_CountVsTarget2;
     public static Text Triple_CountVsTarget3, ChallengeCoinCount, ChallengeMsnCount;
     public static Image Single_TargetImg, Double_TargetImg1, Double_TargetImg2, Double_Tick1, Double_Tick2;
     public static Image Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3, Triple_Tick1, Triple_Tick2, Triple_Tick3;
-    public static Image ChallengeMsnTag, ChallengeMsnImg, ChallengeCoinTintImg, ChallengeCoinImage;
+    public static Image ChallengeMsnImg;
 
     public static Rect[] rect_MultipleCollectionItemImg;
 #nullable restore annotations
@@ -53,4 +52,11 @@ public sealed partial class QEL_GameView
     {
         if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static SceneObject Msn_SingleCollection, Msn_DoubleCollection, Msn_TripleCollection, ChallengeMsnCanvas;
+    public static Image ChallengeMsnTag, ChallengeCoinTintImg, ChallengeCoinImage;
+#nullable restore annotations
 }

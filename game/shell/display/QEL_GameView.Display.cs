@@ -8,10 +8,8 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static SceneObject PauseButtonCanvas, HandTapCanvas, TutorialHandTapCanvas, PickupAnimCanvas;
-    public static Button PauseBtnInGameScreen;
     public static Widget HandTapParent;
     public static SceneObject count3, count2, count1;
-    public static double nCountDownNum;
 
     public static int nArrowAnimType;
     public static string pFps, pSpdParams;
@@ -177,4 +175,12 @@ public sealed partial class QEL_GameView
         static Rect Scaled(float x, float y, float width, float height) => new(
             QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static double nCountDownNum;
+
+#nullable disable annotations
+    public static Button PauseBtnInGameScreen;
+#nullable restore annotations
 }

@@ -55,12 +55,14 @@ public sealed partial class QEL_GameView
         if (!AnimEnergyValue3.Playing) show(ThreeReducedEnergyValue, false);
     }
 
-    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
-
     public static void DestroyEnergyReducingCanvas()
     {
         if (EnergyReducingCanvas is not { Visible: true }) return;
         ReducedEnergyValue.Active = TwoReducedEnergyValue.Active = ThreeReducedEnergyValue.Active = false;
         EnergyReducingCanvas.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
 }

@@ -6,7 +6,6 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject SplPowerShowingCanvas;
     public static Image SplPowerIcon1, SplPowerIcon2, SplPowerIcon3;
     public static Text SplPowerTimeText1, SplPowerTimeText2, SplPowerTimeText3;
     public static Widget SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect;
@@ -40,4 +39,10 @@ public sealed partial class QEL_GameView
 
         static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static SceneObject SplPowerShowingCanvas;
+#nullable restore annotations
 }

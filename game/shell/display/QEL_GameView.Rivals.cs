@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static Image ChaseCoinImg;
 
     public static float nHealth_hero, nHelath_Enemy, fDirMapDist, enemyAngle;
-    public static bool bDirMapBlink, bLowEnergy_Hero, bLowEnergy_Enemy, bCatchMode_End;
+    public static bool bLowEnergy_Hero, bLowEnergy_Enemy, bCatchMode_End;
     public static float fDirMapBlink_StartTime, fLowEnergy_Hero_StrtTime, fLowEnergy_Enemy_StrtTime, fCatchMode_StartTime;
     public static Rect rect_Game_ChaseHeader, rect_HeroHealthBar;
 #nullable restore annotations
@@ -111,4 +111,8 @@ public sealed partial class QEL_GameView
         HeroFaceImg.Picture = HeroFace;
         EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bDirMapBlink;
 }

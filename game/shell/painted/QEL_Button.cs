@@ -18,7 +18,6 @@ public sealed class QEL_Button
     private const float Inset = 5, WobbleSeconds = 3;
 
     public ButtonClickListner? pButtonClickListner;
-    public int ID, ID_index;
 
     /// <summary>What touches are tested against, whatever is painted.</summary>
     public float X, Y, Width, Height;
@@ -33,7 +32,6 @@ public sealed class QEL_Button
     public float fStartUpAnimTotTime, fStaticAnimTotTime, fStaticAnimGap;
     public float fAnimCurTime, fStaicAnimStartTime, fEndAnimCurTime, fStartUpAnimStartTime, fStartUpAnimEndTime;
     public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
-    public Rect CurrentButtonDimensions, OriginalDimensions;
     public float fSrcPos, fTarPos, fRotSpd;
 
     // A float that counted from the game's start would move it in jerks after some days.
@@ -67,39 +65,8 @@ public sealed class QEL_Button
 
     // ---- Asked and told
 
-    public int getID() => ID;
-    public int getID_Index() => ID_index;
-    public float getX() => X;
-    public float getY() => Y;
-    public float getWidth() => Width;
-    public float getHeight() => Height;
-    public Rect getOriginalDimension() => OriginalDimensions;
-    public Rect getCurrentDimension() => CurrentButtonDimensions;
-    public void setDimensions(float x, float y, float w, float h) => (X, Y, Width, Height) = (x, y, w, h);
-    public void setX(float x) => CurrentButtonDimensions = CurrentButtonDimensions with { X = X = x };
-    public void setY(float y) => CurrentButtonDimensions = CurrentButtonDimensions with { Y = Y = y };
-    public void setWidth(float w) => CurrentButtonDimensions = CurrentButtonDimensions with { Width = Width = w };
-    public void setHeight(float h) => CurrentButtonDimensions = CurrentButtonDimensions with { Height = Height = h };
-    public void changeButtonTexture(Picture? img) => pTexture = img;
     public void setEnable(bool isEnable) => this.isEnable = isEnable;
     public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
-    public void setAngle_Pivot(float ang, Vector2 pivot) => (fRotationAngle, RotationPivot) = (ang, pivot);
-    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (fSrcPos, fTarPos, fRotSpd) = (srcPos, tarPos, rotSpd);
-    public void setAnimRotSpeed(float spd) => fRotSpd = spd;
-    public void resetRotationAngle() => fRotationAngle = 0;
-    public void setSameRatioBasedOnHeight() => isWidthBased = false;
-
-    /// <summary>True while it still comes in.</summary>
-    public bool isStartupAnimFinished() => bStartupAnim;
-    public bool getStartupAnimFinished() => bStartupAnim;
-
-    /// <summary>Lets it come in once more.</summary>
-    public void ResetAnimationDatas()
-    {
-        began = Clock.Watched;
-        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
-        (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
-    }
 
     /// <summary>It is there. What it does while it waits begins after its first pause.</summary>
     public void startUpAnimFinshed()
@@ -277,6 +244,43 @@ public sealed class QEL_Button
             Gui.Draw(pTexture, new(X, Y, Width, Height));
             Gui.Tint = Color.White;
         }
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int ID, ID_index;
+    public Rect CurrentButtonDimensions, OriginalDimensions;
+
+    public int getID() => ID;
+    public int getID_Index() => ID_index;
+    public float getX() => X;
+    public float getY() => Y;
+    public float getWidth() => Width;
+    public float getHeight() => Height;
+    public Rect getOriginalDimension() => OriginalDimensions;
+    public Rect getCurrentDimension() => CurrentButtonDimensions;
+    public void setDimensions(float x, float y, float w, float h) => (X, Y, Width, Height) = (x, y, w, h);
+    public void setX(float x) => CurrentButtonDimensions = CurrentButtonDimensions with { X = X = x };
+    public void setY(float y) => CurrentButtonDimensions = CurrentButtonDimensions with { Y = Y = y };
+    public void setWidth(float w) => CurrentButtonDimensions = CurrentButtonDimensions with { Width = Width = w };
+    public void setHeight(float h) => CurrentButtonDimensions = CurrentButtonDimensions with { Height = Height = h };
+    public void changeButtonTexture(Picture? img) => pTexture = img;
+    public void setAngle_Pivot(float ang, Vector2 pivot) => (fRotationAngle, RotationPivot) = (ang, pivot);
+    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (fSrcPos, fTarPos, fRotSpd) = (srcPos, tarPos, rotSpd);
+    public void setAnimRotSpeed(float spd) => fRotSpd = spd;
+    public void resetRotationAngle() => fRotationAngle = 0;
+    public void setSameRatioBasedOnHeight() => isWidthBased = false;
+
+    /// <summary>True while it still comes in.</summary>
+    public bool isStartupAnimFinished() => bStartupAnim;
+    public bool getStartupAnimFinished() => bStartupAnim;
+
+    /// <summary>Lets it come in once more.</summary>
+    public void ResetAnimationDatas()
+    {
+        began = Clock.Watched;
+        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
+        (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
     }
 
     public void Draw_ButtonModify()

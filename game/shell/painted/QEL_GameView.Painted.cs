@@ -3,6 +3,8 @@ namespace Game;
 // What draws without panels.
 public sealed partial class QEL_GameView
 {
+    // ---- Given names that nothing else here reads or calls
+
 #nullable disable annotations
     public static QEL_Textures pQel_Textures;
     public static QEL_Lable pQel_Lable;

@@ -8,7 +8,6 @@ public sealed class QEL_PrograssBar
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
     public float Initial_fillerWidth, Initial_fillerX, Initial_fillerHeight, Initial_fillerY;
     public Picture? containerTexture, fillerTexture;
-    public bool isLeftToRight;
 
     /// <summary>1 left to right, 2 right to left, 3 from the bottom up.</summary>
     public int fill_dir;
@@ -60,4 +59,8 @@ public sealed class QEL_PrograssBar
         Gui.Draw(fillerTexture, getFillerdimensions(), new(
             ImgCropX * mirroredRect.Width, ImgCropY * mirroredRect.Y, ImgCropWidth * mirroredRect.Width, ImgCropHeight * mirroredRect.Height));
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public bool isLeftToRight;
 }

@@ -25,7 +25,7 @@ public sealed class QEL_Scroller
 
     public QEL_GestureDetector? gesture;
     public Vector2 downTouchPos, moveTouchPos, diffPos;
-    public float downTime, upTime, diffTime;
+    public float downTime, diffTime;
     public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
     public bool isFling, isOutOfEdge;
     private double touched;
@@ -148,7 +148,6 @@ public sealed class QEL_Scroller
     }
 
     public float getEdgeX() => back(edgeStartPos.X, edgeEndPos.X);
-    public float getEdgeY() => back(edgeStartPos.Y, edgeEndPos.Y);
 
     private float back(float from, float to)
     {
@@ -156,15 +155,20 @@ public sealed class QEL_Scroller
         return from + (to - from) * part * (2 - part);
     }
 
-    public void forceStopFlingAction() => isOutOfEdge = isFling = false;
-
     // ---- Curves and measures
 
+    public float ScaleX(float x) => QEL_UIcommonFunc.ScaleX(x);
+    public float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public float upTime;
+
+    public float getEdgeY() => back(edgeStartPos.Y, edgeEndPos.Y);
+    public void forceStopFlingAction() => isOutOfEdge = isFling = false;
     public float lineartwean(float t, float fCurrentPos, float fTargetPos, float fDuration) => (fTargetPos - fCurrentPos) * t / fDuration + fCurrentPos;
     public float easeInQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos + t / fDuration * (t / fDuration * (fTargetPos - fBeginPos));
     public float easeOutQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos - (fTargetPos - fBeginPos) * (t / fDuration) * (t / fDuration - 2);
-    public float ScaleX(float x) => QEL_UIcommonFunc.ScaleX(x);
-    public float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
     public float reScaleX(float x) => QEL_UIcommonFunc.reScaleX(x);
     public float reScaleY(float y) => QEL_UIcommonFunc.reScaleY(y);
 }

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Pictures by their names, and the ways to paint them by hand. Pixels from the upper left.</summary>
 public sealed class QEL_Textures
 {
-    private const int BlankSide = 100;
-
     /// <summary>What was asked for and isn't there has an empty entry: it is painted as nothing.</summary>
     public Dictionary<string, Picture?> ImageDict = [];
 
@@ -19,15 +17,6 @@ public sealed class QEL_Textures
     }
 
     public void forceLoadTexture(string key) => ImageDict[key] = Content.Picture(key);
-
-    /// <summary>Takes a PNG or JPEG, unless there is something of that name.</summary>
-    public void LoadTextureByData(byte[] datas, string Key)
-    {
-        if (!ImageDict.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
-    }
-
-    public void forceLoadTextureByData(byte[] datas, string Key) =>
-        ImageDict[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
 
     public Picture? GetTexture(string key) => ImageDict.GetValueOrDefault(key);
 
@@ -46,6 +35,21 @@ public sealed class QEL_Textures
         Gui.Draw(GetTexture(texKey), ImgRect);
         Gui.Matrix = before;
     }
+
+    private static Rect sameRatio(Rect at) => at with { Height = at.Width * Painted.Ratio(at.Width, at.Height) };
+
+    // ---- Given names that nothing else here reads or calls
+
+    private const int BlankSide = 100;
+
+    /// <summary>Takes a PNG or JPEG, unless there is something of that name.</summary>
+    public void LoadTextureByData(byte[] datas, string Key)
+    {
+        if (!ImageDict.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
+    }
+
+    public void forceLoadTextureByData(byte[] datas, string Key) =>
+        ImageDict[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
 
     /// <summary>The rectangle's corner is where its middle will be. Only a turned one keeps the shape it has on a screen of 2 : 3.</summary>
     public void DrawTextureFromCenter(string texKey, Rect ImgRect, float angle, Vector2 pivot)
@@ -88,8 +92,6 @@ public sealed class QEL_Textures
                 original.Pixels.AsSpan((row * original.Width + original.Width - 1 - column) * 4, 4).CopyTo(pixels.AsSpan((row * original.Width + column) * 4));
         return new(original.Name, original.Width, original.Height, pixels);
     }
-
-    private static Rect sameRatio(Rect at) => at with { Height = at.Width * Painted.Ratio(at.Width, at.Height) };
 }
 
 /// <summary>What all that is painted by hand has in common.</summary>

@@ -6,15 +6,14 @@ public sealed partial class LeaderBoardAlert
 {
 #nullable disable annotations
     public static SceneObject ChaseSet, Chs_World, Chs_Friends, MissionSet, Msn_World, Msn_Friends, TabWithOutDots, TabWithDots;
-    public static SceneObject RetryBtn, InviteBtn, LoginWithFB, HeartIMG;
-    public static Text LoadingTxt, HeadingTxt, RetryTxt, InviteTxt;
+    public static SceneObject RetryBtn, InviteBtn, LoginWithFB;
+    public static Text LoadingTxt;
 
     // The places of the friends' rows, and of the world's.
     public static SceneObject[] WDTab, DTab;
     public static Text[] WDRank, WDName, WDScore, DRank, DName, DScore;
-    public static Image[] WDPic, DPic;
 
-    public SceneObject LeaderBoardParent, gLoadingImg;
+    public SceneObject gLoadingImg;
 #nullable restore annotations
 
     private void findWidgets()
@@ -38,4 +37,13 @@ public sealed partial class LeaderBoardAlert
             T[] each<T>(string name) where T : class => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<T>($"Tab{i}/{name}{i}"))];
         }
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static SceneObject HeartIMG;
+    public static Text HeadingTxt, RetryTxt, InviteTxt;
+    public static Image[] WDPic, DPic;
+    public SceneObject LeaderBoardParent;
+#nullable restore annotations
 }

@@ -13,7 +13,7 @@ public sealed partial class LeaderBoardAlert : Component
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 
     // Which board is open.
-    public static bool bChase = true, bMission, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
+    public static bool bChase = true, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
 
     /// <summary>How the calls for the three boards stand.</summary>
     public int nFrndServSts, nChaseServSts, nMsnServSts;
@@ -195,4 +195,8 @@ public sealed partial class LeaderBoardAlert : Component
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool bMission;
 }

@@ -8,21 +8,9 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject LeaderBoardCanvasAlert;
     public static QEL_LeaderboardAchievements pLeaderBoard;
-    public static Action<int> CallGetScoreFunction_Action;
     public static int nGetMaxStagePointCheck;
     public static List<QEL_ScrollData> pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase, pQEL_ScrollData_MC_FbFriends;
     public static List<QEL_ScrollData> pQEL_ScrollData_MC_FbGlobal;
-    public static Picture[] tex;
-    public static bool[] feedElementLoading;
-
-    public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
-    public static float feedLoadingTime;
-    public static int currentPage = 1, feedType, feedLeveld;
-    public static string feedString;
-    public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
-    public static int nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
-    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
-    public static QEL_Animator pAnim_permission;
 
     private static void resetBoards()
     {
@@ -35,6 +23,20 @@ public sealed partial class QEL_GameView
 
     // The boards fetch by themselves what they show.
     public void callGetScoreFunction(int type) { }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static Action<int> CallGetScoreFunction_Action;
+    public static Picture[] tex;
+    public static bool[] feedElementLoading;
+    public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
+    public static float feedLoadingTime;
+    public static int currentPage = 1, feedType, feedLeveld, nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
+    public static string feedString;
+    public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
+    public static QEL_Animator pAnim_permission;
+
     public static void getScoreFromInternet(int flag) { }
 
     /// <summary>Says once that he isn't signed in, when that has had two seconds.</summary>

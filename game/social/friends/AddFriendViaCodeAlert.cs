@@ -6,11 +6,9 @@ namespace Game;
 public sealed class AddFriendViaCodeAlert : Component
 {
 #nullable disable annotations
-    public static QEL_GameView gameViewObj;
     public static SceneObject AddFriendAlert;
-    public static Text CodeText, ShareCode;
-    public SceneObject Go_Inputfield, Go_SearchBtn, Go_FriendName;
-    public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
+    public static Text ShareCode;
+    public SceneObject Go_Inputfield, Go_SearchBtn;
 #nullable restore annotations
 
     /// <summary>"You get 100 coins for each friend who joins": shown once an invitation is on its way.</summary>
@@ -117,8 +115,6 @@ public sealed class AddFriendViaCodeAlert : Component
         if (!qelSocialShare.OnlyHere()) qelSocialShare.Copy(Invitation);
     }
 
-    public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
-
     private static bool online()
     {
         click();
@@ -144,16 +140,6 @@ public sealed class AddFriendViaCodeAlert : Component
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
     }
 
-    /// <summary>Opens the box for a code, where a layout has it closed.</summary>
-    public void AddFriend()
-    {
-        AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;
-        Go_FriendName.Active = false;
-        AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
-    }
-
-    public void SearchFriendID() => Go_Inputfield.Active = Go_SearchBtn.Active = false;
-
     public void CloseAddFriendlLert(bool sound)
     {
         ClearCode();
@@ -163,4 +149,25 @@ public sealed class AddFriendViaCodeAlert : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public static QEL_GameView gameViewObj;
+    public static Text CodeText;
+    public SceneObject Go_FriendName;
+    public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
+#nullable restore annotations
+
+    public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
+
+    /// <summary>Opens the box for a code, where a layout has it closed.</summary>
+    public void AddFriend()
+    {
+        AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;
+        Go_FriendName.Active = false;
+        AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
+    }
+
+    public void SearchFriendID() => Go_Inputfield.Active = Go_SearchBtn.Active = false;
 }

@@ -12,7 +12,7 @@ public sealed class FriendListAlert : Component
 #nullable disable annotations
     public SceneObject AskIcon, removeIcon, AddMoreToExplore;
     public Widget AddFriendsButton;
-    public Text AskCoinTxt, YouTxt, unFollowTxt, FriendsTitleTxt, AddMoreFriendsTxt, AddFriendsTxt, AskBtTxt, RemoveBtTxt, SureRemoveTitle, YesTxt, noTxt;
+    public Text AskCoinTxt, YouTxt, unFollowTxt;
     public SceneObject SureToRemoveAlert, ParentContent, ScrollSourceTab;
 
     private SceneObject FL_BackGround, editButton;
@@ -293,4 +293,10 @@ public sealed class FriendListAlert : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+#nullable disable annotations
+    public Text FriendsTitleTxt, AddMoreFriendsTxt, AddFriendsTxt, AskBtTxt, RemoveBtTxt, SureRemoveTitle, YesTxt, noTxt;
+#nullable restore annotations
 }

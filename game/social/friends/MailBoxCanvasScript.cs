@@ -15,9 +15,8 @@ public sealed partial class MailBoxCanvasScript : Component
 #nullable disable annotations
     public Picture AddPic, ClaimPic, SendPic;
 
-    public Text statusText, NoNewMsg, mailBoxHeadingText;
+    public Text statusText, NoNewMsg;
     public SceneObject Contents;
-    public static QEL_GameView gameViewObj;
 
     private SceneObject template;
 #nullable restore annotations
@@ -28,7 +27,7 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>Of whom each row tells. Answers change the lists, the rows stay.</summary>
     private readonly List<string> named = [];
 
-    public int AddList, ClaimList, SendList, AddListCount, TotalListCount;
+    public int AddList, ClaimList, SendList, AddListCount;
 
     /// <summary>The rows may be made anew once a visit: names of new friends have come.</summary>
     public bool OneCallonOpen, MailboxNameCall;
@@ -216,6 +215,17 @@ public sealed partial class MailBoxCanvasScript : Component
         Object.Active = false;
     }
 
+    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    public int TotalListCount;
+
+#nullable disable annotations
+    public Text mailBoxHeadingText;
+    public static QEL_GameView gameViewObj;
+#nullable restore annotations
+
     public void HS_SendBtnEvent()
     {
         click();
@@ -223,8 +233,5 @@ public sealed partial class MailBoxCanvasScript : Component
     }
 
     public void HS_CheckAll() => click();
-
     public void ListBtnClick() => click();
-
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

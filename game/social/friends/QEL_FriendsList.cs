@@ -3,13 +3,12 @@ namespace Game;
 /// <summary>A friend on a ranked list, or in the mail.</summary>
 public sealed class QEL_FriendsList
 {
-    public string fbid = "", missiontype = "", score = "", complevels = "", name = "";
+    public string fbid = "", score = "", name = "";
 
     /// <summary>His place on the list, from 1.</summary>
     public int rank;
 
     public bool isRemoved;
-    public double reqTime;
     public int coin_req, coin_recived;
 
     /// <summary>A friend as the server lists him. The flags are set from the mail: he has asked for coins, he has sent some.</summary>
@@ -31,7 +30,14 @@ public sealed class QEL_FriendsList
     /// <summary>Coins that go between two friends.</summary>
     public sealed class SendingData
     {
+        // ---- Given names that nothing else here reads or calls
+
         public string fbid = "";
         public int coin_req, coin_recived;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public string missiontype = "", complevels = "";
+    public double reqTime;
 }

@@ -6,15 +6,11 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static SceneObject AskFriendsCanvas, SendLifeCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
-    public static List<MailBoxAskSendInfo> listAskSend = [], listSendLife = [], listAskLife = [];
-    public static Dictionary<string, FBFriendInfoList> fbList = [];
-    public static Dictionary<string, Picture> userProfilePicDict;
-    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
+    public static SceneObject AskFriendsCanvas, FriendListCanvas, AllShareAlert, MailBoxCanvas;
+    public static List<MailBoxAskSendInfo> listAskSend = [], listAskLife = [];
     public static double timeTorRefreshFBlistDict;
     public static Action<Action, Action, Action, Action> pRefreshFBlistAction;
     public static Action pGetCompleted;
-    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
     /// <summary>The card over home may have led here: it goes too.</summary>
@@ -29,6 +25,15 @@ public sealed partial class QEL_GameView
         Friends_askCoinCount = Friends_ConnectCoinCount = "100";
         timeTorRefreshFBlistDict = currentTimeSecs();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static SceneObject SendLifeCanvas;
+    public static List<MailBoxAskSendInfo> listSendLife = [];
+    public static Dictionary<string, FBFriendInfoList> fbList = [];
+    public static Dictionary<string, Picture> userProfilePicDict;
+    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
+    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 }
 
 /// <summary>A friend from another network. No network tells of any, so the table of them stays empty.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 // Who the player's friends are, how they rank, and who of them is new.
 public sealed partial class QEL_Hero
 {
-    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "", NewAddedFriends = "";
+    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
 
     /// <summary>The friends' ids with "," between them; null until the server has told them.</summary>
     public string? FriendsID;
@@ -16,23 +16,11 @@ public sealed partial class QEL_Hero
     /// <summary>The friend just added had joined before.</summary>
     public bool ConnectCode;
 
-    public bool DataUpdated;
-
     public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
     public List<QEL_FriendsList> FriendsList_Chase = [], FriendsList_Mission = [];
 
     /// <summary>New friends whom the mail box hasn't shown yet.</summary>
     public List<string> NewlyaddedFriends = [];
-
-    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
-
-    public bool GetFriendsListSucess => FriendsID is not null;
-
-    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
-
-    public int MasterCount => Master_friendsList.Count;
-
-    public int NoofNewFriends => NewlyaddedFriends.Count;
 
     private void resetFriendService()
     {
@@ -106,6 +94,17 @@ public sealed partial class QEL_Hero
         foreach (QEL_FriendsList friend in FriendsList_Chase) friends.TryAdd(friend.fbid, friend);
         return friends;
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public string NewAddedFriends = "";
+    public bool DataUpdated;
+
+    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
+    public bool GetFriendsListSucess => FriendsID is not null;
+    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
+    public int MasterCount => Master_friendsList.Count;
+    public int NoofNewFriends => NewlyaddedFriends.Count;
 }
 
 /// <summary>What friends are worth in coins. The numbers may come from afar.</summary>

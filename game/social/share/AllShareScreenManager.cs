@@ -9,14 +9,10 @@ public sealed class AllShareScreenManager : Component
     public static ClipPlayer? AllSharAnim;
 
 #nullable disable annotations
-    public static QEL_GameView gameViewObj;
-
     public SceneObject MasterObj, whatsAppHeart, twitterHeart, msgHeart, mailHeart;
     public Text headingText, whatsAppText, twitterText, msgText, mailText;
 #nullable restore annotations
 
-    /// <summary>How long each way rests, in seconds, and what it pays.</summary>
-    public float whatsAppInterval, twitterInterval, smsInterval, mailInterval;
     public int whatsAppcoins, twittercoins, smscoins, mailcoins;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -107,4 +103,13 @@ public sealed class AllShareScreenManager : Component
     public void closeAlertAfterTime() => Object.Active = false;
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>How long each way rests, in seconds, and what it pays.</summary>
+    public float whatsAppInterval, twitterInterval, smsInterval, mailInterval;
+
+#nullable disable annotations
+    public static QEL_GameView gameViewObj;
+#nullable restore annotations
 }

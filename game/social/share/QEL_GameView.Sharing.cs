@@ -7,9 +7,9 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static string sShareLink, shareTitle, shareMsg, whatappShareUrl, twitterShareUrl, smsShareUrl, mailShareUrl;
+    public static string sShareLink, shareTitle, shareMsg, mailShareUrl;
 #nullable restore annotations
-    public static bool canfbShare, canwhatsappShare, cansmsShare, canmailShare, caninstaShare, cantwitterShare, bLikeReGamePage;
+    public static bool canwhatsappShare, cansmsShare, canmailShare, cantwitterShare;
     public static int isPendingfbShare, isPendingwhatsappShare, isPendingsmsShare, isPendingmailShare, isPendinginstaShare, isPendingtwitterShare;
     public static float fbShareTime, instaShareTime;
     public static long whatsappShareTime, smsShareTime, mailShareTime, twitterShareTime;
@@ -31,4 +31,12 @@ public sealed partial class QEL_GameView
     internal static void useShortLink(string link) => mailShareUrl = sShareLink = whatappShareUrl = link;
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
+
+    // ---- Given names that nothing else here reads or calls
+
+    public static bool canfbShare, caninstaShare, bLikeReGamePage;
+
+#nullable disable annotations
+    public static string whatappShareUrl, twitterShareUrl, smsShareUrl;
+#nullable restore annotations
 }

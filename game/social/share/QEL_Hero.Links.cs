@@ -15,8 +15,6 @@ public sealed partial class QEL_Hero
     /// <summary>Who has invited him.</summary>
     public string ReferralID = "";
 
-    public string InviteURL => QEL_GameView.longLink;
-
     private void listenForLinks()
     {
         if (InviteLink.Received is not { } link) return;
@@ -50,4 +48,8 @@ public sealed partial class QEL_Hero
         if (Server.Address is not null && kept == Server.Link(Paths.ShortLink + playerID)) QEL_GameView.useShortLink(kept);
         else CreateDynamicLink();
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public string InviteURL => QEL_GameView.longLink;
 }

@@ -14,9 +14,6 @@ public sealed class webView
 
     public webView(QEL_Textures? _txtTitle, string? _textureKey) { }
 
-    public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
-        (webViewLeft, webViewTop, webViewRight, webViewBottom) = (_left, _top, _right, _bottom);
-
     public IEnumerator<Wait> LoadUrl(string? Url)
     {
         if (Url is null) yield break;
@@ -33,6 +30,11 @@ public sealed class webView
     }
 
     public string androidInstalledApps() => "";
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
+        (webViewLeft, webViewTop, webViewRight, webViewBottom) = (_left, _top, _right, _bottom);
 
     public bool isInstalledApp(string _bundleId) => false;
 }

@@ -82,14 +82,6 @@ public sealed partial class QEL_Hero
     /// <summary>Under a new name.</summary>
     public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
 
-    public void RetryLeaderBoard()
-    {
-        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
-        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
-    }
-
-    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
-
     private void call(FriendsForm form, string pathTrace) =>
         Coroutiner.StartCoroutine(GetDataFromServer((int)form.Call, Server.Address + Paths.Friends, form.Write(CRC_common_key), pathTrace));
 
@@ -240,4 +232,14 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);
         QEL_ServerStatus.disableLBForceCall((int)Server_CallTypes.FriendsLB);
     }
+
+    // ---- Given names that nothing else here reads or calls
+
+    public void RetryLeaderBoard()
+    {
+        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
+        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
+    }
+
+    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
 }
