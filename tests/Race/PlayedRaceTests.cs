@@ -405,6 +405,18 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(QEL_GameView.ToastCanvas.Visible && Scene.Find("PLAY_Btn") is not null);
     }
 
+    [Fact]
+    public void Who_lacks_the_fee_finds_the_shop_open_where_coins_are_to_be_had()
+    {
+        Invite(0, 9, seconds: 10);
+        QEL_Constants.nTotNoOfCoins = 0;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
+        Seek();
+        Play(1.5);
+        Touch("StoreBtn");
+        Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.OnScreen, (ShopScreenTab)ShopScreenManager.currentTab));
+    }
+
     [Theory]
     [InlineData(-1, 25)]
     [InlineData(9, 0)]

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const int DayInSeconds = 86400;
-    private const float RefreshSeconds = 4, ShelfSlidesFrom = 570;
+    private const float RefreshSeconds = 4;
 
     private const double SecondPress = 0.7;
 
@@ -109,7 +109,7 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         pMultiplayerManager.leaveRace();
-        openShop(ShopScreenTab.BOOSTTAB, ShelfSlidesFrom, 0);
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
     public static void canvas_MP_NotEnoughAlert_LaterEvent() => pMultiplayerManager.pMP_LeaderboardScript.setNotEnough_Later(true);
@@ -211,7 +211,7 @@ public sealed partial class QEL_GameView
     public static void MP_FreeBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (mayLeaveResult()) openShop(ShopScreenTab.FREETAB, 30, 0);
+        if (mayLeaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
     /// <summary>To the characters.</summary>
