@@ -18,7 +18,7 @@ public sealed partial class QEL_GameView
     // ---- In the lobby
 
     /// <summary>Starts a race on the level that has been typed in.</summary>
-    public static void canvas_MP_testing()
+    public void canvas_MP_testing()
     {
         string typed = LobbyTools.Widget<Text>("InputField/Text").Words;
         nLevelnum = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.testing();
     }
 
-    public static void canvas_MP_SetAIMode()
+    public void canvas_MP_SetAIMode()
     {
         pHero.bAIMode = !pHero.bAIMode;
         LobbyTools.Widget<Text>("AIMode/Text").Words = $"AIMode={pHero.bAIMode}";

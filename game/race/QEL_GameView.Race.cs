@@ -52,4 +52,5 @@ public sealed partial class QEL_GameView
     public static float fDecreaseCoinTotTime, nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
     public static int[] nFireBaseGameVersionArray;
+    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
 }

@@ -25,7 +25,7 @@ public sealed class ToolsTests : ScreenGame
         int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
         QEL_GameView.MultiplayerButtonEvent();
         Race.MP_Leaderboard_canvas.Widget<InputField>("forTesting/InputField").Words = typed;
-        QEL_GameView.canvas_MP_testing();
+        QEL_GameView.inst.canvas_MP_testing();
 
         Assert.Equal(level, Race._nLevelNum);
         Assert.Equal([6], QEL_MP_NetworkManager.players.Where(static racer => racer.isLocalPlayer).Select(static racer => racer.nPlayerIndex));

@@ -89,7 +89,7 @@ public sealed partial class QEL_MP_NetworkManager
     }
 
     /// <summary>All have come in, and he was paid before.</summary>
-    public void updateGameOverStatus()
+    public static void updateGameOverStatus()
     {
         refresh();
         Manager.pMP_GameOverScript.ShowReward(added: false);

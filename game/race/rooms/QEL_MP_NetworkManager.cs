@@ -72,7 +72,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
         (filter_1, filter_2, filter_3) = (search.Own, search.Near, search.All);
     }
 
-    public static bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
+    public bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
 
     internal void Tell(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
 
@@ -87,7 +87,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
 
     /// <summary>There is one kind of device only.</summary>
-    public static int GetCurrentPlatform() => 0;
+    public int GetCurrentPlatform() => 0;
 
     public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();
     public void leaveRoom() => Rooms.Leave();

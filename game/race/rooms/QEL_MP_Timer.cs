@@ -97,7 +97,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         else ChangeMasterClientifAvailble();
     }
 
-    public static void ChangeMasterClientifAvailble()
+    public void ChangeMasterClientifAvailble()
     {
         if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
@@ -217,8 +217,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public void OpenRoom() => Entry.Clock.OpenDoor();
     public void CloseRoom() => Entry.Clock.CloseDoor();
     public static void ErrorRoomNormalise() => Rooms.Set((RoomKeys.Reset, 1));
-    public static bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
-    public static IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
+    public bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
+    public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
     public void AssignRoomTime() => dopenRoom = Entry.Clock.OpensToAllAfter;
     public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
     public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);

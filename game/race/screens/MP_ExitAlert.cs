@@ -19,7 +19,7 @@ public sealed class MP_ConnectioLost : Component
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
     }
 
-    public static bool isAnimFinished() => !AlertAnim.Playing;
+    public bool isAnimFinished() => !AlertAnim.Playing;
 
     public void Quit(bool sound)
     {

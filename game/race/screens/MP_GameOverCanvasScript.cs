@@ -279,11 +279,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // ---- Buttons
 
-    public static void MpGameOver_AllShare() => MP_LeaderboardCanvasScript.MpHome_AllShare();
+    public void MpGameOver_AllShare() => Manager.pMP_LeaderboardScript.MpHome_AllShare();
 
-    public static void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
+    public void canvas_MultiplayerGameoverBackButtonEvent() => QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
 
-    public static void GameOverLeaderBoardBtn()
+    public void GameOverLeaderBoardBtn()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (!Manager.bCanExitAlert) QEL_GameView.show(Manager.MP_ExitAlert_canvas, true);
@@ -308,7 +308,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
     }
 
-    public static void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+    public void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 }
 
 /// <summary>His coins without those that are still to come in the lobby.</summary>

@@ -181,5 +181,5 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
     public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
-    public static bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
+    public bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
 }

@@ -186,14 +186,26 @@ public sealed partial class MP_LeaderboardCanvasScript
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, Math.Min(1, nLeagueRewardCoinAnimTime));
         pStageCoins.Place = Vector2.Zero;
         pStageCoins.Object.LocalScale = new(1 - 0.6f * Math.Min(1, nLeagueRewardCoinAnimTime));
-        if (nLeagueRewardCoinAnimTime < 1) return;
+        if (nLeagueRewardCoinAnimTime >= 1) endFeast();
+    }
 
+    private void endFeast()
+    {
         Race.bLeagueUP = false;
         pStageCoins.Object.LocalScale = Vector3.One;
         showFeast(false);
         updateCoinValue();
         Hero.playSound(SoundIdx.Sound_Coin);
         setLevelProgressAnim(!Race.bFinishedMultiplayer);
+    }
+
+    // ---- Given names that nothing else here reads or calls
+
+    /// <summary>A single coin flies in place of the reward, and the feast is over.</summary>
+    public void setStageUPcoinAnim()
+    {
+        Hero.flyCoin(new(100, 200, 0), new(251, 430, 0));
+        endFeast();
     }
 }
 

@@ -160,13 +160,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Two of the three kinds, drawn by their odds: characters, what is free, sharing.</summary>
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
-    public static void MpHome_AllShare()
+    public void MpHome_AllShare()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
     }
 
-    public static void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
+    public void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 
     // ---- The world's board
 
@@ -200,7 +200,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     }
 
     /// <summary>Once a day at most.</summary>
-    public static bool canShow_Go_SignInAlert()
+    public bool canShow_Go_SignInAlert()
     {
         float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
         float last = Store._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
@@ -209,10 +209,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         return true;
     }
 
-    public static void SignInOkEvent()
+    public void SignInOkEvent()
     {
         if (!QEL_GameView.online()) return;
-        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.Go_SignIn.Active = false;
+        Go_SignIn.Active = false;
         QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
     }
 
@@ -222,7 +222,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Go_SignIn.Active = false;
     }
 
-    public static void ShowSignInalertBtn()
+    public void ShowSignInalertBtn()
     {
         if (QEL_MultiplayerManager.bGameStartTimer) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
