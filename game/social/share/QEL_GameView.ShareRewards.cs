@@ -59,12 +59,15 @@ public sealed partial class QEL_GameView
     {
         if (pending == 0 || currentTimeSecs() - sharedAt < PaysAfter) return false;
         (pending, text) = (0, QEL_Constants.CoinAdded);
-        QEL_Preference.getInstance().SaveTogether(() =>
+        save(lives, key);
+        return true;
+
+        // Apart, for what a closure holds is made where its method begins, and this one begins in every frame.
+        static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Purse.Give(Currency.Life, lives);
             QEL_Preference.getInstance()._Set(key, 0);
         });
-        return true;
     }
 
     private static void payFor(ShareChannel channel)
