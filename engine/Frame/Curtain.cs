@@ -32,6 +32,7 @@ public static class Curtain
     {
         down = null;
         Fade.Begin();
+        Taps.PressCurtain();
     }
 
     internal static bool Step()

@@ -20,7 +20,9 @@ public static class Cards
         if (!Input.BackReleased || Find() is not { } top) return;
 
         Input.UseBack();
-        if (!top.Waits) top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
+        if (top.Waits) return;
+        Taps.Press();
+        top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
     }
 
     private static Widget? Find()

@@ -12,8 +12,14 @@ public static class Taps
     // In units of the canvas: a finger is never quite still.
     private const float DragBegins = 6;
 
+    // Two presses within so many seconds are one double click.
+    private const double DoubleClick = 0.25;
+
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> moving = [];
+
+    // When something was last pressed, and which card lay on top then.
+    private static (double At, SceneObject? Card) press;
 
     /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
     public static SceneObject? Selected { get; private set; }
@@ -49,7 +55,7 @@ public static class Taps
     {
         fingers.Clear();
         moving.Clear();
-        Selected = null;
+        (Selected, press) = (null, (double.NegativeInfinity, null));
         InputField.Fresh();
         Pointer.Fresh();
     }
@@ -58,8 +64,19 @@ public static class Taps
     internal static void Tap(Button button)
     {
         Selected = button.Object;
-        if (!button.Waits) button.Tap();
+        if (button.Waits) return;
+        Press();
+        button.Tap();
     }
+
+    /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
+    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card;
+
+    /// <summary>Something is pressed on what lies on top now.</summary>
+    internal static void Press() => press = (Clock.Running, Cards.Top);
+
+    /// <summary>The same on something that covered all cards.</summary>
+    internal static void PressCurtain() => press = (Clock.Running, null);
 
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)

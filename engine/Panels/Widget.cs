@@ -103,11 +103,12 @@ public class Widget : Component
     /// </summary>
     public Func<bool>? Busy { get; set; }
 
-    /// <summary>It is busy, or something on which it lies.</summary>
+    /// <summary>It is busy, or something on which it lies, or it comes under the second press of a double click.</summary>
     internal bool Waits
     {
         get
         {
+            if (Taps.Doubled) return true;
             for (SceneObject? at = Object; at is not null; at = at.Parent)
                 if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return true;
             return false;

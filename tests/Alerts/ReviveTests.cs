@@ -71,6 +71,19 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
+    public void Whoever_presses_twice_to_leave_the_film_still_has_the_offer()
+    {
+        ComeHome();
+        SetOff();
+        Crash();
+        Curtain.Lower(new PostcardFilm(static _ => Curtain.Raise()));
+        Key(global::Engine.Key.Back);
+        StepSeconds(0.1);
+        Key(global::Engine.Key.Back);
+        Assert.Equal((false, true), (Curtain.Down, Offer.SaveMeBg.Visible));
+    }
+
+    [Fact]
     public void Whoever_taps_as_the_time_is_up_pays_nothing()
     {
         ComeHome();

@@ -115,8 +115,9 @@ public sealed class ShopTests : TownGame
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
         Assert.True(QEL_LuckyWheel.isActive() && !Shop.Visible);
+        StepSeconds(0.3);
         Key(Arrow.Back);
-        Step();
+        StepSeconds(0.3);
         Assert.True(Shop.Visible && !QEL_LuckyWheel.isActive());
         Key(Arrow.Back);
         Step();

@@ -160,7 +160,7 @@ public sealed class PlayedRaceTests : ScreenGame
             Touch("MultiPlayerBtn");
             Play(1);
             asked[visit] = Scene.Find("SignInAlert") is not null;
-            for (int card = asked[visit] ? 0 : 1; card < 2; card++) Key(Button.Back);
+            for (int card = asked[visit] ? 0 : 1; card < 2; card++, Play(0.3)) Key(Button.Back);
             Assert.True(On(Screen_HomeScreen));
             Play(1);
         }

@@ -144,7 +144,7 @@ public sealed class HubTests : TownGame
         Tap(Scene.Find("OkButton")!.Get<Widget>()!.OnScreen());
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
         Key(Back);
-        StepSeconds(0.2);
+        StepSeconds(0.3);
         Key(Back);
         StepSeconds(3);
         AtHome();
@@ -331,7 +331,7 @@ public sealed class HubTests : TownGame
         var entry = QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField");
         entry.Words = "";
         Key(Back);
-        Step();
+        StepSeconds(0.3);
         Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Visible));
 
         Press("EditName");
