@@ -14,7 +14,7 @@ internal static class Pointer
     private const float Sway = 2.5f;
 
     // Whoever still jumps as a card comes up, or presses twice, doesn't mean what the hand has come to meanwhile.
-    private const double LooksFor = 0.5;
+    private const double LooksFor = 0.25;
 
     // So long he must have seen the hand before a key taps.
     private const double SeenFor = 0.15;

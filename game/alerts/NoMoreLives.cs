@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Tells how many lives are left, and when the next one comes.</summary>
 public sealed class NoMoreLives : Component
 {
+    private const float Leaves = 0.35f; // what lies below answers as soon as the card is out of sight
+
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
@@ -57,7 +59,7 @@ public sealed class NoMoreLives : Component
         if (Waiting(nameof(CloseAlertAfterTime))) return;
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         NoMoreLifeAnim.Play("AlertDisappearToTop");
-        After(1, CloseAlertAfterTime);
+        After(Leaves, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => Object.Active = false;

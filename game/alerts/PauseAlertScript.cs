@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The panel of a paused run: resume, boost, quit.</summary>
 public sealed class PauseAlertScript : Component
 {
-    private const float CancelSeconds = 0.5f; // as long as the card takes to leave: until it is gone, the buttons wait
+    private const float CancelSeconds = 0.35f; // as long as the card takes to leave: until it is gone, the buttons wait
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
