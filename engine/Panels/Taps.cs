@@ -12,14 +12,15 @@ public static class Taps
     // In units of the canvas: a finger is never quite still.
     private const float DragBegins = 6;
 
-    // Two presses within so many seconds are one double click.
-    private const double DoubleClick = 0.25;
+    // Two presses within so many seconds are one double click. A finger that is so far away by then knows its way.
+    private const double DoubleClick = 0.3;
+    private const float Aside = 16;
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> moving = [];
 
-    // When something was last pressed, and which card lay on top then.
-    private static (double At, SceneObject? Card) press;
+    // When something was last pressed, which card lay on top then, and where the finger was, if it was one.
+    private static (double At, SceneObject? Card, Vector2? Place) press;
 
     /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
     public static SceneObject? Selected { get; private set; }
@@ -55,7 +56,7 @@ public static class Taps
     {
         fingers.Clear();
         moving.Clear();
-        (Selected, press) = (null, (double.NegativeInfinity, null));
+        (Selected, press) = (null, (double.NegativeInfinity, null, null));
         InputField.Fresh();
         Pointer.Fresh();
     }
@@ -70,13 +71,17 @@ public static class Taps
     }
 
     /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
-    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card;
+    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card && !Elsewhere;
 
     /// <summary>Something is pressed on what lies on top now.</summary>
-    internal static void Press() => press = (Clock.Running, Cards.Top);
+    internal static void Press() => press = (Clock.Running, Cards.Top, Place);
 
     /// <summary>The same on something that covered all cards.</summary>
-    internal static void PressCurtain() => press = (Clock.Running, null);
+    internal static void PressCurtain() => press = (Clock.Running, null, Place);
+
+    private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
+
+    private static bool Elsewhere => Place is { } now && !(press.Place is { } before && Vector2.Distance(now, before) < Aside * Canvas.Scale);
 
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)

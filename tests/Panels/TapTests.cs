@@ -337,19 +337,20 @@ public sealed class TapTests : PanelGame
     }
 
     [Theory]
-    [InlineData(false, 0.15, 1)]
-    [InlineData(false, 0.3, 2)]
-    [InlineData(true, 0.15, 1)]
-    [InlineData(true, 0.3, 2)]
-    public void The_second_press_of_a_double_click_does_not_mean_the_screen_that_the_first_has_opened(bool byKey, double between, int pressed)
+    [InlineData(false, 0.15, 0, 1)]
+    [InlineData(false, 0.3, 0, 2)]
+    [InlineData(false, 0.05, 80, 2)] // he knows his way
+    [InlineData(true, 0.15, 0, 1)]
+    [InlineData(true, 0.3, 0, 2)]
+    public void The_second_press_of_a_double_click_does_not_mean_the_screen_that_the_first_has_opened(bool byKey, double between, float aside, int pressed)
     {
         SceneObject next = Load("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
         SceneObject first = Load("panel First back=HS_Open\nbtn Go full click=HS_Open");
         for (int i = 0; i < 2; i++)
         {
             if (byKey) Input.Release(Key.Back);
-            else Touch(TouchPhase.Began, middle, 0);
-            if (!byKey) Touch(TouchPhase.Ended, middle, 0);
+            else Touch(TouchPhase.Began, middle + new Vector2(i * aside), 0);
+            if (!byKey) Touch(TouchPhase.Ended, middle + new Vector2(i * aside), 0);
             Step();
             (first.Active, next.Active) = (false, true);
             StepSeconds(between);
