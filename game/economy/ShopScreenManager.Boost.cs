@@ -10,13 +10,16 @@ public sealed partial class ShopScreenManager
 
     private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
+    // The glow of a purchase fades within a second.
+    private const float JustPaid = 0.65f;
+
     // Who taps twice hasn't read what the next level costs.
     private static void letPricesBeRead()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
         {
             Widget glow = row.Widget<Widget>("Glow");
-            row.Widget<Widget>("PriceButton").Busy = () => glow.Alpha > 0.5f;
+            row.Widget<Widget>("PriceButton").Busy = () => glow.Alpha > JustPaid;
         }
     }
 

@@ -9,7 +9,7 @@ public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
 /// <summary>The shop: upgrades for what the player has gathered, and rewards for nothing.</summary>
 public sealed partial class ShopScreenManager : Component
 {
-    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30;
+    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30, RowIsThere = 20;
     private static readonly Vector3 litHeading = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
@@ -48,7 +48,7 @@ public sealed partial class ShopScreenManager : Component
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
-        BoostScrollRT.Busy = FreeScrollRT.Busy = static () => isScrolling;
+        BoostScrollRT.Busy = FreeScrollRT.Busy = static () => SlidesBy;
         layRows(BoostScrollRT.Object, Upgrade.All.Length);
         letPricesBeRead();
         findFreeRows();
@@ -137,6 +137,9 @@ public sealed partial class ShopScreenManager : Component
         boostHeadingOBJ.LocalScale = Free ? Vector3.One : litHeading;
         freeHeadingOBJ.LocalScale = Free ? litHeading : Vector3.One;
     }
+
+    // Near its end each row is where the player sees it.
+    private static bool SlidesBy => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowIsThere;
 
     private static void slide()
     {

@@ -73,13 +73,19 @@ public sealed class RingTests
     {
         Assert.False(ring.TurnBy(-1, now));
         Assert.True(ring.TurnBy(1, now));
+        Touch(TouchPhase.Ended, 0, 18);
         Assert.False(ring.TurnBy(1, now));
-        Touch(TouchPhase.Ended, 0, 39);
+        Touch(TouchPhase.Ended, 0, 21);
         Assert.True(ring.Turning);
         Touch(TouchPhase.Ended, 0, 3);
         Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.Turning));
 
-        ring.StandBefore(12);
+        ring.StandBefore(10);
+        Assert.True(ring.TurnBy(1, now));
+        Touch(TouchPhase.Ended, 0, 22); // he who comes has reached the middle
+        Assert.True(ring.TurnBy(1, now));
+        Touch(TouchPhase.Ended, 0, 42);
+        Assert.Equal(Ring.Last, ring.Angle);
         Assert.False(ring.TurnBy(1, now));
     }
 }

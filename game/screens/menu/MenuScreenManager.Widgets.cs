@@ -30,7 +30,7 @@ public sealed partial class MenuScreenManager
         (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
         card.Get<Button>().Sideways = turn;
         // He means the one who comes, not the one who still stands there; and a second tap on what he has just bought is none.
-        card.Get<Button>().Busy = () => QEL_GameView.mov_btn || pCoinAnim.bCollectAnim;
+        card.Get<Button>().Busy = static () => QEL_GameView.AnotherComes || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");
         LeaderBoardTint = Object.Widget("LeaderBoardBG/LeaderBoardTint");

@@ -159,8 +159,8 @@ public sealed partial class QEL_GameView
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeEye();
-        centre_character = Ring.PlaceAt(ring.Angle);
         if (!covered()) ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame);
+        centre_character = Ring.PlaceAt(ring.Angle);
         pose();
         grow();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
@@ -175,6 +175,9 @@ public sealed partial class QEL_GameView
 
     /// <summary>An arrow beside the ring, or a key.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
+
+    /// <summary>He who was called by an arrow isn't in front yet, and neither are his name and price.</summary>
+    internal static bool AnotherComes => ring.Calls;
 
     private static void placeEye()
     {

@@ -53,11 +53,15 @@ public sealed class Ring
         return away > Reach ? null : 1 + (1 - away / Reach) * Growth;
     }
 
+    /// <summary>An arrow has called somebody, and another one still stands in the middle.</summary>
+    public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
+
     /// <summary>An arrow: one place to the left or to the right, unless there is none.</summary>
     public bool TurnBy(int places, float now)
     {
-        if (Turning || Angle == (places < 0 ? First : Last)) return false;
-        (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(Math.Clamp(PlaceAt(Angle) + places, 0, Places - 1)), now, true);
+        int from = PlaceAt(Angle), to = Math.Clamp(from + places, 0, Places - 1);
+        if (Calls || to == from) return false;
+        (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(to), now, true);
         return true;
     }
 
