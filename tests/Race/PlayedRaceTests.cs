@@ -205,6 +205,23 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void The_result_has_his_points_at_once_and_tells_how_long_another_still_runs()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
+        Play(1);
+        Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].Widget<Text>("Points").Words);
+        Text state = Scene.Find("Text_waitTime")!.Get<Text>()!;
+        Play(5);
+        Assert.True(Race.bCanExitAlert && state.Words.StartsWith(QEL_Constants.GameEndsIn, StringComparison.Ordinal), state.Words);
+        Play(40, () => state.Words == QEL_Constants.MP_FetchingResults);
+        Play(1.5);
+        Assert.Equal(QEL_Constants.GameFinished, state.Words);
+    }
+
+    [Fact]
     public void Who_leaves_a_race_that_he_leads_keeps_his_score_and_wins_nothing()
     {
         Invite(2, 7, seconds: 25);

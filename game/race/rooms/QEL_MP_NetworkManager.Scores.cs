@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -22,11 +23,22 @@ public sealed partial class QEL_MP_NetworkManager
         if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
     }
 
-    /// <summary>Reads how all racers stand, and whether the race has a result.</summary>
+    /// <summary>Reads how all racers stand, what each would get now, and whether the race has a result.</summary>
     public static void UpdateGamePlayerData()
     {
-        finalUpdateGameOverData();
+        refresh();
         checkPlayerStatus();
+    }
+
+    // Who comes in or leaves stands so in the result at once.
+    void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
+    {
+        if (QEL_GameView.OnRaceResult && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
+    }
+
+    void IRoomEvents.PlayerLeft(RoomPlayer who)
+    {
+        if (QEL_GameView.OnRaceResult) UpdateGamePlayerData();
     }
 
     public static void checkPlayerStatus()

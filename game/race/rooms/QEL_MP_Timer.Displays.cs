@@ -2,20 +2,18 @@ using Engine;
 
 namespace Game;
 
-// What the lobby, the run and the result show of the time.
+// What the lobby and the run show of the time.
 public sealed partial class QEL_MP_Timer
 {
     private const int LastSeconds = 5;
 
     private readonly Readout<int> untilStart = new();
     private readonly Readout<int> untilEnd = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
-    private readonly Readout<int> untilResult = new(static seconds => $"{QEL_Constants.GameEndsIn} {seconds}");
 
     public void Animation()
     {
         if (bGameStart && !bIsItGameTimeYet) showRaceTime();
         if (InLobby && Entry.InRoom) showWait();
-        if (QEL_GameView.OnRaceResult) showResultTime();
     }
 
     private void showRaceTime()
@@ -39,14 +37,5 @@ public sealed partial class QEL_MP_Timer
         int seconds = (int)dSecondsUntilItsTime, longest = nRoomLength == 2 ? 4 : 25;
         if (nPlayerCount <= 1) text.Words = QEL_GameView.QEL_MP_DrawConnectionDots();
         else if (seconds >= 1 && seconds <= longest && untilStart.Write(text, seconds) && seconds <= LastSeconds) Lobby.Tick();
-    }
-
-    private void showResultTime()
-    {
-        if (Manager.Result.Decided) return;
-        int seconds = (int)dSecondsUntilItsGameTime;
-        Text text = Manager.pMP_GameOverScript.State;
-        if (seconds > 0) untilResult.Write(text, seconds);
-        else text.Words = QEL_Constants.MP_FetchingResults;
     }
 }

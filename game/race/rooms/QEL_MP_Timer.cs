@@ -147,7 +147,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (why is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
-        if (bGamefinish || QEL_GameView.OnRaceResult && Manager.Result.Decided) return; // the last known scores decide, and he is paid
+        if (bGamefinish || QEL_GameView.OnRaceResult && Manager.Result.Decided)
+        {
+            QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and he is paid
+            return;
+        }
         if (bGameStart && !QEL_GameView.OnRaceResult)
         {
             loseRace();

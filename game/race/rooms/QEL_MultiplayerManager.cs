@@ -40,8 +40,8 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- How far the result is
 
-    /// <summary>How the present race ends for him. Play begins a new one.</summary>
-    internal RaceEnd Result { get; set; } = new();
+    /// <summary>How the present race ends for him.</summary>
+    internal RaceEnd Result { get; private set; } = new();
 
     public bool bMP_GameFinish => Result.AllIn;
     public bool bGameOverDelay => Result is { Decided: true, Paid: false };
@@ -127,6 +127,7 @@ public sealed partial class QEL_MultiplayerManager
         destroyMP_Manager();
         QEL_MP_NetworkManager.players.Clear();
         createMP_Manager();
+        Result = new();
     }
 
     // ---- The start

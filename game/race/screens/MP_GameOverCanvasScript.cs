@@ -30,7 +30,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private readonly Dice dice = Dice.OfThisMoment;
     private readonly Dictionary<int, ResultRow> rows = [];
     private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!, confetti = null!;
-    private Text rewarded = null!;
+    private Text state = null!, rewarded = null!;
     private Widget board = null!, figure = null!, crown = null!;
     private float listTop, crownRest;
 
@@ -38,12 +38,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
     private static QEL_LeaderboardAchievements Board => QEL_LeaderboardAchievements.getInstance();
 
-    /// <summary>How long the others still run, or that all are in.</summary>
-    internal Text State { get; private set; } = null!;
-
     public override void Created()
     {
-        (State, rewarded) = (Object.Widget<Text>("Text_waitTime"), Object.Widget<Text>("Rewarded"));
+        (state, rewarded) = (Object.Widget<Text>("Text_waitTime"), Object.Widget<Text>("Rewarded"));
         (banner, added, strip, notEnough) = (Object.Widget("WinnerBg"), Object.Widget("AddReward"), Object.Widget("Scroll View"), Object.Widget("NotEnoughAlert"));
         (LbName, LbRank, LbScore) = (column("Name"), column("Rank"), column("Score"));
         (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
@@ -66,8 +63,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
-        State.Object.Active = true;
-        State.Words = QEL_Constants.MP_FetchingResults;
+        state.Object.Active = true;
+        showState();
         showPrice();
         MP_BtnPlacementPercentage(true);
         LeaderBoardAssigningDatas();
@@ -90,6 +87,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         putAway(banner, DisableWineerAlert);
         putAway(added, DisableAddReward);
         standBehindCards();
+        showState();
         if (strip.Active) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert, signedIn = Board.isLogInSucess();
         (MP_LeaderBoardBtn.Active, MP_ReqSignInBtn.Active) = (final && signedIn, final && !signedIn);
@@ -106,6 +104,22 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!crown.Object.Active || QEL_GameView.RacersHead is not { } head) return;
         Vector2 rest = figure.Object.Widget<Widget>("Head").OnScreen(), feet = figure.Object.Widget<Widget>("Feet").OnScreen();
         crown.Place = new Vector2(0, crownRest) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
+    }
+
+    // ---- What it still waits for
+
+    private const int ForNobody = -1;
+
+    private readonly Readout<int> waits = new(static seconds => seconds switch
+    {
+        ForNobody => QEL_Constants.GameFinished,
+        0 => QEL_Constants.MP_FetchingResults,
+        _ => $"{QEL_Constants.GameEndsIn} {seconds}",
+    });
+
+    private void showState()
+    {
+        if (QEL_GameView.pMP_timer is { Gone: false } clock) waits.Write(state, Manager.Result.AllIn ? ForNobody : (int)clock.dSecondsUntilItsGameTime);
     }
 
     // ---- What he has won
@@ -127,9 +141,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         bool won = Race.nLocalPlayerCoincount != 0;
         bool flies = won && added && !banner.Active;
         rewarded.Object.Active = won && !flies; // the badge gives way to it
-        State.Object.Active = !won;
+        state.Object.Active = !won;
         rewarded.Words = $"{coins} {QEL_Constants.Rewarded}";
-        State.Words = QEL_Constants.GameFinished;
         showPrice();
         if (!flies) return;
         this.added.Widget<Text>("Coins").Words = $"+{coins}";
@@ -202,7 +215,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         figure.Place = new(FigureAt, tall + HisFeet - height);
         float apart = Math.Min(WordsApart, (to - from) / 5);
         banner.Get<Widget>()!.Place = new(figureIsUp ? BannerAt : 0, apart - middle);
-        foreach (Widget line in (ReadOnlySpan<Widget>)[State, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
+        foreach (Widget line in (ReadOnlySpan<Widget>)[state, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
         standBehindCards();
     }
 
@@ -332,6 +345,7 @@ internal sealed class ResultRow
     public ResultRow(SceneObject row)
     {
         (this.row, place) = (row, row.Get<Widget>()!);
+        place.Alpha = 0;
         (position, name, world) = (row.Widget<Text>("Position"), row.Widget<Text>("PlayerName"), row.Widget<Text>("GlobalRank"));
         (score, status, points, coins) = (row.Widget<Text>("Score"), row.Widget<Text>("Status"), row.Widget<Text>("Points"), row.Widget<Text>("coin_count"));
         float letters = Math.Clamp(place.Size.Y / FullHeight, SmallestLetters, 1);
@@ -342,10 +356,11 @@ internal sealed class ResultRow
 
     public void Move(float height) => place.Place = new(0, height);
 
+    /// <summary>It comes up once; who is overtaken on the way down stays in sight.</summary>
     public void Show(float alpha)
     {
-        row.Active = alpha > 0;
-        place.Alpha = Math.Clamp(alpha, 0, 1);
+        row.Active |= alpha > 0;
+        place.Alpha = Math.Clamp(alpha, place.Alpha, 1);
     }
 
     /// <summary>Says how he stands, where that has changed.</summary>
@@ -366,7 +381,7 @@ internal sealed class ResultRow
         world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
         if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : 92 };
         else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 4 : 0 };
-        points.On = status.Words.Length == 0;
+        points.On = coins.On = status.Words.Length == 0;
         row.Widget("Mine").Active = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
         if (racer.isLocalPlayer) world.Color = Color.White;

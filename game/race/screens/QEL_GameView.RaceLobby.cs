@@ -57,7 +57,6 @@ public sealed partial class QEL_GameView
         race.createMP_Manager();
         race.bMP_PlayBtnClicked = true;
         seeksSince = Clock.Running;
-        race.Result = new();
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.Fee);
 

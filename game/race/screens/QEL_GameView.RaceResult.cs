@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const int RewardCoins = 6;
-    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinArrives = 1 / (2 * QEL_Hero.CoinSpeed), LastScoreIsBack = 2;
+    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinArrives = 1 / (2 * QEL_Hero.CoinSpeed);
     private const float SheetComes = 0.35f, NextLine = 0.12f, DropHeight = 44, FadesIn = 0.25f;
 
     /// <summary>The one end of a race, whatever has ended it. The score is −1 where there is none to tell.</summary>
@@ -37,10 +37,7 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MultiPlayerGameOver);
         me.Set_MP_PlayerPlayingStatus(true);
         me.Set_MP_PlayerCompletedStatus(type != (int)MP_GameOverOpt.Player_Left);
-        QEL_MP_NetworkManager.finalUpdateGameOverData();
-        inst.After(LastScoreIsBack, inst.finalScoreUpdate);
-        MP_SplitRewardsLogic();
-        MP_playerGroupSwapLogic();
+        QEL_MP_NetworkManager.UpdateGamePlayerData();
         QEL_MP_CanvasManager.Canvas_GameOver_Clear();
         foreach (MP_RaceGroups group in race.PlayerGroupList)
             foreach (int seat in group.strPlayerName.Keys) race.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(Racers[seat - 1], seat);
@@ -51,8 +48,6 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
         race.bGameOverPlayBtnClick = false;
     }
-
-    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
 
     /// <summary>What he has picked up on the way is his, once.</summary>
     public static void AddCoinsToPref()
@@ -162,6 +157,8 @@ public sealed partial class QEL_GameView
     }
 
     // ---- Given names that nothing else here reads or calls
+
+    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
 
     /// <summary>To the counter above, from below it.</summary>
     public static void MP_Interface_AddCoinAnim()

@@ -58,7 +58,7 @@ public sealed partial class QEL_GameView
         if (OnRaceResult && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
         if (OnRaceResult) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = to;
-        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, 0, MoveSeconds);
+        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), MoveSeconds); // who still waits above the list waits on
     }
 
     private static void MP_setGroupRankDataLogic(List<Tie> ties)
@@ -113,8 +113,6 @@ public sealed partial class QEL_GameView
         {
             fPlayerMoveAnimTime = 0;
             QEL_MP_NetworkManager.UpdateGamePlayerData();
-            MP_playerGroupSwapLogic();
-            MP_SplitRewardsLogic();
         }
         else if (!OnRaceResult)
         {
