@@ -7,7 +7,7 @@ namespace Game;
 // are in play, the place in the ring and the number of the model, charDisplayMapping leads from the one to the other.
 public sealed partial class QEL_GameView
 {
-    private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.19f;
+    private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
     private const float InSightWithin = 35;
     private const int Rests = 50;
 
