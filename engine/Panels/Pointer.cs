@@ -22,8 +22,9 @@ internal static class Pointer
     // Where the fingertip lies in the picture, in fractions from its upper left.
     private static readonly Vector2 tip = new(0.34f, 0.14f);
 
-    // The label stays readable.
-    private static readonly Vector2 besideLabel = new(0.84f, 0.42f);
+    // The label stays readable. It stands in the middle of wide buttons, and at the lower edge of others.
+    private static readonly Vector2 besideLabel = new(0.93f, 0.25f), aboveLabel = new(0.88f, 0.8f);
+    private const float Wide = 1.5f;
 
     // Where it lies on each card that is up, in pixels of the screen.
     private static readonly Dictionary<SceneObject, Vector2> places = [];
@@ -110,10 +111,21 @@ internal static class Pointer
         Sheet.Clear();
         if (Hand is not { } hand) return;
         float sway = Sway * (1 + MathF.Sin((float)(Clock.Running * 6 % MathF.Tau)));
-        Vector2 spot = at!.OnScreen(besideLabel);
+        Widget face = Face(at!.Object) ?? at;
+        Vector2 spot = face.OnScreen(face.Size.X > Wide * face.Size.Y ? besideLabel : aboveLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
         Vector2 size = new(Size * Canvas.Scale), corner = Vector2.Min(point - tip * size, new Vector2(Screen.Width, Screen.Height) - size);
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
+    }
+
+    private static Widget? Face(SceneObject button)
+    {
+        for (int i = 0; i < button.Children.Count; i++)
+        {
+            SceneObject part = button.Children[i];
+            if (part.Visible && (part.Get<Widget>() is { IsFace: true } face ? face : Face(part)) is { } found) return found;
+        }
+        return null;
     }
 
     internal static void Fresh()

@@ -94,6 +94,9 @@ public class Widget : Component
     /// <summary>A hand that shows what to tap. It makes way for the hand of whoever plays with keys.</summary>
     internal bool Hints { get; set; }
 
+    /// <summary>The part of a larger button that looks like one: the hand of the keys lies there.</summary>
+    internal bool IsFace { get; set; }
+
     /// <summary>What the back key does while nothing that answers it lies over this.</summary>
     internal Handler? Back { get; set; }
 
@@ -176,7 +179,7 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
-        (Back, Hints) = (from.Back, from.Hints);
+        (Back, Hints, IsFace) = (from.Back, from.Hints, from.IsFace);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
         Changed();

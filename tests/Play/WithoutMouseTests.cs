@@ -102,9 +102,12 @@ public sealed class WithoutMouseTests : ScreenGame
     {
         Display.Gather();
         if (Display.Sheets[^2].Quads is not [var hand]) return null;
-        Vector2 tip = Vector2.Lerp(hand.A.At, hand.C.At, 0.3f) with { Y = Screen.Height - hand.A.At.Y };
-        return Buttons.MinBy(button => Vector2.Distance(tip, button.OnScreen() + button.Size * Canvas.Scale * new Vector2(0.34f, -0.08f)));
+        Vector2 tip = hand.A.At + (hand.C.At - hand.A.At) * new Vector2(0.34f, 0.14f);
+        return Buttons.OrderBy(button => Away(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
     }
+
+    private static float Away(Button button, Vector2 tip) =>
+        Vector2.Max(Vector2.Abs(tip - button.OnScreen()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
 
     // He always presses the arrow that leads towards it, and none twice from the same button.
     private static void Reach(string name)
