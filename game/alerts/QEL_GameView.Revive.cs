@@ -39,13 +39,20 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Shows the alleys beside his own again, sets him on his feet and lifts him out of a pit.</summary>
+    // He has run into something, and his body is half inside.
+    private const float StandsFree = 0.15f;
+
+    /// <summary>Shows the alleys beside his own again, and sets him on his feet: before what he ran into, or over the pit.</summary>
     internal void returnFromAccident()
     {
         if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
         bool inPit = State == Human_Animation_Types.Human_Anim_Pit;
         State = Human_Animation_Types.Human_Anim_Idle; // or his body would fall once more
-        if (!inPit) return;
+        if (!inPit)
+        {
+            stepBack(StandsFree);
+            return;
+        }
 
         wear(pHeroTransperent_Material);
         player.LocalScale = Vector3.One;

@@ -176,6 +176,20 @@ public sealed partial class QEL_Hero
         return false;
     }
 
+    /// <summary>Sets him down so far back on his stretch, or at its beginning. Between two streets he stays.</summary>
+    private void stepBack(float distance)
+    {
+        if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
+
+        float place = Math.Max(0, fDistBw2Points - distance);
+        PlayerObj.fDistFrmStrtPnt -= fDistBw2Points - place;
+        fDistBw2Points = place;
+        Vector3 point = setControlPoints().At(place);
+        PlayerprevPos = point - movingDirOfPlayer;
+        setCurvePoint(point);
+        player.Position = nextExpectedPos;
+    }
+
     /// <summary>
     /// Fills NeededPos with the point so far beyond the present stretch, always straight on: a swipe that waits for the
     /// corner must not bend the way before it. False where the streets give no answer.

@@ -134,6 +134,24 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
+    public void He_gets_up_a_step_before_what_he_ran_into_and_sets_off_from_there()
+    {
+        ComeHome();
+        SetOff();
+        StepSeconds(1);
+        Hero.GameOver_AnimationSelection((int)HeroFalls.Bumping);
+        StepSeconds(3);
+        Vector3 lay = Hero.player.Position, ahead = Hero.player.Ahead;
+        QEL_GameView.UsekeyButEvent(bKey: false);
+        Assert.InRange(Vector3.Dot(Hero.player.Position - lay, ahead), -0.2f, -0.1f);
+        for (Vector3 at = Hero.player.Position; QEL_Hero.bGameOver || Vector3.Distance(at, lay) < 1; at = Hero.player.Position)
+        {
+            Step();
+            Assert.InRange(Vector3.Dot(Hero.player.Position - at, ahead), 0, 0.1f);
+        }
+    }
+
+    [Fact]
     public void Out_of_a_pit_he_comes_whole()
     {
         ComeHome();
