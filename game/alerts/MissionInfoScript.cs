@@ -143,7 +143,7 @@ public sealed partial class MissionInfoScript : Component
         followFinger(); // a quick flick ends in the frame of its tap
         if (currAnim.Playing || didSwipe || !MasterObj.Active) return;
 
-        Cancel(nameof(ShowHandTapAnim));
+        CancelAll(); // nobody needs to hear any more how to go on
         TapToContinueObj.Active = HandTapAnim.Active = false;
         After(1, MissionInfoBottomToTopComplete);
         HS_CloseMissionInfo(true);

@@ -365,6 +365,18 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
+    public void Who_sends_the_card_of_a_mission_away_at_once_is_not_told_to_tap_afterwards()
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.mission_ButtonEvents(0);
+        StepSeconds(0.4);
+        TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
+        for (; QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.Widget("TapToContinue").Visible);
+        Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.OnScreen);
+    }
+
+    [Fact]
     public void A_card_that_led_elsewhere_keeps_no_hand_off_the_offers()
     {
         ComeHome();
