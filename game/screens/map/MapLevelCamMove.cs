@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public sealed class MapLevelCamMove
 {
-    private const float Height = 1, LooksAt = 0.55f, Wide = 1.2f, DragSpeed = 0.75f;
+    private const float Height = 1, LooksAt = 0.62f, Wide = 1.25f, DragSpeed = 0.75f;
+    private const float StopsBehind = 0.03f; // a point of the way, in the stretch that begins there
     private const int FlightBegins = 4, FlightEnds = 2;
 
     /// <summary>The flight at the beginning.</summary>
@@ -18,7 +19,6 @@ public sealed class MapLevelCamMove
     public int nUnlockedLevel;
 
     private MapSpot spot;
-    private int flightEnd;
     private int? travelsTo;
     private Fling fling;
     private bool pushedBack, held;
@@ -35,9 +35,9 @@ public sealed class MapLevelCamMove
         nUnlockedLevel = Map.getUnlockedLevel();
         int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // progress from elsewhere can be less
         (Map.nClickedBtnId, Map.direction) = (chosen > 0 ? chosen : Map.nBtnUnlockedCnt, 1);
-        (fling, travelsTo, held, bMapScreenStartAnim) = (default, null, false, true);
+        (held, bMapScreenStartAnim) = (false, true);
         spot = Map.Way.Before(chosen, FlightBegins);
-        flightEnd = Math.Max(0, chosen - FlightEnds);
+        TravelTo(chosen);
         updateTravesDistance();
 
         Camera lens = Eye.Get<Camera>()!;
@@ -48,13 +48,10 @@ public sealed class MapLevelCamMove
     public void checkLateUpdate()
     {
         float sixtieths = Clock.Frame * 60;
-        if (bMapScreenStartAnim)
-        {
-            if (Map.Way.PointsBehind(spot) >= flightEnd) bMapScreenStartAnim = false;
-            else move(stepAt(DragSpeed) * sixtieths);
-        }
-        else if (QEL_GameView.MapListens) follow(sixtieths);
+        if (!bMapScreenStartAnim && QEL_GameView.MapListens) follow(sixtieths);
         else (fling, held) = (default, false);
+        if (travelsTo is { } point) travel(point, sixtieths);
+        bMapScreenStartAnim &= travelsTo is not null;
         place();
     }
 
@@ -69,7 +66,6 @@ public sealed class MapLevelCamMove
             float step = stepAt(fling.Speed) * sixtieths;
             fling = move(pushedBack ? -step : step) ? fling.After(sixtieths) : default;
         }
-        if (travelsTo is { } point) travel(point, sixtieths);
     }
 
     private void follow(Touch touch, float sixtieths)
@@ -107,16 +103,16 @@ public sealed class MapLevelCamMove
         move(way > 0 ? -step : step);
     }
 
-    /// <summary>By keys or wheel: on to where that level stands second in the picture.</summary>
-    internal void TravelTo(int level)
-    {
-        (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
-    }
+    // ---- By itself: when the map opens, and by keys or wheel
+
+    /// <summary>On to where that level stands second in the picture.</summary>
+    internal void TravelTo(int level) => (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
 
     private void travel(int point, float sixtieths)
     {
-        float left = point - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
-        float step = Math.Clamp(left * 0.12f * sixtieths, -0.3f, 0.3f) * Map.Way.Long(spot.Segment);
+        float left = point + StopsBehind - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
+        float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
+        float step = Math.Clamp(left * 0.12f, -fastest, fastest) * sixtieths * Map.Way.Long(spot.Segment);
         if (MathF.Abs(left) < 0.02f || !move(step)) travelsTo = null;
     }
 
@@ -155,7 +151,7 @@ public sealed class MapLevelCamMove
         MapWay way = Map.Way;
         Vector3 outwards = way.Place(spot, 1) - (way.Place(spot, -1) + way.Place(spot, 3)) / 2;
         Eye.Position = way.Place(spot) + Wide * outwards + new Vector3(0, Height, 0);
-        Eye.LookAt(way.Place(spot, 3) + new Vector3(0, LooksAt, 0));
+        Eye.LookAt((way.Place(spot, 2) + way.Place(spot, 3)) / 2 + new Vector3(0, LooksAt, 0));
     }
 
     // ---- Given names that nothing else here reads or calls
