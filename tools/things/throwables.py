@@ -72,7 +72,8 @@ def plastic_ball(size):
 
 def kickable(name, shape, size, length=0.0):
     along = f' along=x' if length else ''
-    return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', shade=(length or size) * 1.35, lines=[
+    return Thing(f'Objects/{name}', model(Plain=shape), 'tag=KickObj', shade=0.5, ground='Good', lines=[
+        'part Glint',
         f'capsule 0,{size / 2:g},0 {size / 2:g} {length or size:g}{along} off',
         f'object TrailRenderer at=0,{size / 2:g},0',
         '  trail material=Objects/Materials/kick_FireTrail seconds=0.14 width=0.09 color=FFF3D060 off'])
