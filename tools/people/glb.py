@@ -20,7 +20,8 @@ class Glb:
         return len(self.json['bufferViews']) - 1
 
     def accessor(self, values, kind, component=FLOAT, bounds=False, normalized=False, **more):
-        values = np.ascontiguousarray(values, {FLOAT: '<f4', USHORT: '<u2', UBYTE: 'u1'}[component])
+        # Rounded, or each processor would write its own dust round zero.
+        values = np.ascontiguousarray(np.round(values, 12) + 0, {FLOAT: '<f4', USHORT: '<u2', UBYTE: 'u1'}[component])
         entry = {'bufferView': self.view(values.tobytes(), **more), 'componentType': component, 'count': len(values), 'type': kind}
         if normalized:
             entry['normalized'] = True
@@ -37,8 +38,8 @@ class Glb:
             parent = PARENT[bone]
             axes = np.eye(3) if parent is None else skeleton.axes[parent]
             offset = skeleton.at[bone] - (0 if parent is None else skeleton.at[parent])
-            node = {'name': bone, 'translation': np.round(axes.T @ offset / 1000 / SCALE, 8).tolist(),
-                    'rotation': np.round(quaternion(axes.T @ skeleton.axes[bone]), 7).tolist()}
+            node = {'name': bone, 'translation': (np.round(axes.T @ offset / 1000 / SCALE, 8) + 0).tolist(),
+                    'rotation': (np.round(quaternion(axes.T @ skeleton.axes[bone]), 7) + 0).tolist()}
             children = [first + 1 + INDEX[b] for b in BONES if PARENT[b] == bone]
             nodes.append(node | ({'children': children} if children else {}))
         return nodes
@@ -61,7 +62,7 @@ def linear(tone):
 def save_person(path, skeleton, mesh, picture, size=1.):
     """`size` makes the whole person smaller: mesh and skeleton alike."""
     glb = Glb()
-    weights = mesh['weights'].copy()
+    weights = np.round(mesh['weights'], 12)              # equal ones keep their order
     joints = np.argsort(-weights, axis=1, kind='stable')[:, :4]
     weights = np.take_along_axis(weights, joints, 1)
     weights /= weights.sum(1, keepdims=True)

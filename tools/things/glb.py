@@ -35,7 +35,8 @@ def write(path, parts, palette):
     data, views, accessors, meshes, nodes, materials = bytearray(), [], [], [], [], []
 
     def store(values, kind, code, component, target=None, bounds=False):
-        values = np.ascontiguousarray(values, code)
+        # Rounded, or each processor would write its own dust round zero.
+        values = np.ascontiguousarray(np.round(values, 12) + 0, code)
         while len(data) % 4:
             data.append(0)
         views.append({'buffer': 0, 'byteOffset': len(data), 'byteLength': values.nbytes, **({'target': target} if target else {})})
