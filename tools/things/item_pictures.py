@@ -2,6 +2,7 @@
 outline of all other pictures. Needs Blender and ImageMagick:
 
     python3 tools/things/item_pictures.py [words]     # all, or those whose path holds one of the words"""
+import math
 import subprocess
 import sys
 import tempfile
@@ -41,6 +42,13 @@ def finish(raw, out):
                     '-strip', '-define', 'png:exclude-chunks=date,time', str(out)], check=True)
 
 
+def turning(coin, out):
+    """Eight moments of half a turn, side by side."""
+    widths = [max(6, round(96 * abs(math.cos(i * math.pi / 8)))) for i in range(8)]
+    moments = [word for width in widths for word in ('(', '-clone', '0', '-resize', f'{width}x96!', '-gravity', 'center', '-extent', '96x96', ')')]
+    subprocess.run(['convert', coin, '-resize', '96x96', '-background', 'none', *moments, '-delete', '0', '+append', '-strip', out], check=True)
+
+
 def main(words):
     with tempfile.TemporaryDirectory() as folder:
         wanted = {name: item for name, item in ITEMS.items() if not words or any(w in name for w in words)}
@@ -52,6 +60,8 @@ def main(words):
             out = CONTENT / f'Images/{name}.png'
             out.parent.mkdir(parents=True, exist_ok=True)
             finish(f'{folder}/{i}.png', out)
+        if 'UI/Coin' in wanted:
+            turning(CONTENT / 'Images/UI/Coin.png', CONTENT / 'UI/coin_turns.png')
 
 
 if __name__ == '__main__':
