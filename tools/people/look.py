@@ -83,6 +83,7 @@ def face(path, make):
     points, *figure = dressed(make, CLIPS['idle'], 0)
     points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # small people fill the picture too
     draw(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 460, 900), (0, 449, 0), 158, clear=True, samples=64, ground=False)
+    subprocess.run(['mogrify', '-strip', path], check=True)     # Blender notes how long it took
 
 
 if __name__ == '__main__':
