@@ -1,6 +1,6 @@
 """Notes to sound: every part of a song is played by the free soundfont on its own, so that it can be mixed like a band.
 
-The soundfont comes from Debian's musescore-general-soundfont-small; SOUNDFONT names another place.
+The soundfont comes from Debian's musescore-general-soundfont-small; SOUNDFONT tells where it lies elsewhere.
 """
 import concurrent.futures
 import os

@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The five tracks, and four short pieces: two for the robbery, two for results. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+"""The five tracks, and short pieces for the robbery, for results, for the film and for a card that waits. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
 import multiprocessing
 import sys
 
