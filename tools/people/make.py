@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Makes all people and their clips: `make.py` everything, `make.py clips`, `make.py Hero_0 AIPlayer3` only these.
+"""Makes all people and their clips: `make.py` everything but the small faces, `make.py clips`, `make.py Hero_0 AIPlayer3` only these.
 
-Needs python3 with numpy and scipy; the small faces (`make.py faces`) also need Blender.
+Needs python3 with numpy and scipy; the small faces (`make.py faces`) also Blender and ImageMagick.
 """
 import os
 import sys

@@ -1,6 +1,6 @@
 #!/usr/bin/python3
 """Draws people as they run: the hero of the loading screen, in colour and as the grey shape that the colour fills from below,
-and the chase on the first card. Needs Blender."""
+and the chase on the first card. Needs Blender, ImageMagick, numpy and scipy."""
 import json
 import pathlib
 import subprocess
