@@ -99,6 +99,7 @@ def materials():
         'Map/base_current_mbtn': 'color=FFC81E',
         'Map/base_mbtn_Glow': 'color=FFF1A0',
         'Map/locked_base_mbtn': 'color=9AA3B2',
+        'Map/rays': 'shader=clear texture=UI/evening_rays color=FFF2B0C0',
         'Num/Materials/Star': 'color=FFC81E',
     }.items():
         file = CONTENT / f'Objects/{path}.material'
