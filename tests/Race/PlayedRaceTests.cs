@@ -391,11 +391,25 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(20, static () => Race.bMP_GameFinish);
         Assert.False(Race.bCanExitAlert);
         int coins = QEL_Constants.nTotNoOfCoins;
-        QEL_GameView.canvas_MultiplayerGameoverBackButtonEvent();
-        QEL_GameView.canvas_MP_ExitAlert_Yes();
+        Key(Button.Back);
         Play(5);
         Assert.True(On(Screen_MultiPlayer) && Race.pMultiplyerData.nCurrRewardPoints > 0);
         Assert.Equal(coins + (int)Race.pMultiplyerData.nLocalPlayerCoincount, QEL_Constants.nTotNoOfCoins);
+    }
+
+    [Fact]
+    public void Who_could_still_be_overtaken_is_asked_before_he_leaves_the_result()
+    {
+        Invite(1, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        QEL_GameView.MultiplayerGameoverEvent(1000, (int)MP_GameOverOpt.Level_Failed);
+        Play(2);
+        Touch("AgainBtn");
+        Play(1);
+        Assert.True(On(Screen_MultiPlayerGameOver) && Race.MP_ExitAlert_canvas.Visible);
+        Play(40, static () => Race.bCanExitAlert);
+        Assert.False(Race.MP_ExitAlert_canvas.Visible);
     }
 
     [Fact]

@@ -45,8 +45,16 @@ public sealed partial class QEL_GameView
     /// <summary>The back button and the back key of the result.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
-        if (OnRaceResult && !pMultiplayerManager.bCanExitAlert) show(pMultiplayerManager.MP_ExitAlert_canvas, true);
-        else GameInterfaceButtonEvent();
+        if (mayLeaveResult()) GameInterfaceButtonEvent();
+    }
+
+    // Who still has to wait for his place is asked first. Where it is certain, he is paid as he goes.
+    private static bool mayLeaveResult()
+    {
+        if (!OnRaceResult) return true;
+        pMultiplayerManager.pNetworkManager?.payWhatIsCertain();
+        show(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
+        return pMultiplayerManager.bCanExitAlert;
     }
 
     // ---- Given names that nothing else here reads or calls

@@ -210,25 +210,20 @@ public sealed partial class QEL_GameView
     public static void MP_FreeBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (mayLeaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
+        if (leaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
     /// <summary>To the characters.</summary>
     public static void canvas_MenuBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        if (mayLeaveResult()) openMenu();
+        if (leaveResult()) openMenu();
     }
 
-    // Until his result holds, he is asked first.
-    private static bool mayLeaveResult()
+    private static bool leaveResult()
     {
-        if (OnScreen != ScreenModes.Screen_MultiPlayerGameOver) return true;
-        if (!pMultiplayerManager.bCanExitAlert)
-        {
-            show(pMultiplayerManager.MP_ExitAlert_canvas, true);
-            return false;
-        }
+        if (!OnRaceResult) return true;
+        if (!mayLeaveResult()) return false;
         pMultiplayerManager.leaveRace();
         show(pMultiplayerManager.MP_GameOver_canvas, false);
         return true;

@@ -118,11 +118,7 @@ public sealed partial class QEL_GameView
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
-        if (OnRaceResult && !race.bCanExitAlert)
-        {
-            show(race.MP_ExitAlert_canvas, true);
-            return;
-        }
+        if (!mayLeaveResult()) return;
         bool newLeague = Race.nCurrLeague != Race.nPrevLeague;
         if (!newLeague && !online()) return;
         if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
