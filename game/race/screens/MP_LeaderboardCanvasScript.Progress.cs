@@ -6,7 +6,7 @@ namespace Game;
 // What a race has brought, before his eyes: the bar of his level, the stair of the leagues, and the feast of a league won.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10;
+    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10, WordsGoFaster = 4;
 
     private static readonly Vector2 coinsRest = new(0.4804021f, 0.431f), coinsGo = new(0.742598f, 0.983f);
     private static readonly Color reached = new(0, 1, 0), next = new(1, 0.92f, 0.016f), ahead = new(0.5f, 0.5f, 0.5f);
@@ -178,6 +178,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         pStageCoins.Object.Active = on;
         Object.Widget("StageUPText").Active = Object.Widget("StartUpTintBG").Active = on;
+        Object.Widget<Text>("StageUPText").Alpha = 1;
     }
 
     public void drawLeagueRewardCoinAnim()
@@ -186,6 +187,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, Math.Min(1, nLeagueRewardCoinAnimTime));
         pStageCoins.Place = Vector2.Zero;
         pStageCoins.Object.LocalScale = new(1 - 0.6f * Math.Min(1, nLeagueRewardCoinAnimTime));
+        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - WordsGoFaster * nLeagueRewardCoinAnimTime); // the coins fly past there
         if (nLeagueRewardCoinAnimTime >= 1) endFeast();
     }
 
