@@ -36,11 +36,7 @@ public sealed class NoMoreLives : Component
         tell();
     }
 
-    public override void Hidden()
-    {
-        Cancel(nameof(CloseAlertAfterTime));
-        HomeScreenManager.Hide3Buttons(false);
-    }
+    public override void Hidden() => Cancel(nameof(CloseAlertAfterTime));
 
     public override void FrameStep() => tell();
 

@@ -54,7 +54,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (!QEL_Hero.calculatedFPS) return; // the first second tells how fast the machine is
         if (!ranStartupCheck) greet();
-        if (!AllShareBtn.Active && Cards.Top == Object) Hide8Buttons(false); // whatever lay over them has gone
+        if (!MissionBtn.Active && Cards.Top == Object) Hide8Buttons(false); // whatever lay over them has gone
         refreshOffer();
         showState();
         flyWheel();
