@@ -22,6 +22,38 @@ public sealed class ManyRacesTests : TestGame
         Assert.True(results > 4 * Races, $"only {results} players have a result");
     }
 
+    [Theory]
+    [InlineData(2, 0, 10)] // the room was his
+    [InlineData(2, 1, 10)]
+    [InlineData(2, 1, 18)] // its door has closed already
+    [InlineData(3, 0, 10)]
+    [InlineData(3, 2, 10)]
+    public void Who_cancels_and_presses_Play_again_races_with_those_he_has_left(int players, int who, double after)
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        var time = new Timeline();
+        var service = new RoomsHere(() => time.Now);
+        List<SimulatedRacer> racers = [];
+        for (int i = 0; i < players; i++)
+        {
+            racers.Add(new(time, service, new Random(i), size: 8, seconds: 10));
+            pass(3);
+        }
+        pass(after);
+        racers[who].Vanish();
+        pass(0.3);
+        racers[who] = new(time, service, new Random(9), size: 8, seconds: 10);
+        pass(60);
+        Assert.Single(racers.Select(static racer => racer.Room).Distinct());
+        Assert.All(racers, static racer => Assert.NotNull(racer.Started));
+
+        void pass(double seconds)
+        {
+            double end = time.Now + seconds;
+            while (time.Step(end)) { }
+        }
+    }
+
     // The answer is how many have come through.
     private static int play(int number, List<string> faults)
     {

@@ -33,9 +33,9 @@ internal enum RoomCall
 internal sealed class RoomClock(Rooms room, RoomTimes times)
 {
     private const double FullRoomStarts = 5, NotWorthHurrying = 7, DoorCloses = 5, LastSteps = 3, StartsBefore = 1;
-    private const double LongestAlone = 20, DoorStaysShut = 2, NextCompany = 25, OpensToAll = 10, LargeOpensToAll = 15;
+    private const double LongestAlone = 20, NextCompany = 25, OpensToAll = 10, LargeOpensToAll = 15;
 
-    private double founded, beat, heard, alone, endInRoom, shut = double.NaN;
+    private double founded, beat, heard, alone, endInRoom;
     private int length = room.Length();
     private bool startsAnew, openedToAll, dissolved;
 
@@ -82,21 +82,17 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (changed.ContainsKey(RoomKeys.Heartbeat)) heard = room.Now;
     }
 
-    /// <summary>A new master has a while before somebody else takes his place. In a room that he hasn't opened nobody new comes in.</summary>
-    public void ChangeMaster()
-    {
-        heard = beat = room.Now;
-        if (!Started && room.IsMaster && Company && UntilStart >= DoorCloses) CloseDoor();
-    }
+    /// <summary>A new master has a while before somebody else takes his place.</summary>
+    public void ChangeMaster() => heard = beat = room.Now;
 
-    /// <summary>Who is left alone before the start waits for others once more.</summary>
+    /// <summary>Who is left alone before the start waits for others once more. The door opens at once: whoever has gone may be back in a moment.</summary>
     public void SeeLeave()
     {
         if (Started || Company) return;
-        (alone, shut, startsAnew) = (room.Now, room.Now, true);
+        (alone, startsAnew) = (room.Now, true);
         Start = 0;
         room.Set((RoomKeys.Start, room.Now + NextCompany));
-        CloseDoor();
+        OpenDoor();
     }
 
     // ---- Each frame
@@ -110,7 +106,6 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         {
             if (founded <= 0) Found();
             if (now - beat > times.Beat) sendBeat(now);
-            if (now - shut > DoorStaysShut) OpenDoor();
             openToAll(now);
             if (Company) Lead();
             else if (now - alone > LongestAlone) return RoomCall.Alone;
@@ -166,7 +161,6 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     internal void OpenDoor()
     {
-        shut = double.NaN;
         room.SetVisible(true);
         room.SetOpen(true);
     }
