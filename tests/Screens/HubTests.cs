@@ -366,6 +366,23 @@ public sealed class HubTests : TownGame
     }
 
     [Theory]
+    [InlineData("abcde12345")]
+    [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
+    public void A_friends_code_needs_no_tap_on_its_field(string typed)
+    {
+        ComeHome();
+        Press("AllShare");
+        StepSeconds(1);
+        foreach (char letter in typed)
+        {
+            Input.Type(letter);
+            if (typed.Length == 10) Step();
+        }
+        Step();
+        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words, ignoreCase: true);
+    }
+
+    [Theory]
     [InlineData(20000, 0, true)]
     [InlineData(19999, 19999, false)]
     public void Whoever_can_pay_a_character_runs_as_him(int coins, int left, bool bought)
