@@ -20,7 +20,7 @@ public static class Cards
         if (!Input.BackReleased || Find() is not { } top) return;
 
         Input.UseBack();
-        if (top.Waits) return;
+        if (top.Waits || Fade.Share > 0) return; // it means the screen that still fades away
         Taps.Press();
         top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
     }

@@ -93,6 +93,7 @@ public sealed class ReviveTests : TownGame
         while (!QEL_Hero.bLevelFailed) Step();
         Offer.UseKey();
         Step();
+        Key(global::Engine.Key.Back); // and whoever gives up in that moment still sees how it went
         Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
     }
 

@@ -389,6 +389,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Seek();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Play(20, static () => Race.bMP_GameFinish);
+        Play(0.2); // he sees it
         Assert.False(Race.bCanExitAlert);
         int coins = QEL_Constants.nTotNoOfCoins;
         Key(Button.Back);
