@@ -4,22 +4,26 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>What the window showed a frame ago, with all that lies beside the game's picture. It fades away over another screen.</summary>
+/// <summary>What the window showed a moment ago, with all that lies beside the game's picture. It fades away over another screen.</summary>
 internal sealed class LastPicture
 {
-    // A picture from long before is none that the player still sees.
-    private const float MostFrames = 2.5f;
+    // Each copy costs a little, and nobody sees how old it is: while nothing fades, a few a second are enough.
+    private const double Rarely = 0.1;
+
+    // But a picture from before a run is none that he still sees.
+    private const double Oldest = 0.25;
 
     private readonly Quads quads = new(1);
     private readonly Developed developed = new();
-    private double shown;
+    private double shown = double.NegativeInfinity;
 
     internal Shader Shader { get; } = new("flat", "fade");
 
     internal void FadeOver()
     {
         Area window = new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (Fade.Share > 0 && Clock.Watched - shown < MostFrames * Clock.RealFrame)
+        double age = Clock.Watched - shown;
+        if (Fade.Share > 0 && age < Oldest)
         {
             Rlgl.Viewport(0, 0, window.Width, window.Height);
             Shader.Use();
@@ -27,7 +31,7 @@ internal sealed class LastPicture
             quads.Add(developed.Picture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
             quads.Draw();
         }
-        if (!Fade.Awaited) return;
+        if (Fade.Share == 0 && (!Fade.Awaited || age < Rarely)) return;
         developed.Take(window);
         shown = Clock.Watched;
     }

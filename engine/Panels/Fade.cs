@@ -13,7 +13,7 @@ public static class Fade
 
     private static float left;
 
-    /// <summary>Another screen may come at any time: the window keeps each picture until the next one.</summary>
+    /// <summary>Another screen may come at any time: the window has to know what it shows.</summary>
     public static bool Awaited { get; set; }
 
     /// <summary>How much of the last picture shows through this one. That one held its share of the one before it.</summary>
