@@ -71,7 +71,7 @@ public static class Taps
     }
 
     /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
-    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card && !Elsewhere;
+    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card && InPlace;
 
     /// <summary>Something is pressed on what lies on top now.</summary>
     internal static void Press() => press = (Clock.Running, Cards.Top, Place);
@@ -81,7 +81,13 @@ public static class Taps
 
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
 
-    private static bool Elsewhere => Place is { } now && !(press.Place is { } before && Vector2.Distance(now, before) < Aside * Canvas.Scale);
+    // A key comes after a key, a finger where the last one was.
+    private static bool InPlace => (Place, press.Place) switch
+    {
+        ({ } now, { } before) => Vector2.Distance(now, before) < Aside * Canvas.Scale,
+        (null, null) => true,
+        _ => false,
+    };
 
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)
