@@ -97,7 +97,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
             case ["level", var level]:
                 Open(int.Parse(level, CultureInfo.InvariantCulture));
-                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.MissionEndCanvas!.Active = false;
+                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.MissionEndCanvas!.Active = QEL_GameView.ChaseEndCanvas!.Active = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
