@@ -7,7 +7,7 @@ namespace Tests.Social;
 public sealed class EnvelopeTests : ScreenGame
 {
     [Fact]
-    public void Coming_home_shows_the_mail_of_meanwhile()
+    public void Home_shows_the_mail_of_meanwhile()
     {
         string asked = "";
         Web.StandIn = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
@@ -20,6 +20,11 @@ public sealed class EnvelopeTests : ScreenGame
         Assert.False(Envelope.Visible); // it was asked for just now
         Leave(seconds: 60);
         Assert.True(Envelope.Visible);
+
+        asked = "";
+        Calendar.Now = Calendar.Now.AddSeconds(61);
+        StepSeconds(21); // he stays where he is
+        Assert.False(Envelope.Visible);
     }
 
     private static SceneObject Envelope => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;

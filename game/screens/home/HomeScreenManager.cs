@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The home screen: what the player has, and a way to everything. One badge and one hand at a time say what is new.</summary>
 public sealed partial class HomeScreenManager : Component
 {
-    private const double HandWaits = 5;
+    private const double HandWaits = 5, LooksEvery = 20;
     private const int RacesOpenAt = 8, ChallengesOpenAt = 11;
 
     /// <summary>When the buttons came up, in seconds since the start.</summary>
@@ -18,6 +18,7 @@ public sealed partial class HomeScreenManager : Component
 
     private readonly Readout<int> mails = new();
     private int challengesLeft;
+    private Deadline looksAgain;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference Store => QEL_Preference.getInstance();
@@ -45,6 +46,7 @@ public sealed partial class HomeScreenManager : Component
         tellWhatIsUnlocked();
         countChallenges();
         if (QEL_Hero.calculatedFPS) Hero.lookForMail("home_"); // before that nothing has been asked at all
+        looksAgain = Deadline.In(LooksEvery);
         After(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
         showState();
@@ -56,6 +58,7 @@ public sealed partial class HomeScreenManager : Component
         if (!ranStartupCheck) greet();
         if (!MissionBtn.Active && Cards.Top == Object) Hide8Buttons(false); // whatever lay over them has gone
         refreshOffer();
+        lookForNews();
         showState();
         flyWheel();
         pointAtNews();
@@ -70,6 +73,14 @@ public sealed partial class HomeScreenManager : Component
         endWheelFlight();
         if (Awake) remind(Hint.None);
         QEL_GameView.bChaseFromMailBox = false;
+    }
+
+    // A friend may sit beside him: what he asks for or sends comes without a way through other screens.
+    private void lookForNews()
+    {
+        if (!looksAgain.Passed || Server.OnlyHere) return;
+        looksAgain = Deadline.In(LooksEvery);
+        Hero.lookForMail("home_");
     }
 
     // ---- What it shows

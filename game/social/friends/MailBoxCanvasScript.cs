@@ -35,6 +35,9 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>The mail that the rows show.</summary>
     private int seen;
 
+    /// <summary>Later looks for mail are made in silence.</summary>
+    private bool answered;
+
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public override void Created()
@@ -63,7 +66,7 @@ public sealed partial class MailBoxCanvasScript : Component
         seen = Hero.mailChanges;
         ShowInboxMessages();
         takeGifts(Hero.DataClaimList);
-        OneCallonOpen = true;
+        (OneCallonOpen, answered) = (true, false);
     }
 
     public override void Hidden()
@@ -79,7 +82,8 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void FrameStep()
     {
-        bool offline = !Hero.isConnectedInternet(), busy = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList) == QEL_ServerStatus.Busy;
+        bool offline = !Hero.isConnectedInternet(), busy = !answered && QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList) == QEL_ServerStatus.Busy;
+        answered |= !busy;
         statusText.Words = offline ? QEL_Constants.NoInternet : busy ? QEL_Constants.Loading : "";
         NoNewMsg.On = !busy && !listObj.Exists(static row => row.Active);
         tellOfferTime();
