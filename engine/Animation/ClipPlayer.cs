@@ -10,6 +10,7 @@ public sealed class ClipPlayer : Component, IMoves
     private Rig? rig;
     private MotionClip? clip;
     private double time;
+    private Action? gone;
 
     /// <summary>Where its clips are: a model, or a `.clips` text.</summary>
     public string Clips { get; set; } = "";
@@ -46,11 +47,20 @@ public sealed class ClipPlayer : Component, IMoves
         else if (Live && File() is { Clips: [var first, ..] } file) Start(file, first);
     }
 
+    /// <summary>Plays the clip with which a card leaves, and then does what follows. False while it is hidden or leaves already.</summary>
+    public bool Leave(string name, Action gone)
+    {
+        if (!Live || this.gone is not null) return false;
+        Play(name);
+        this.gone = gone;
+        return true;
+    }
+
     /// <summary>Ends the clip where it is.</summary>
     public void Stop()
     {
         if (Playing) Motion.Remove(this);
-        Playing = false;
+        (Playing, gone) = (false, null);
     }
 
     public override void Shown()
@@ -80,13 +90,22 @@ public sealed class ClipPlayer : Component, IMoves
         time = moment;
         Pose();
         MotionClip now = clip!;
-        if (!now.Loops && time >= now.Length) Stop();
+        Action? follows = null;
+        if (!now.Loops && time >= now.Length)
+        {
+            follows = gone;
+            Stop();
+        }
         now.Pass(now.Calls, from, time, now.Loops, (Player: this, now), static (told, call) =>
         {
             told.Player.Call(call);
             return told.Player.clip == told.now;
         });
+        if (follows is not null) Do(follows);
     }
+
+    // Apart, for the method above runs in every frame and would make room for this closure each time.
+    private void Do(Action follows) => Guard(_ => follows());
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {
@@ -103,7 +122,7 @@ public sealed class ClipPlayer : Component, IMoves
         // What the last clip moved and this one does not, goes back to its place.
         if (clip is not null && clip != next) rig.GoToRest(clip);
         rig.Settle();
-        (clip, time) = (next, 0);
+        (clip, time, gone) = (next, 0, null);
         Pose();
         if (!Playing) Motion.Add(this);
         Playing = true;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Tells why a run is lost without a fall, and lets its end go on then.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float Reading = 2, Leaving = 1;
+    private const float Reading = 2;
 
     public Text? contentTxt;
 
@@ -23,11 +23,7 @@ public sealed class DistanceExceededScript : Component
         After(Reading, closeAlert);
     }
 
-    public void closeAlert()
-    {
-        After(Leaving, closeAlertAfterTime);
-        card.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
-    }
+    public void closeAlert() => card.Get<ClipPlayer>()!.Leave("AlertDisappearToRight", closeAlertAfterTime);
 
     public void closeAlertAfterTime()
     {

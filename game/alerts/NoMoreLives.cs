@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>Tells how many lives are left, and when the next one comes.</summary>
 public sealed class NoMoreLives : Component
 {
-    private const float Leaves = 0.35f; // what lies below answers as soon as the card is out of sight
-
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
@@ -36,8 +34,6 @@ public sealed class NoMoreLives : Component
         tell();
     }
 
-    public override void Hidden() => Cancel(nameof(CloseAlertAfterTime));
-
     public override void FrameStep() => tell();
 
     private void tell()
@@ -50,13 +46,7 @@ public sealed class NoMoreLives : Component
         if (!full) waits.Write(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
     }
 
-    public void CloseNoMoreLives(bool sound)
-    {
-        if (Waiting(nameof(CloseAlertAfterTime))) return;
-        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        NoMoreLifeAnim.Play("AlertDisappearToTop");
-        After(Leaves, CloseAlertAfterTime);
-    }
+    public void CloseNoMoreLives(bool sound) => QEL_GameView.closeCard(NoMoreLifeAnim, "AlertDisappearToTop", CloseAlertAfterTime, sound);
 
     public void CloseAlertAfterTime() => Object.Active = false;
 

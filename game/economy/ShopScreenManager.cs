@@ -78,7 +78,6 @@ public sealed partial class ShopScreenManager : Component
     {
         rewardVideoFromShop = false;
         pCoinAnim.HideCanvas();
-        CancelAll();
         notEnoughAlert.Active = false;
     }
 
@@ -168,13 +167,7 @@ public sealed partial class ShopScreenManager : Component
 
     public void ShowNotEnoughAlert() => notEnoughAlert.Active = true;
 
-    public void CloseNotEnoughAlert()
-    {
-        if (Waiting(nameof(closeAlertAfterTime))) return;
-        click();
-        notEnoughAlertAnim.Play("AlertDisappearToRight");
-        After(1.1f, closeAlertAfterTime);
-    }
+    public void CloseNotEnoughAlert() => QEL_GameView.closeCard(notEnoughAlertAnim, "AlertDisappearToRight", closeAlertAfterTime, sound: true);
 
     public void closeAlertAfterTime() => notEnoughAlert.Active = false;
 

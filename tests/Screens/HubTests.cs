@@ -165,7 +165,7 @@ public sealed class HubTests : TownGame
         StepSeconds(2);
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.Visible));
         Key(Back);
-        StepSeconds(1.5);
+        StepSeconds(0.8);
         AtHome();
         Assert.True(HomeScreenManager.LuckyWheenAnimImg.Visible);
         StepSeconds(1.2);

@@ -43,11 +43,7 @@ public sealed partial class MissionInfoScript
         }
     }
 
-    private void sendRaceCardAway()
-    {
-        MP_currAnim.Play("AlertDisappearToTop");
-        After(1, MissionInfoBottomToTopComplete);
-    }
+    private void sendRaceCardAway() => MP_currAnim.Leave("AlertDisappearToTop", MissionInfoBottomToTopComplete);
 
     // ---- Given names that nothing else here reads or calls
 

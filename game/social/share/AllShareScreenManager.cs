@@ -95,9 +95,7 @@ public sealed class AllShareScreenManager : Component
     public void CloseAllShare(bool sound)
     {
         QEL_GameView.closeGreeting(sound: true);
-        if (sound) click();
-        AllSharAnim!.Play("AlertDisappearToRight");
-        After(1.1f, closeAlertAfterTime);
+        QEL_GameView.closeCard(AllSharAnim!, "AlertDisappearToRight", closeAlertAfterTime, sound);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;
