@@ -19,8 +19,8 @@ public static class Taps
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> moving = [];
 
-    // When something was last pressed, which card lay on top then, and where the finger was, if it was one.
-    private static (double At, SceneObject? Card, Vector2? Place) press;
+    // When something was last pressed, which card lay on top then, where the finger was, if it was one, and on which button.
+    private static (double At, SceneObject? Card, Vector2? Place, Button? Button) press;
 
     /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
     public static SceneObject? Selected { get; private set; }
@@ -56,7 +56,7 @@ public static class Taps
     {
         fingers.Clear();
         moving.Clear();
-        (Selected, press) = (null, (double.NegativeInfinity, null, null));
+        (Selected, press) = (null, (double.NegativeInfinity, null, null, null));
         InputField.Fresh();
         Pointer.Fresh();
     }
@@ -65,19 +65,24 @@ public static class Taps
     internal static void Tap(Button button)
     {
         Selected = button.Object;
-        if (button.Waits) return;
-        Press();
+        if (button.Waits || MovedUnder(button)) return;
+        Press(button);
         button.Tap();
     }
 
     /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
-    internal static bool Doubled => Clock.Running - press.At < DoubleClick && Cards.Top != press.Card && InPlace;
+    internal static bool Doubled => JustPressed && Cards.Top != press.Card;
 
     /// <summary>Something is pressed on what lies on top now.</summary>
-    internal static void Press() => press = (Clock.Running, Cards.Top, Place);
+    internal static void Press(Button? button = null) => press = (Clock.Running, Cards.Top, Place, button);
 
     /// <summary>The same on something that covered all cards.</summary>
-    internal static void PressCurtain() => press = (Clock.Running, null, Place);
+    internal static void PressCurtain() => press = (Clock.Running, null, Place, null);
+
+    // The row of a list that was tapped has gone, and the next one lies in its place: no second press means that either.
+    private static bool MovedUnder(Button button) => JustPressed && Place is not null && press.Button is { } before && before != button;
+
+    private static bool JustPressed => Clock.Running - press.At < DoubleClick && InPlace;
 
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
 

@@ -54,7 +54,7 @@ public sealed class UpgradeTests : ScreenGame
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.GetAbove<ScrollView>()!.Reveal(row);
                 Tap(row.Object.Widget<Widget>("PriceButton").OnScreen());
-                Step();
+                StepSeconds(0.3); // the rows below come to lie in the same place
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }
             Key(Arrow.Back);

@@ -357,4 +357,20 @@ public sealed class TapTests : PanelGame
         }
         Assert.Equal(pressed, ProofScreens.Called.Count);
     }
+
+    [Fact]
+    public void A_double_click_on_a_row_that_goes_does_not_mean_the_next_one()
+    {
+        SceneObject list = Load("panel List\nobj Rows full rows=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
+        Vector2 at = new(Screen.Width / 2, Screen.Height - 20);
+        foreach ((double pause, int called) in new[] { (0.1, 1), (0.3, 1), (0, 2) })
+        {
+            Touch(TouchPhase.Began, at, 0);
+            Touch(TouchPhase.Ended, at, 0);
+            Step();
+            Assert.Equal(called, ProofScreens.Called.Count);
+            list.Widget("Rows/First").Active = false;
+            StepSeconds(pause);
+        }
+    }
 }
