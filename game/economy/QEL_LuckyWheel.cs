@@ -39,7 +39,6 @@ public sealed class QEL_LuckyWheel : Component
     private bool held; // by a finger that has come down on it
     private bool failed; // the last push won nothing
     private double heldSince;
-    private long openedIn; // this frame
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
@@ -76,7 +75,7 @@ public sealed class QEL_LuckyWheel : Component
     /// <summary>Every opening begins with a wheel at rest.</summary>
     public void _InititalSetup()
     {
-        (spin, sinceStep, bReverse, held, failed, openedIn) = (default, 0, false, false, false, Clock.Frames);
+        (spin, sinceStep, bReverse, held, failed) = (default, 0, false, false, false);
         viewRect = new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
@@ -114,8 +113,7 @@ public sealed class QEL_LuckyWheel : Component
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        bool opensIt = openedIn == Clock.Frames; // the key that has pressed the button
-        if (!opensIt && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) spinByKey();
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) answerKey();
         tell();
     }
 
@@ -163,10 +161,10 @@ public sealed class QEL_LuckyWheel : Component
         }
     }
 
-    private void spinByKey()
+    private void answerKey()
     {
-        if (NotEnoughAlert!.Active) HS_CloseNotEnoughAlert(true);
-        else if (!spin.Turning && spin.State != WHEEL_STATE.animation && !lacksSpin())
+        if (Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
+        else if (Cards.Rests(CanvasObj!) && !spin.Turning && spin.State != WHEEL_STATE.animation && !lacksSpin())
         {
             spin.Angle = Spin.Wrapped(spin.Angle + QEL_GameView.RandomValueGen(0, HandTurns));
             push(WHEEL_STATE.correct);

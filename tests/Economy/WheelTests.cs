@@ -138,15 +138,19 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void The_key_that_opens_it_turns_nothing()
+    public void The_key_that_opens_it_turns_nothing_though_it_is_pressed_twice()
     {
         ComeHome();
         HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
         foreach (Button button in home.Object.AllBelow<Button>()) button.Tapped = home.HS_LuckyWheel;
         int spins = Hero.nLuckyWheel_SpinCount;
         Key(Arrow.Enter); // shows the hand
-        Key(Arrow.Enter);
-        Assert.Equal((true, WHEEL_STATE.none, spins), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        for (int press = 0; press < 2; press++)
+        {
+            Key(Arrow.Enter);
+            StepSeconds(0.1);
+            Assert.Equal((true, WHEEL_STATE.none, spins), (QEL_LuckyWheel.isActive(), (WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+        }
     }
 
     [Theory]
