@@ -15,7 +15,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "solid", "hint", "face", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
+        ["off", "unseen", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -89,7 +89,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         Put(widget, line);
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
-        (widget.Hints, widget.IsFace) = (line.Says("hint"), line.Says("face"));
+        (widget.Hints, widget.IsFace, widget.Costs) = (line.Says("hint"), line.Says("face"), line.Says("costs"));
         widget.Color = line.Color("color", Color.White);
         widget.On = !line.Says("unseen");
         if (line.Text("rides") is { } bearer)

@@ -106,6 +106,9 @@ public class Widget : Component
     /// </summary>
     public Func<bool>? Busy { get; set; }
 
+    /// <summary>It costs something, as does all below it: it came under the finger of somebody who hammers, and waits until he pauses.</summary>
+    public bool Costs { get; set; }
+
     /// <summary>It is busy, or something on which it lies, or it comes under the second press of a double click.</summary>
     internal bool Waits
     {
@@ -113,7 +116,7 @@ public class Widget : Component
         {
             if (Taps.Doubled) return true;
             for (SceneObject? at = Object; at is not null; at = at.Parent)
-                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return true;
+                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true || widget.Costs && Taps.StillHammers)) return true;
             return false;
         }
     }
@@ -179,7 +182,7 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
-        (Back, Hints, IsFace) = (from.Back, from.Hints, from.IsFace);
+        (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
         Changed();
