@@ -41,10 +41,11 @@ public sealed class RestlessTests : ScreenGame
     public void Whatever_a_child_does_the_game_goes_on(int seed, bool online)
     {
         double played = 0;
+        string disk = Store.Folder;
         do
         {
             Start.Fresh();
-            Store.Folder = Directory.CreateDirectory(Path.Combine(Store.Folder, $"{seed}")).FullName;
+            Store.Folder = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
             world = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
             seed += 4;
