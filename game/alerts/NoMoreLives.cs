@@ -59,7 +59,6 @@ public sealed class NoMoreLives : Component
             QEL_GameView.show(screen, false);
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
-        QEL_GameView.setFreeTabLanguageSwitching();
     }
 
     public void HS_AskFriends()

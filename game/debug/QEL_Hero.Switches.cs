@@ -32,7 +32,7 @@ public sealed partial class QEL_GameView
     {
         if (!pHero.bTestingTeamPurpose) return;
         grantMoney();
-        openShop(ShopScreenTab.BOOSTTAB, 30, 0);
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddCoin", true);
     }
 

@@ -113,8 +113,15 @@ public sealed partial class ShopScreenManager : Component
         currentTab = scrollInTabVal = tabVal;
     }
 
+    private static void slideIn(ShopScreenTab tab) => setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
+
     /// <summary>Opens the shop on a tab.</summary>
-    internal static void open(ShopScreenTab tab) => QEL_GameView.openShop(tab, tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0);
+    internal static void open(ShopScreenTab tab)
+    {
+        slideIn(tab);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        QEL_GameView.show(QEL_GameView.ShopScreenCanvas, true);
+    }
 
     public void BoostbtnEvent(bool bSound) => turnTo(ShopScreenTab.BOOSTTAB, bSound);
 
@@ -124,7 +131,7 @@ public sealed partial class ShopScreenManager : Component
     {
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
-        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
+        slideIn(tab);
         if (sound) click();
         showTab();
     }

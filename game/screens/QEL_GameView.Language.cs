@@ -11,13 +11,6 @@ public sealed partial class QEL_GameView
     public static bool bIsEnglishLanguage;
 #nullable restore annotations
 
-    /// <summary>The ways of sharing that the shop's free tab offers. Each pays again only after its interval.</summary>
-    public static void setFreeTabLanguageSwitching()
-    {
-        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
-        canfbShare = cantwitterShare = false;
-    }
-
     // ---- Given names that nothing else here reads or calls
 
     public static int ChangedLanguageIdx;
@@ -30,5 +23,12 @@ public sealed partial class QEL_GameView
     {
         bShowLanguageWindow = bCanLanguageWindowLoadingDraw = false;
         fLanguageWindowLoadCircleAngle = 0;
+    }
+
+    /// <summary>The shop asks anew in every frame which ways of sharing pay again.</summary>
+    public static void setFreeTabLanguageSwitching()
+    {
+        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        canfbShare = cantwitterShare = false;
     }
 }

@@ -17,16 +17,6 @@ public sealed partial class QEL_GameView
         show(MenuScreenCanvas, true);
     }
 
-    /// <summary>Opens the shop at a tab whose list slides in. False as long as there is no shop.</summary>
-    internal static bool openShop(ShopScreenTab tab, float from, float to)
-    {
-        if (ShopScreenCanvas is not { Gone: false }) return false;
-        ShopScreenManager.setScrollValInTab(from, to, 0.6f, (int)tab);
-        setScreenMode(ScreenModes.Screen_PurchaseScreen);
-        show(ShopScreenCanvas, true);
-        return true;
-    }
-
     // ---- The games service
 
     internal static void openAchievements()

@@ -80,18 +80,15 @@ public sealed partial class HomeScreenManager
     public void HS_ShopBtn()
     {
         tap("Shop");
-        openShop(ShopScreenTab.BOOSTTAB, 570, 0);
+        Object.Active = false;
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
 
     public void HS_CoinAdd() => addFree("AddCoin");
 
     public void HS_KeyAdd() => addFree("AddKey");
 
-    public void HS_FreeLives()
-    {
-        addFree("FreeLives");
-        QEL_GameView.setFreeTabLanguageSwitching();
-    }
+    public void HS_FreeLives() => addFree("FreeLives");
 
     public void HS_AddLife()
     {
@@ -105,12 +102,8 @@ public sealed partial class HomeScreenManager
     {
         click();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
-        openShop(ShopScreenTab.FREETAB, 30, 0);
-    }
-
-    private void openShop(ShopScreenTab tab, float from, float to)
-    {
-        if (QEL_GameView.openShop(tab, from, to)) Object.Active = false;
+        Object.Active = false;
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
     // ---- To the other screens

@@ -74,16 +74,17 @@ public sealed partial class MenuScreenManager : Component
     {
         NoMoreAlertObj.Active = false;
         click();
-        if (QEL_GameView.openShop(ShopScreenTab.BOOSTTAB, 570, 0)) Object.Active = false;
+        Object.Active = false;
+        ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
 
     public void HS_FreeLives()
     {
         NoMoreAlertObj.Active = false;
         click();
-        if (QEL_GameView.openShop(ShopScreenTab.FREETAB, 30, 0)) Object.Active = false;
+        Object.Active = false;
+        ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
-        QEL_GameView.setFreeTabLanguageSwitching();
     }
 
     public void HS_KeyAdd() => HS_FreeLives();
