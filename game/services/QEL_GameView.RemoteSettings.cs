@@ -67,11 +67,18 @@ public sealed partial class QEL_GameView
         if (!fetched.Good && !Server.OnlyHere)
         {
             Log.Warning($"nobody answers at {Server.Address}: {fetched.Error}");
-            Start_Toast(QEL_Constants.ConnectionFailed);
+            Coroutiner.StartCoroutine(tellFailure());
         }
         if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
         NativeAd_FirebaseDataProcess();
+    }
+
+    // During the flight to the square nobody reads, and something may fly past the words.
+    private static IEnumerator<Wait> tellFailure()
+    {
+        yield return Wait.For(static () => GameIntro.bIntroOver);
+        Start_Toast(QEL_Constants.ConnectionFailed);
     }
 
     private static void takeRemoteSettings()

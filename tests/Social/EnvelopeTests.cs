@@ -27,6 +27,19 @@ public sealed class EnvelopeTests : ScreenGame
         Assert.False(Envelope.Visible);
     }
 
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "CONNECTION FAILED")]
+    public void The_mail_box_says_that_there_is_nothing_only_if_the_server_says_so(bool answers, string state)
+    {
+        Web.StandIn = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Write() : "";
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        StepSeconds(1);
+        var box = QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!;
+        Assert.Equal((state, answers), (box.statusText.Words, box.NoNewMsg.On));
+    }
+
     private static SceneObject Envelope => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;
 
     private void Leave(double seconds)

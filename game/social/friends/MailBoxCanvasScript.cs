@@ -35,7 +35,7 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>The mail that the rows show.</summary>
     private int seen;
 
-    /// <summary>Later looks for mail are made in silence.</summary>
+    /// <summary>From now on he looks for mail in silence: the words stay as they are meanwhile.</summary>
     private bool answered;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -82,15 +82,26 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void FrameStep()
     {
-        bool offline = !Hero.isConnectedInternet(), busy = !answered && QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList) == QEL_ServerStatus.Busy;
-        answered |= !busy;
-        statusText.Words = offline ? QEL_Constants.NoInternet : busy ? QEL_Constants.Loading : "";
-        NoNewMsg.On = !busy && !listObj.Exists(static row => row.Active);
+        tellState();
         tellOfferTime();
         if (seen != Hero.mailChanges) takeNews();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;
         ShowInboxMessages();
+    }
+
+    private void tellState()
+    {
+        int look = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList);
+        if (look == QEL_ServerStatus.Busy && answered) return;
+        answered = look != QEL_ServerStatus.Busy;
+        statusText.Words = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : look switch
+        {
+            QEL_ServerStatus.Busy => QEL_Constants.Loading,
+            QEL_ServerStatus.Failed => QEL_Constants.ConnectionFailed,
+            _ => "",
+        };
+        NoNewMsg.On = statusText.Words.Length == 0 && !listObj.Exists(static row => row.Active);
     }
 
     // What the opening has asked for is here. Gifts that he has seen stay where they are.
