@@ -32,7 +32,7 @@ public static class Curtain
     {
         down = null;
         Fade.Begin();
-        Taps.PressCurtain();
+        Haste.CountOnCurtain();
     }
 
     internal static bool Step()

@@ -21,7 +21,7 @@ public static class Cards
 
         Input.UseBack();
         if (top.Waits || Fade.Share > 0) return; // it means the screen that still fades away
-        Taps.Press();
+        Haste.Count();
         top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
     }
 

@@ -12,21 +12,8 @@ public static class Taps
     // In units of the canvas: a finger is never quite still.
     private const float DragBegins = 6;
 
-    // Two presses within so many seconds are one double click. A finger that is so far away by then knows its way.
-    private const double DoubleClick = 0.3;
-    private const float Aside = 16;
-
-    // Whoever pauses for so long no longer hammers.
-    private const double HammersFor = 0.35;
-
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> moving = [];
-
-    // When something was last pressed, which card lay on top then, where the finger was, if it was one, and on which button.
-    private static (double At, SceneObject? Card, Vector2? Place, Button? Button) press;
-
-    // When and where a finger or key was last down, and which card lay on top as he began to hammer.
-    private static (double At, SceneObject? Card, Vector2? Place) hammer;
 
     /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
     public static SceneObject? Selected { get; private set; }
@@ -43,8 +30,7 @@ public static class Taps
 
     internal static void Hand()
     {
-        if (Input.Touches.Count > 0 || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.BackReleased)
-            hammer = (Clock.Running, StillHammers ? hammer.Card : Cards.Top, Place);
+        Haste.Watch();
         for (int i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
         Pointer.Walk();
         if (Input.Wheel is { Notches: not 0 } wheel && WidgetAt(wheel.At)?.Object.GetAbove<ScrollView>() is { Usable: true } list) list.Roll(wheel.Notches);
@@ -65,8 +51,7 @@ public static class Taps
         fingers.Clear();
         moving.Clear();
         Selected = null;
-        press = (double.NegativeInfinity, null, null, null);
-        hammer = (double.NegativeInfinity, null, null);
+        Haste.Fresh();
         InputField.Fresh();
         Pointer.Fresh();
     }
@@ -75,44 +60,10 @@ public static class Taps
     internal static void Tap(Button button)
     {
         Selected = button.Object;
-        if (button.Waits || MovedUnder(button)) return;
-        Press(button);
+        if (button.Waits || Haste.MovedUnder(button)) return;
+        Haste.Count(button);
         button.Tap();
     }
-
-    /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
-    internal static bool Doubled => JustPressed && Cards.Top != press.Card;
-
-    /// <summary>
-    /// He goes on as he did before what lies on top came, without a pause. Where no card lay he played, and that is done everywhere:
-    /// he throws, falls, and still taps.
-    /// </summary>
-    internal static bool StillHammers => Clock.Running - hammer.At < HammersFor && Cards.Top != hammer.Card && (hammer.Card is null || InPlace(hammer.Place));
-
-    /// <summary>Something is pressed on what lies on top now.</summary>
-    internal static void Press(Button? button = null) => press = (Clock.Running, Cards.Top, Place, button);
-
-    /// <summary>The same on something that covered all cards.</summary>
-    internal static void PressCurtain()
-    {
-        press = (Clock.Running, null, Place, null);
-        hammer = (Clock.Running, null, Place);
-    }
-
-    // The row of a list that was tapped has gone, and the next one lies in its place: no second press means that either.
-    private static bool MovedUnder(Button button) => JustPressed && Place is not null && press.Button is { } before && before != button;
-
-    private static bool JustPressed => Clock.Running - press.At < DoubleClick && InPlace(press.Place);
-
-    private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
-
-    // A key comes after a key, a finger where the last one was.
-    private static bool InPlace(Vector2? last) => (Place, last) switch
-    {
-        ({ } now, { } before) => Vector2.Distance(now, before) < Aside * Canvas.Scale,
-        (null, null) => true,
-        _ => false,
-    };
 
     /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)

@@ -114,9 +114,9 @@ public class Widget : Component
     {
         get
         {
-            if (Taps.Doubled) return true;
+            if (Haste.Doubles) return true;
             for (SceneObject? at = Object; at is not null; at = at.Parent)
-                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true || widget.Costs && Taps.StillHammers)) return true;
+                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true || widget.Costs && Haste.Hammers)) return true;
             return false;
         }
     }
