@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>Takes letters after a tap, until Enter, the back key or a tap elsewhere. Its first text shows them, "Placeholder" the hint.</summary>
+/// <summary>
+/// Takes letters after a tap, until Enter, the back key or a tap elsewhere. Whoever types needn't tap the field of the top card first.
+/// Its first text shows the letters, "Placeholder" the hint.
+/// </summary>
 public sealed class InputField : Button
 {
     private string words = "";
@@ -14,6 +17,9 @@ public sealed class InputField : Button
 
     /// <summary>Enter begins a new line.</summary>
     public bool HasLines { get; set; }
+
+    /// <summary>What happens before the first letter.</summary>
+    public Action? Begins { get; set; }
 
     public string Words
     {
@@ -31,8 +37,10 @@ public sealed class InputField : Button
 
     public void Write()
     {
-        if (Writing != this) Writing?.EndWriting();
+        if (Writing == this) return;
+        Writing?.EndWriting();
         (Writing, began) = (this, Clock.Frames);
+        Guard(static field => ((InputField)field).Begins?.Invoke());
         Show();
     }
 
@@ -51,6 +59,11 @@ public sealed class InputField : Button
     /// <summary>Takes this frame's letters. It runs before the game's steps, so the back key that ends the writing closes no panel.</summary>
     internal static void TakeLetters()
     {
+        if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open)
+        {
+            open.Write();
+            open.Take(Input.Letters);
+        }
         if (Writing is not { } field || field.began == Clock.Frames) return; // the key that opened it is no letter
         field.Take(Input.Letters);
         if (Input.Pressed(Key.Enter))
@@ -112,6 +125,6 @@ public sealed class InputField : Button
     {
         base.CopyFrom(original, twins);
         var from = (InputField)original;
-        (words, Limit, HasLines) = (from.words, from.Limit, from.HasLines);
+        (words, Limit, HasLines, Begins) = (from.words, from.Limit, from.HasLines, from.Begins);
     }
 }

@@ -267,8 +267,10 @@ public sealed class TapTests : PanelGame
         }
     }
 
-    [Fact]
-    public void A_field_takes_letters_until_the_back_key_which_closes_nothing_else()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_field_of_the_top_card_takes_letters_until_the_back_key_which_closes_nothing_else(bool taps)
     {
         SceneObject panel = Load("""
             panel Alert class=ProofAlert back=Close
@@ -278,13 +280,16 @@ public sealed class TapTests : PanelGame
             """);
         ProofScreens.Called.Clear();
         InputField field = panel.Child("Name")!.Get<InputField>()!;
+        SceneObject card = Load("panel Card class=ProofAlert order=5 back=Close");
+        ProofScreens.Called.Clear();
         Type("lost");
-        Tap(field.Object);
+        card.Active = false;
+        if (taps) Tap(field.Object);
         Type("Änne\b\bnaXY");
         Assert.Equal("ÄnnaX", field.Words);
         Assert.Equal("ÄnnaX", panel.Child("Name/Letters")!.Get<Text>()!.Words);
         Assert.False(panel.Child("Name/Placeholder")!.Get<Text>()!.On);
-        Assert.Equal(["open Name"], ProofScreens.Called);
+        Assert.Equal([taps ? "open Name" : "open "], ProofScreens.Called);
 
         Input.Release(Key.Back);
         Step();

@@ -13,8 +13,6 @@ public sealed class NickNameScreenManager : Component
     /// <summary>How often OK was pressed without a name.</summary>
     public int buttonClickTimes;
 
-    private bool writing;
-
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     private static bool HasName => Preferences.Has(QEL_GameView.kGetNickName);
@@ -29,6 +27,7 @@ public sealed class NickNameScreenManager : Component
         btnOktext = nickNameOkBtn.Object.GetBelow<Text>(hidden: true)!;
         NicnNameHandTap = card.Widget("HandTapAnimationNickName");
         buttonClickTimes = 0;
+        textField.Begins = forgetDrawnName;
     }
 
     public override void Shown()
@@ -43,27 +42,14 @@ public sealed class NickNameScreenManager : Component
         NicnNameHandTap.Active = true;
     }
 
-    public override void Hidden()
-    {
-        textField.EndWriting();
-        writing = false;
-    }
-
     public override void FrameStep()
     {
-        // Whoever types needn't tap the field first.
-        string typed = InputField.Writing is null && Cards.OnTop(Object) ? NickName.Letters(Input.Letters) : "";
-        if (typed.Length > 0) textField.Write();
-        if (InputField.Writing == textField != writing) writingChanged();
-        if (typed.Length > 0) textField.Words += typed;
         if (NickName.Letters(textField.Words) is var letters && letters != textField.Words) textField.Words = letters;
     }
 
     // Whoever begins to write replaces the name that the game has drawn for him; his own he may want to mend.
-    private void writingChanged()
+    private void forgetDrawnName()
     {
-        writing = !writing;
-        if (!writing) return;
         NicnNameHandTap.Active = false;
         if (textField.Words == QEL_GameView.newPlayerName) textField.Words = "";
     }

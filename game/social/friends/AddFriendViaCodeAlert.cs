@@ -45,17 +45,8 @@ public sealed class AddFriendViaCodeAlert : Component
     {
         Go_SearchBtn.Get<Widget>()!.Alpha = adding ? 0 : 1;
         AddFriendAlert.Widget("Busy").Active = adding;
-        takeLetters();
         // A link that a friend has sent holds his code, and would run over the card.
         if (InviteLink.Code(field!.Words) is { } code) field.Words = code;
-    }
-
-    // Whoever types a code or pastes one needn't tap the field first.
-    private void takeLetters()
-    {
-        if (InputField.Writing is not null || !Cards.OnTop(Object) || !Input.Letters.Any(char.IsLetterOrDigit)) return;
-        field!.Write();
-        field.Words += Input.Letters;
     }
 
     // ---- A friend's code
