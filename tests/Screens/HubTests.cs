@@ -335,7 +335,9 @@ public sealed class HubTests : TownGame
         Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Visible));
 
         Press("EditName");
-        entry.Words = "<~"; // no name can hold them
+        entry.Words = "";
+        entry.Write();
+        foreach (char sign in "<~") Input.Type(sign); // no name can hold them
         Step();
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);

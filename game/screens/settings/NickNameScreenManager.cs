@@ -27,7 +27,7 @@ public sealed class NickNameScreenManager : Component
         btnOktext = nickNameOkBtn.Object.GetBelow<Text>(hidden: true)!;
         NicnNameHandTap = card.Widget("HandTapAnimationNickName");
         buttonClickTimes = 0;
-        textField.Begins = forgetDrawnName;
+        (textField.Begins, textField.Tapped) = (forgetDrawnName, keepToLetters);
     }
 
     public override void Shown()
@@ -42,10 +42,7 @@ public sealed class NickNameScreenManager : Component
         NicnNameHandTap.Active = true;
     }
 
-    public override void FrameStep()
-    {
-        if (NickName.Letters(textField.Words) is var letters && letters != textField.Words) textField.Words = letters;
-    }
+    private void keepToLetters() => textField.Words = NickName.Letters(textField.Words);
 
     // Whoever begins to write replaces the name that the game has drawn for him; his own he may want to mend.
     private void forgetDrawnName()

@@ -28,6 +28,7 @@ public sealed class AddFriendViaCodeAlert : Component
         (gameViewObj, AddFriendAlert) = (QEL_GameView.inst, Object.Widget("AddFriendAlert"));
         (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
         CodeText = Go_Inputfield.Widget<Text>("Text");
+        field!.Tapped = keepCodeOfLink;
     }
 
     public override void Shown()
@@ -45,7 +46,11 @@ public sealed class AddFriendViaCodeAlert : Component
     {
         Go_SearchBtn.Get<Widget>()!.Alpha = adding ? 0 : 1;
         AddFriendAlert.Widget("Busy").Active = adding;
-        // A link that a friend has sent holds his code, and would run over the card.
+    }
+
+    // It would run over the card.
+    private static void keepCodeOfLink()
+    {
         if (InviteLink.Code(field!.Words) is { } code) field.Words = code;
     }
 
