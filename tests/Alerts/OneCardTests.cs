@@ -34,6 +34,18 @@ public sealed class OneCardTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
     }
 
+    // Away from the result before a card could come. None does until the next run is over.
+    private static void HurryIntoNextRun()
+    {
+        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
+        StepSeconds(0.5);
+        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
+        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+
+        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+    }
+
     [Theory]
     [InlineData(GameModeType.GMT_EndlessRun)]
     [InlineData(GameModeType.GMT_Missions)]
@@ -69,13 +81,7 @@ public sealed class OneCardTests : ScreenGame
     {
         RunEnds(GameModeType.GMT_Missions);
         QEL_GameView.pRateit.OnShowEvent();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
-        StepSeconds(0.5);
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
-
-        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        HurryIntoNextRun();
         QEL_GameView.pRateit.canShowRateItAlert(5);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(2);
@@ -118,13 +124,7 @@ public sealed class OneCardTests : ScreenGame
         RunEnds(GameModeType.GMT_Missions);
         Hero.nMissionID = 19;
         Hero.ScoreCalc_Missions();
-        QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
-        StepSeconds(0.5);
-        QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
-
-        QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+        HurryIntoNextRun();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(2);
         Assert.Equal("achievement", Lying);
