@@ -149,6 +149,22 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void The_lobby_shows_his_rank_of_now()
+    {
+        Invite(0, 9, seconds: 10);
+        var games = (RecordedGames)Services.Games;
+        (games.Names["me"], games.Names["friend"]) = ("Me", "Friend");
+        foreach (string[] order in (string[][])[["me", "friend"], ["friend", "me"]])
+        {
+            games.Boards[QEL_GameView.RaceBoard] = [.. order.Select(static (id, place) => new ScoreRow(id, place + 1, 100 - place))];
+            Touch("MultiPlayerBtn");
+            Play(1);
+            Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Words);
+            for (int card = 0; card < 2; card++, Play(1)) Key(Button.Back); // home has news too
+        }
+    }
+
+    [Fact]
     public void Who_is_not_signed_in_is_asked_to_once_a_day()
     {
         Invite(0, 9, seconds: 10);

@@ -87,6 +87,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         QEL_GameView.openRacersStage(Object);
         showFigure(true);
         YourRankData();
+        if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // others have raced since
     }
 
     public override void Hidden()
