@@ -9,9 +9,6 @@ public static class Cards
     /// <summary>The panel, or the part of one, that the back key would reach. None: the key is the game's.</summary>
     public static SceneObject? Top => Find()?.Object;
 
-    /// <summary>Whether the top card belongs to this panel, so that nothing lies over it.</summary>
-    public static bool OnTop(SceneObject panel) => Top is { } top && top.Within(panel);
-
     /// <summary>Nothing lies over this card, and it isn't busy.</summary>
     public static bool Rests(SceneObject card) => Find() is { Waits: false } top && top.Object == card;
 

@@ -325,7 +325,7 @@ public sealed class TapTests : PanelGame
         question.Active = true;
         Back();
         question.Active = false;
-        Assert.Equal((true, false), (Cards.OnTop(card), Cards.OnTop(screen)));
+        Assert.Equal(card.Child("Body"), Cards.Top);
         Back();
         card.Active = false;
         Back();

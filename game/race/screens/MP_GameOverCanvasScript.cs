@@ -221,7 +221,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private void standBehindCards()
     {
-        RacerMood? mood = figureIsUp && !notEnough.Active && (Cards.Top is not { } top || top.Within(Object)) ? Mood : null;
+        RacerMood? mood = figureIsUp && Cards.Top == Object ? Mood : null;
         if (mood == seen) return;
         seen = mood;
         if (mood is { } shown) QEL_GameView.showRacer(Object, shown);

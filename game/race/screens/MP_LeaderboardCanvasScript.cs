@@ -243,8 +243,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     }
 
     // He stands before the whole panel, cards included. So he steps aside for them.
-    private void standBehindCards() =>
-        showFigure(!(Go_SignIn.Active || Go_UpdateAlert.Active || pNotEnoughAlert.Active || Cards.Top is { } top && !top.Within(Object)));
+    private void standBehindCards() => showFigure(Cards.Top == Object);
 
     // ---- Given names that nothing else here reads or calls
 

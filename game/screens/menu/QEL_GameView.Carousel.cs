@@ -38,12 +38,6 @@ public sealed partial class QEL_GameView
     public static string[] Character_DisplayString = [];
     public static bool canScrollInMenuScreen;
 
-    public static bool mov_btn
-    {
-        get => ring.Turning;
-        set => ring.Turning = value;
-    }
-
     public static int charDisplayMapping(int position) => Wardrobe.Order[position];
 
     // ---- How it is built
@@ -210,6 +204,12 @@ public sealed partial class QEL_GameView
     public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     public static int coins_ary;
     public static QEL_Animator coin_curve = new(), coin_move = new();
+
+    public static bool mov_btn
+    {
+        get => ring.Turning;
+        set => ring.Turning = value;
+    }
 
     public static float HScam_cur_angle
     {
