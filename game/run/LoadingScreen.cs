@@ -13,7 +13,7 @@ public sealed class LoadingScreen : Component
     public Image? CharacterColorFilling;
 
     private SceneObject? eye;
-    private bool leaves;
+    private bool townStands, leaves;
 
     public override void Created() => CharacterColorFilling = Object.Widget<Image>("CharacterClr");
 
@@ -34,6 +34,7 @@ public sealed class LoadingScreen : Component
         if (tempVal >= LoadsFrom && canSwitch)
         {
             async = Scene.Load("Game");
+            Fade.Awaited = true;
             // The town's first frame wants them all at once.
             _ = Content.Prepare(QEL_Hero.CastOfStart);
             canSwitch = false;
@@ -52,6 +53,9 @@ public sealed class LoadingScreen : Component
     public override void FrameStep()
     {
         if (Input.BackReleased && Input.UseBack()) App.PutAway();
+        if (townStands || async is not { Done: true }) return;
+        townStands = true;
+        Fade.Begin();
     }
 
     private void showProgress()
