@@ -172,7 +172,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;
 
-        MultiplayerBtn.Active = MissionBtn.Active = ChaseBtn.Active = !isHidden;
+        MultiplayerBtn.Active = MissionBtn.Active = ChaseBtn.Active = DailyChallengeBtn.Active = !isHidden;
         AnimStartTime = QEL_Hero.Now;
     }
 
