@@ -14,7 +14,9 @@ public sealed partial class QEL_Hero
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
-        if (!bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey && !KeyIsOffered) offerToGoOn();
+        // Behind the result his last motion may still go on, and its end must not end the run again.
+        bool undecided = OnScreen is Screen_None or Screen_Tutorial;
+        if (undecided && !bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerToGoOn();
         else if (bUseKey) return;
         else if (OnScreen == Screen_SurviveScreen && MotionIsOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();

@@ -24,7 +24,7 @@ public sealed class LossTests : RulesGame
         Begin(new()
         {
             nMissionType = (int)(way switch { Way.Energy => MT_WordFinding, Way.Time or Way.Distance => MT_Catching, _ => MT_Collection }), WordTobeFind = "TOWN",
-            nCollectionInnerItemType = 1, nTargetCount = 1000, nCatchingInnerItemType = (int)(way == Way.Time ? CT_Time : CT_Dist), HeroStartEnergy = 100,
+            nCollectionInnerItemType = 1, nTargetCount = 1000, nCatchingInnerItemType = (int)(way == Way.Time ? CT_Time : CT_Dist), HeroStartEnergy = 100, nLevelStarCount = -1,
         });
         lose(way);
 
@@ -38,6 +38,9 @@ public sealed class LossTests : RulesGame
             offered |= QEL_GameView.OnScreen == ScreenModes.Screen_SurviveScreen;
         }
         Assert.Equal((why is not null, mayGoOn), (told, offered));
+
+        StepSeconds(3); // behind the result he still shakes his head
+        Assert.Equal(1, Hero.pMissionData.nRetryCount);
     }
 
     private static void lose(Way way)
