@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using Wire;
 using static Engine.Key;
 using Arrow = Engine.Key;
 
@@ -365,6 +366,22 @@ public sealed class HubTests : TownGame
         }
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
+    }
+
+    [Fact]
+    public void A_double_click_adds_a_friend_and_asks_for_no_other_code()
+    {
+        Web.StandIn = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.OnListAlready) : "";
+        ComeHome();
+        Press("AllShare");
+        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words = "ABCDE12345";
+        Vector2 add = Scene.Find("SearchAdBtn")!.Get<Widget>()!.OnScreen();
+        for (int press = 0; press < 2; press++)
+        {
+            Tap(add);
+            StepSeconds(0.2);
+        }
+        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Words);
     }
 
     [Theory]

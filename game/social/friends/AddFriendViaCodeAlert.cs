@@ -16,8 +16,13 @@ public sealed class AddFriendViaCodeAlert : Component
 
     private static InputField? field;
 
+    private const double DoubleClick = 0.5;
+
     /// <summary>A friend is being added: the next code waits until the server has answered.</summary>
     private static bool adding;
+
+    // The answer may come before the second press of a double click, which would ask for the code that has just been taken.
+    private static Deadline takesNext;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -28,6 +33,7 @@ public sealed class AddFriendViaCodeAlert : Component
         (gameViewObj, AddFriendAlert) = (QEL_GameView.inst, Object.Widget("AddFriendAlert"));
         (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
         CodeText = Go_Inputfield.Widget<Text>("Text");
+        Go_SearchBtn.Get<Widget>()!.Busy = static () => adding || !takesNext.Passed;
         field!.Tapped = keepCodeOfLink;
     }
 
@@ -61,7 +67,7 @@ public sealed class AddFriendViaCodeAlert : Component
         if (field is { Gone: false }) field.Words = "";
     }
 
-    internal static void Answered() => adding = false;
+    internal static void Answered() => (adding, takesNext) = (false, Deadline.In(DoubleClick));
 
     public void ConfirmAdd()
     {
