@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Tells why a run is lost without a fall, and lets its end go on then.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float Reading = 2;
+    private const float Reading = 2.65f; // until he has shaken his head
 
     public Text? contentTxt;
 
