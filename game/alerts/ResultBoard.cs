@@ -120,6 +120,7 @@ public sealed class ResultBoard : Component
         number.Color = name.Color = score.Color = own ? yellow : Color.White;
         crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
         (crown.On, number.On) = (crown.Picture is not null, !crowned);
+        row.Widget("Tile").Active = tab.HasPictures;
         row.Widget("Own").Active = own;
         row.Widget("Gap").Active = own && !tab.OfFriends && rank >= RankThatStandsApart && place > 0;
         return own;
