@@ -10,7 +10,6 @@ public sealed class ClipPlayer : Component, IMoves
     private Rig? rig;
     private MotionClip? clip;
     private double time;
-    private Action? gone;
 
     /// <summary>Where its clips are: a model, or a `.clips` text.</summary>
     public string Clips { get; set; } = "";
@@ -47,20 +46,11 @@ public sealed class ClipPlayer : Component, IMoves
         else if (Live && File() is { Clips: [var first, ..] } file) Start(file, first);
     }
 
-    /// <summary>Plays the clip with which a card leaves, and then does what follows. False while it is hidden or leaves already.</summary>
-    public bool Leave(string name, Action gone)
-    {
-        if (!Live || this.gone is not null) return false;
-        Play(name);
-        this.gone = gone;
-        return true;
-    }
-
     /// <summary>Ends the clip where it is.</summary>
     public void Stop()
     {
         if (Playing) Motion.Remove(this);
-        (Playing, gone) = (false, null);
+        Playing = false;
     }
 
     public override void Shown()
@@ -90,22 +80,13 @@ public sealed class ClipPlayer : Component, IMoves
         time = moment;
         Pose();
         MotionClip now = clip!;
-        Action? follows = null;
-        if (!now.Loops && time >= now.Length)
-        {
-            follows = gone;
-            Stop();
-        }
+        if (!now.Loops && time >= now.Length) Stop();
         now.Pass(now.Calls, from, time, now.Loops, (Player: this, now), static (told, call) =>
         {
             told.Player.Call(call);
             return told.Player.clip == told.now;
         });
-        if (follows is not null) Do(follows);
     }
-
-    // Apart, for the method above runs in every frame and would make room for this closure each time.
-    private void Do(Action follows) => Guard(_ => follows());
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {
@@ -122,7 +103,7 @@ public sealed class ClipPlayer : Component, IMoves
         // What the last clip moved and this one does not, goes back to its place.
         if (clip is not null && clip != next) rig.GoToRest(clip);
         rig.Settle();
-        (clip, time, gone) = (next, 0, null);
+        (clip, time) = (next, 0);
         Pose();
         if (!Playing) Motion.Add(this);
         Playing = true;

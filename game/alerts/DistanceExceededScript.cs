@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Tells why a run is lost without a fall, and lets its end go on then.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float Reading = 2.65f; // until he has shaken his head
+    private const float Reading = 2, Leaving = 1;
 
     public Text? contentTxt;
 
@@ -23,7 +23,11 @@ public sealed class DistanceExceededScript : Component
         After(Reading, closeAlert);
     }
 
-    public void closeAlert() => card.Get<ClipPlayer>()!.Leave("AlertDisappearToRight", closeAlertAfterTime);
+    public void closeAlert()
+    {
+        After(Leaving, closeAlertAfterTime);
+        card.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
+    }
 
     public void closeAlertAfterTime()
     {

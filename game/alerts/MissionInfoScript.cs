@@ -145,11 +145,19 @@ public sealed partial class MissionInfoScript : Component
 
         CancelAll(); // nobody needs to hear any more how to go on
         TapToContinueObj.Active = HandTapAnim.Active = false;
-        QEL_GameView.closeCard(currAnim, "AlertDisappearToTop", MissionInfoBottomToTopComplete, sound: true);
+        After(1, MissionInfoBottomToTopComplete);
+        HS_CloseMissionInfo(true);
         QEL_GameView.bShowMissionTapToContinue = false;
         if (!Hero.MeetsBringBackLesson) return;
         QEL_GameView.bBringBackDemoTapToContinueAlert = false;
         QEL_GameView.freezeGame(false);
+    }
+
+    public void HS_CloseMissionInfo(bool sound)
+    {
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        currAnim.Play("AlertDisappearToTop");
+        After(1.1f, closeAlertAfterTime);
     }
 
     /// <summary>The card is out of sight: the run begins.</summary>
@@ -161,6 +169,8 @@ public sealed partial class MissionInfoScript : Component
         else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery goes on
         Object.Active = false;
     }
+
+    public void closeAlertAfterTime() => Object.Active = false;
 
     public void MissionInfoBack()
     {
@@ -180,9 +190,6 @@ public sealed partial class MissionInfoScript : Component
     public Text T_CollectBelowTxt, T_NumObj1, T_NumObj2, T_NumObj3, S_CollectBelowTxt, S_NumObj;
     public Image Ai_Face, BB_Img, D_CollectImg1, D_CollectImg2, T_CollectImg1, T_CollectImg2, T_CollectImg3, S_CollectImg;
 #nullable restore annotations
-
-    public void HS_CloseMissionInfo(bool sound) => QEL_GameView.closeCard(currAnim, "AlertDisappearToTop", closeAlertAfterTime, sound);
-    public void closeAlertAfterTime() => Object.Active = false;
 }
 
 public sealed partial class QEL_Hero

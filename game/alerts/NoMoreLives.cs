@@ -34,6 +34,8 @@ public sealed class NoMoreLives : Component
         tell();
     }
 
+    public override void Hidden() => Cancel(nameof(CloseAlertAfterTime));
+
     public override void FrameStep() => tell();
 
     private void tell()
@@ -46,7 +48,13 @@ public sealed class NoMoreLives : Component
         if (!full) waits.Write(TimeTxt, Math.Max(0, store.getRemainingTimeFrLifeAdding()));
     }
 
-    public void CloseNoMoreLives(bool sound) => QEL_GameView.closeCard(NoMoreLifeAnim, "AlertDisappearToTop", CloseAlertAfterTime, sound);
+    public void CloseNoMoreLives(bool sound)
+    {
+        if (Waiting(nameof(CloseAlertAfterTime))) return;
+        if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        NoMoreLifeAnim.Play("AlertDisappearToTop");
+        After(1, CloseAlertAfterTime);
+    }
 
     public void CloseAlertAfterTime() => Object.Active = false;
 

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The panel of a paused run: resume, boost, quit.</summary>
 public sealed class PauseAlertScript : Component
 {
+    private const float CancelSeconds = 0.35f; // as long as the card takes to leave: until it is gone, the buttons wait
+
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
@@ -44,7 +46,7 @@ public sealed class PauseAlertScript : Component
 
     public void Quit()
     {
-        if (Asking) return;
+        if (Asking || AbortAlertAnim is { Playing: true }) return;
         click();
 
         // Only the time he really ran counts, also if he stays after all.
@@ -63,7 +65,14 @@ public sealed class PauseAlertScript : Component
         leave();
     }
 
-    public void QuitCancel(bool sound) => QEL_GameView.closeCard(AbortAlertAnim!, "AlertDisappearToRight", closeQuitCancelAfterTIme, sound);
+    public void QuitCancel(bool sound)
+    {
+        if (sound) click();
+        AbortAlertAnim?.Play("AlertDisappearToRight");
+        After(CancelSeconds, closeQuitCancelAfterTIme);
+    }
+
+    public override void Hidden() => CancelAll();
 
     public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
 

@@ -11,12 +11,6 @@ public sealed partial class QEL_GameView
     /// <summary>Whoever shows a card unasked asks here: there is one at a time. The question for stars comes first, achievements next.</summary>
     internal static bool CardMayCome => ScreenIsFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
-    /// <summary>Lets a card leave. What follows hides it, so that he can go on as soon as it is out of sight.</summary>
-    internal static void closeCard(ClipPlayer card, string clip, Action gone, bool sound)
-    {
-        if (card.Leave(clip, gone) && sound) pHero.playSound(SoundIdx.Sound_ButtonClick);
-    }
-
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
     public static SceneObject ChaseTapToContinue, DistanceExceedCanvas, RateItAlertCanvas, GameEndAlertCanvas, GameEndTypeInappCanvas;

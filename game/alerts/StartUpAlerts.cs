@@ -5,6 +5,7 @@ namespace Game;
 // One of them at a time lies over home: a question, three characters to choose from, or signing in.
 public sealed partial class StartUpAlerts
 {
+    private const float Leaves = 1.1f; // longer than the clip, so nothing below is tapped by mistake
     private const int Yes = 1, No = 2;
 
     /// <summary>The card that is shown, as a <see cref="StartupAlertWin"/>.</summary>
@@ -68,6 +69,7 @@ public sealed partial class StartUpAlerts
 
     public override void Hidden()
     {
+        CancelAll();
         if (Shows(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
         GDPR.Active = AvatarSelect.Active = Go_SignInAlert.Active = PrivacyWebView.Active = false;
     }
@@ -76,9 +78,12 @@ public sealed partial class StartUpAlerts
 
     public void CloseStartUpAlert(bool sound)
     {
+        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (sound) click();
         if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // to turn away is an answer too
         dusk!.Active = false;
-        QEL_GameView.closeCard(currAnim, "AlertDisappearToRight", closeAlertAfterTime, sound);
+        currAnim.Play("AlertDisappearToRight");
+        After(Leaves, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;

@@ -25,4 +25,13 @@ internal static class NotEnough
         card.Widget<Text>("Description").Words = Question;
         card.Active = true;
     }
+
+    /// <summary>False while it still comes or goes.</summary>
+    public static bool Leave(SceneObject card, bool sound)
+    {
+        if (card.Get<ClipPlayer>() is not { Playing: false } clips) return false;
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        clips.Play("AlertDisappearToRight");
+        return true;
+    }
 }

@@ -274,7 +274,13 @@ public sealed class QEL_LuckyWheel : Component
 
     // ---- Buttons
 
-    public void HS_CloseNotEnoughAlert(bool sound) => QEL_GameView.closeCard(notEnoughAlertAnim!, "AlertDisappearToRight", HS_closeAlertAfterTime, sound);
+    public void HS_CloseNotEnoughAlert(bool sound)
+    {
+        if (Waiting(nameof(HS_closeAlertAfterTime))) return;
+        if (sound) click();
+        notEnoughAlertAnim!.Play("AlertDisappearToRight");
+        After(1.1f, HS_closeAlertAfterTime);
+    }
 
     public void HS_closeAlertAfterTime() => NotEnoughAlert!.Active = false;
 

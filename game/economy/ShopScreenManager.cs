@@ -78,6 +78,7 @@ public sealed partial class ShopScreenManager : Component
     {
         rewardVideoFromShop = false;
         pCoinAnim.HideCanvas();
+        CancelAll();
         notEnoughAlert.Active = false;
     }
 
@@ -174,7 +175,13 @@ public sealed partial class ShopScreenManager : Component
 
     public void ShowNotEnoughAlert() => notEnoughAlert.Active = true;
 
-    public void CloseNotEnoughAlert() => QEL_GameView.closeCard(notEnoughAlertAnim, "AlertDisappearToRight", closeAlertAfterTime, sound: true);
+    public void CloseNotEnoughAlert()
+    {
+        if (Waiting(nameof(closeAlertAfterTime))) return;
+        click();
+        notEnoughAlertAnim.Play("AlertDisappearToRight");
+        After(1.1f, closeAlertAfterTime);
+    }
 
     public void closeAlertAfterTime() => notEnoughAlert.Active = false;
 

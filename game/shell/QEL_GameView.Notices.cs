@@ -69,7 +69,14 @@ public sealed partial class QEL_GameView
         show(NoInternetConnectionAlert, true);
     }
 
-    public void HS_CloseNoInternetAlert() => closeCard(noInternetAnim, "AlertDisappearToRight", closeNoInternetAlertAfterTime, sound: true);
+    public void HS_CloseNoInternetAlert()
+    {
+        if (noInternetAnim.Playing) return;
+
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        noInternetAnim.Play("AlertDisappearToRight");
+        After(1.1f, closeNoInternetAlertAfterTime);
+    }
 
     public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
 

@@ -73,26 +73,6 @@ public sealed class ClipPlayerTests : ModelKit
         Assert.False(player.Playing);
     }
 
-    [Theory]
-    [InlineData("", 1)]
-    [InlineData("hidden", 0)]    // whoever hid it has gone on already
-    [InlineData("In", 0)]        // it comes back
-    public void A_card_that_leaves_is_gone_once_when_its_clip_is_over(string meanwhile, int times)
-    {
-        (ClipPlayer player, Widget widget) = Card();
-        int gone = 0;
-        Assert.True(player.Leave("Out", () => gone++));
-        StepSeconds(0.3);
-        Assert.False(player.Leave("Out", () => gone++));
-        Assert.Equal(0, gone);
-        if (meanwhile == "hidden") widget.Object.Active = false;
-        else if (meanwhile != "") player.Play(meanwhile);
-        StepSeconds(0.25);
-        widget.Object.Active = true;
-        StepSeconds(1);
-        Assert.Equal(times, gone);
-    }
-
     [Fact]
     public void A_clip_moves_a_thing_from_where_it_stands_now()
     {

@@ -166,7 +166,7 @@ public sealed class HubTests : TownGame
         StepSeconds(2);
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.Visible));
         Key(Back);
-        StepSeconds(0.8);
+        StepSeconds(1.5);
         AtHome();
         Assert.True(HomeScreenManager.LuckyWheenAnimImg.Visible);
         StepSeconds(1.2);

@@ -8,6 +8,8 @@ public sealed class MP_ExitAlert : Component;
 /// <summary>Tells that the line broke during a race.</summary>
 public sealed class MP_ConnectioLost : Component
 {
+    private const float Leaving = 1;
+
     public SceneObject MasterObj = null!;
     public static ClipPlayer AlertAnim = null!;
 
@@ -17,13 +19,21 @@ public sealed class MP_ConnectioLost : Component
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
     }
 
-    public void Quit(bool sound) => QEL_GameView.closeCard(AlertAnim, "AlertDisappearToRight", CloseAlertAfterTime, sound);
+    public bool isAnimFinished() => !AlertAnim.Playing;
+
+    public void Quit(bool sound)
+    {
+        if (!isAnimFinished()) return;
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        AlertAnim.Play("AlertDisappearToRight");
+        After(Leaving, CloseAlertAfterTime);
+    }
 
     public void CloseAlertAfterTime() => Object.Active = false;
+
+    public override void Hidden() => CancelAll();
 
     // ---- Given names that nothing else here reads or calls
 
     public Text? Title, Title1, OkTxt;
-
-    public bool isAnimFinished() => !AlertAnim.Playing;
 }

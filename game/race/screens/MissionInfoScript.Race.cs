@@ -43,7 +43,11 @@ public sealed partial class MissionInfoScript
         }
     }
 
-    private void sendRaceCardAway() => MP_currAnim.Leave("AlertDisappearToTop", MissionInfoBottomToTopComplete);
+    private void sendRaceCardAway()
+    {
+        MP_currAnim.Play("AlertDisappearToTop");
+        After(1, MissionInfoBottomToTopComplete);
+    }
 
     // ---- Given names that nothing else here reads or calls
 

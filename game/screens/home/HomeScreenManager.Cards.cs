@@ -5,8 +5,14 @@ namespace Game;
 // Questions on the home screen: whether to leave, and whether to use progress from elsewhere.
 public sealed partial class HomeScreenManager
 {
-    private static void closeCard(SceneObject body, string clip, Action gone, bool sound) =>
-        QEL_GameView.closeCard(body.Get<ClipPlayer>()!, clip, gone, sound);
+    /// <summary>Lets a card leave. It is gone a second later; until then it takes no second answer.</summary>
+    private void closeCard(SceneObject body, string clip, Action gone, bool sound)
+    {
+        if (!body.Visible || Waiting(gone.Method.Name)) return;
+        if (sound) click();
+        body.Get<ClipPlayer>()!.Play(clip);
+        After(1, gone);
+    }
 
     // ---- The back key, when nothing else is left to close
 

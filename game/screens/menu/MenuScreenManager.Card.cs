@@ -115,7 +115,7 @@ public sealed partial class MenuScreenManager
         NoMoreDesc.Words = NotEnough.Question;
     }
 
-    public void NoMoreAlertCloseEvent() => QEL_GameView.closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, sound: true);
+    public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", 1.1f, closeAlertAfterTime, true);
 
     public void closeAlertAfterTime() => NoMoreAlertObj.Active = false;
 }

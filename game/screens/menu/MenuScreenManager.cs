@@ -35,6 +35,8 @@ public sealed partial class MenuScreenManager : Component
         rollAbout();
     }
 
+    public override void Hidden() => CancelAll();
+
     private void showState()
     {
         showCard();
@@ -122,8 +124,7 @@ public sealed partial class MenuScreenManager : Component
         LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) =>
-        QEL_GameView.closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", 1, ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
 
@@ -131,6 +132,15 @@ public sealed partial class MenuScreenManager : Component
     {
         click();
         QEL_GameView.openWorldBoards();
+    }
+
+    // The card is gone when its clip is over; until then it takes no second answer.
+    private void closeCard(ClipPlayer card, string clip, float seconds, Action gone, bool sound)
+    {
+        if (!card.Live || Waiting(gone.Method.Name)) return;
+        if (sound) click();
+        card.Play(clip);
+        After(seconds, gone);
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

@@ -92,11 +92,21 @@ public sealed partial class SettingsScreenManager : Component
 
     // ---- Back
 
-    public void HS_CloseSettings(bool sound) => QEL_GameView.closeCard(currAnim, "AlertDisappearToLeft", closeAlertAfterTime, sound);
+    public void HS_CloseSettings(bool sound)
+    {
+        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (sound) click();
+        currAnim.Play("AlertDisappearToLeft");
+        After(1.1f, closeAlertAfterTime);
+    }
 
     public void closeAlertAfterTime() => Object.Active = false;
 
-    public override void Hidden() => LanguageTab.Active = false;
+    public override void Hidden()
+    {
+        Cancel(nameof(closeAlertAfterTime));
+        LanguageTab.Active = false;
+    }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -95,7 +95,9 @@ public sealed class AllShareScreenManager : Component
     public void CloseAllShare(bool sound)
     {
         QEL_GameView.closeGreeting(sound: true);
-        QEL_GameView.closeCard(AllSharAnim!, "AlertDisappearToRight", closeAlertAfterTime, sound);
+        if (sound) click();
+        AllSharAnim!.Play("AlertDisappearToRight");
+        After(1.1f, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;
