@@ -36,7 +36,6 @@ internal sealed class RemoteSettings(string file)
     [
         ("shop_video_coins", CoinsOfFilm), ("shop_video_interval", MinutesBetweenFilms),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // who looks again finds what a friend has just asked for, and who has just added him
-        ("mp_room_wait", "15~15"), // who plays at such a server knows with whom: nobody else comes by chance
         // One reminder a day, at about the hour at which he played. The free spin calls first.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
         ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly of the week's offers
