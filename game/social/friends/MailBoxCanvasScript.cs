@@ -177,7 +177,7 @@ public sealed partial class MailBoxCanvasScript : Component
         write("frienddesc", what);
         row.Widget<Image>("DP_Pic").Picture = picture;
         row.Widget("SendBtn").Active = button is not null;
-        row.Widget<Text>("SendBtn/Text").Words = button ?? QEL_Constants.Claim;
+        row.Widget<Text>("SendBtn/Text").Words = (button ?? QEL_Constants.Claim).ToUpperInvariant();
         row.Active = true;
         listObj.Add(row);
         named.Add(friend);
