@@ -205,6 +205,8 @@ public sealed class GiftsTests : IDisposable
 
     private static void Tap(SceneObject row)
     {
+        Wait(); // the rows move up to where the last tap was
+        Wait();
         System.Numerics.Vector2 at = row.Get<Widget>()!.OnScreen();
         Input.Hand(new(0, TouchPhase.Began, at, 1));
         Frame.Step(1 / 60f);
