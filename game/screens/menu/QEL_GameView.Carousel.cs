@@ -9,6 +9,7 @@ public sealed partial class QEL_GameView
 {
     private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
     private const float InSightWithin = 35;
+    private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
     private const int Rests = 50;
 
     private static Ring ring = new();
@@ -175,8 +176,11 @@ public sealed partial class QEL_GameView
 
     private static void placeEye()
     {
-        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, EyeHeight);
-        heroSelection_onGUICam.LookAt(new(0, LooksAt, 0));
+        // In a slim window the neighbours leave the arrows free, and all keep their feet on the stage.
+        float away = Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), lower = (away - 1) * StageAboveMiddle;
+        HS_selectionCamera!.FlatHalfHeight = away;
+        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, EyeHeight - lower);
+        heroSelection_onGUICam.LookAt(new(0, LooksAt - lower, 0));
     }
 
     private static void pose()
