@@ -25,7 +25,9 @@ internal sealed class Site : IAsyncDisposable
 {
     private const int LargestRequest = 64 << 10;
 
-    private static readonly TimeSpan longestRace = TimeSpan.FromSeconds(100), betweenComplaints = TimeSpan.FromSeconds(10);
+    // Three minutes, and before them the wait for others.
+    private static readonly TimeSpan longestRace = TimeSpan.FromMinutes(4);
+    private static readonly TimeSpan betweenComplaints = TimeSpan.FromSeconds(10);
     private static long complainedAt;
 
     private readonly WebApplication site;
@@ -102,6 +104,7 @@ internal sealed class Site : IAsyncDisposable
     {
         RoomService rooms = site.Services.GetRequiredService<RoomService>();
         rooms.Shut();
+        if (rooms.Busy) Console.WriteLine($"Nobody new races here. It ends with the last race, after {longestRace.TotalMinutes} minutes at most.");
         for (var time = Stopwatch.StartNew(); rooms.Busy && time.Elapsed < longestRace;) await Task.Delay(200);
         End();
     }
