@@ -26,7 +26,7 @@ internal static class Launch
 
         try
         {
-            await using Site site = await start(options);
+            Site site = await start(options);
             if (options.Own)
             {
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");

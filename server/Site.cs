@@ -27,7 +27,7 @@ internal sealed class Site : IAsyncDisposable
 
     // Three minutes, and before them the wait for others.
     private static readonly TimeSpan longestRace = TimeSpan.FromMinutes(4);
-    private static readonly TimeSpan betweenComplaints = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan longestGoodBye = TimeSpan.FromSeconds(10), betweenComplaints = TimeSpan.FromSeconds(10);
     private static long complainedAt;
 
     private readonly WebApplication site;
@@ -95,7 +95,12 @@ internal sealed class Site : IAsyncDisposable
         return new(site, store, fingerprint);
     }
 
-    internal Task Ended() => site.WaitForShutdownAsync();
+    /// <summary>Until it has been asked to end, and has. Where Redis or PostgreSQL stands still, to say good-bye to them would take minutes.</summary>
+    internal async Task Ended()
+    {
+        await Task.Delay(Timeout.Infinite, site.Lifetime.ApplicationStopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        await Task.WhenAny(DisposeAsync().AsTask(), Task.Delay(longestGoodBye));
+    }
 
     internal void End() => site.Lifetime.StopApplication();
 
@@ -111,6 +116,7 @@ internal sealed class Site : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        await site.StopAsync();
         await site.DisposeAsync();
         Store.Dispose();
     }
