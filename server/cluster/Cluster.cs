@@ -82,7 +82,7 @@ internal sealed class Cluster : ICluster
         });
         // When a process dies, the others say so a hundred times.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
-        builder.Services.AddKeyedSingleton<TimeProvider>("Orleans.ActivationManagement", new EvenTime());
+        builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clock);
         builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRooms>())

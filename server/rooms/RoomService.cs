@@ -44,7 +44,7 @@ internal sealed class OwnRooms : RoomService
     public OwnRooms(IHubContext<RoomsHub, IRoomReports> hub, Options options) : base(options)
     {
         this.hub = hub;
-        var clock = new RoomClock(DateTime.UtcNow);
+        var clock = new RoomClock(DateTimeOffset.UtcNow);
         // A group for each room: to send to a list of connections would look through all there are.
         lobby = new(() => clock.Now, room => hub.Clients.Group(room));
     }
