@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.SignalR;
 using Microsoft.Extensions.Hosting;
 using Orleans;
 using Orleans.Runtime;
+using StackExchange.Redis;
 using Wire;
 
 namespace Serve;
@@ -28,8 +29,11 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
     internal void Begins(RoomGrain room) => livingHere[room] = true;
     internal void Ends(RoomGrain room) => livingHere.TryRemove(room, out _);
 
-    /// <summary>Whether a call has failed because a process of the cluster is gone, or too busy to answer.</summary>
-    internal static bool OutOfReach(Exception slip) => slip is OrleansException or TimeoutException;
+    /// <summary>
+    /// Whether a call has failed because a process of the cluster is gone, or too busy to answer. Or Redis is, which knows where rooms are:
+    /// its library tells so in many ways.
+    /// </summary>
+    internal static bool OutOfReach(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
@@ -188,8 +192,7 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
             await Leave();
             if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(mine)) return false;
             // The room itself tells that he is in, and what he hears from then on.
-            try { await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection))); }
-            catch (OperationCanceledException) { /* Redis is away and can't tell where the lobby is */ }
+            await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection)));
             return Seat is not null;
         }
 

@@ -30,7 +30,7 @@ internal sealed class Membership(IMembershipTable members, ILocalSiloDetails me)
         try { return (await members.ReadRowAsync(me.SiloAddress, ended)).Members.Count > 0; }
         // There is no table at all.
         catch (RedisClusteringException) { return false; }
-        // Out of reach, or busy reading its memory: it may still know us. Its library tells so by exceptions of many kinds.
-        catch (Exception) when (!ended.IsCancellationRequested) { return true; }
+        // Out of reach, or busy reading its memory: it may still know us. Its library tells so in many ways.
+        catch (Exception) { return true; }
     }
 }
