@@ -2,6 +2,7 @@ using System.Data.Common;
 using System.Net;
 using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -83,6 +84,7 @@ internal sealed class Cluster : ICluster
         // When a process dies, the others say so a hundred times.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clock);
+        builder.Services.AddSingleton<Door>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<Door>());
         builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRooms>())

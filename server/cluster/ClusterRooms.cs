@@ -4,30 +4,41 @@ using Microsoft.AspNetCore.SignalR;
 using Microsoft.Extensions.Hosting;
 using Orleans;
 using Orleans.Runtime;
+using Orleans.Runtime.Placement;
 using StackExchange.Redis;
 using Wire;
 
 namespace Serve;
 
 /// <summary>The racers of this process. Their rooms live anywhere in the cluster; what those tell is passed on here.</summary>
-internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFactory grains, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
+internal sealed class ClusterRooms(
+    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, Door door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
     : RoomService(options), IHerald, IHostedService
 {
     private static readonly TimeSpan betweenQuestions = TimeSpan.FromSeconds(2), patience = TimeSpan.FromSeconds(6);
 
     private readonly RoomClock clock = clock;
+    private readonly ILocalSiloDetails here = here;
     private readonly IGrainFactory grains = grains;
     private readonly ConcurrentDictionary<string, Racer> racers = new();
     // Locked while something is told, so that nobody who leaves hears of it in his next room.
     private readonly Dictionary<string, Followed> rooms = [];
-    private readonly ConcurrentDictionary<RoomGrain, bool> livingHere = new();
     private IHerald me = null!;
+    private double othersAskedAt;
 
-    /// <summary>A room that lives here may have all its racers at other processes.</summary>
-    internal override bool Busy => base.Busy || !livingHere.IsEmpty;
+    internal override bool Busy => base.Busy || clock.Now - othersAskedAt < RoomGrain.Silence;
 
-    internal void Begins(RoomGrain room) => livingHere[room] = true;
-    internal void Ends(RoomGrain room) => livingHere.TryRemove(room, out _);
+    internal override void Shut()
+    {
+        base.Shut();
+        _ = door.Close();
+    }
+
+    /// <summary>This process has racers in a room that lives here.</summary>
+    internal void HearFrom(IHerald process)
+    {
+        if (!process.Equals(me)) othersAskedAt = clock.Now;
+    }
 
     /// <summary>
     /// Whether a call has failed because a process of the cluster is gone, or too busy to answer. Or Redis is, which knows where rooms are:
@@ -191,6 +202,8 @@ internal sealed class ClusterRooms(Options options, RoomClock clock, IGrainFacto
         {
             await Leave();
             if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(mine)) return false;
+            // A new room lives where its first racer is.
+            RequestContext.Set(IPlacementDirector.PlacementHintKey, service.here.SiloAddress);
             // The room itself tells that he is in, and what he hears from then on.
             await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection)));
             return Seat is not null;

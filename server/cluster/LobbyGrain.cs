@@ -8,9 +8,6 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     /// <summary>The name of the lobby in which such a room is found.</summary>
     internal static string For(int size) => $"{size}";
 
-    // Rooms are placed at random, and a process that ends soon takes none.
-    private const int MostTries = 10;
-
     private readonly Dictionary<string, Listing> rooms = [];
 
     public Task Join(string version, string filter, Dictionary<string, Value> mine, Newcomer who) =>
@@ -20,13 +17,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     public async Task Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
     {
         if (await Enter(version, LobbyFilter.Read("")!, mine, who)) return;
-        for (int tries = 0; tries < MostTries; tries++)
-        {
-            string id = Guid.NewGuid().ToString("N");
-            if (await Room(id).Open(version, size, room, mine, who) is not { } opened) continue;
-            await Show(id, opened);
-            return;
-        }
+        string id = Guid.NewGuid().ToString("N");
+        if (await Room(id).Open(version, size, room, mine, who) is { } opened) await Show(id, opened);
     }
 
     public Task Show(string room, Listing now)

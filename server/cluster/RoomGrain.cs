@@ -6,10 +6,10 @@ namespace Serve;
 
 /// <summary>Holds a room, somewhere in the cluster. Requests come one after another, and so does what it tells.</summary>
 [RandomPlacement]
-internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRoomGrain, IRoomReports
 {
     // A process that hasn't asked for so long is gone, and its racers with it.
-    private const double Silence = 8;
+    internal const double Silence = 8;
 
     private readonly Dictionary<IHerald, Seats> processes = [];
     private Room? room;
@@ -17,20 +17,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, 
 
     public Task<Listing?> Open(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
     {
-        if (process.IsShut)
-        {
-            DeactivateOnIdle(); // the lobby opens one elsewhere
-            return Task.FromResult<Listing?>(null);
-        }
-        process.Begins(this);
         this.room = new(this.GetPrimaryKeyString(), version, size, room, () => clock.Now, _ => this);
         return Join(mine, who);
-    }
-
-    public override Task OnDeactivateAsync(DeactivationReason reason, CancellationToken cancellationToken)
-    {
-        process.Ends(this);
-        return Task.CompletedTask;
     }
 
     public async Task<Listing?> Join(Dictionary<string, Value> mine, Newcomer who)
@@ -42,7 +30,7 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, 
 
         number = state.You;
         if (!processes.TryGetValue(who.Process, out Seats? seats)) processes.Add(who.Process, seats = new(who.Process));
-        if (seats.Taken.Count == 0) seats.AskedAt = clock.Now;
+        if (seats.Taken.Count == 0) Hear(seats);
         seats.Taken.Add(number);
         // Nobody asks for anything else in the room before he has heard how it is.
         await Tell(seats, new(who.Connection, nameof(Joined), state));
@@ -59,7 +47,7 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, 
     public Task<bool> Holds(IHerald process)
     {
         if (room is null || processes.GetValueOrDefault(process) is not { Taken.Count: > 0 } seats) return Task.FromResult(false);
-        seats.AskedAt = clock.Now;
+        Hear(seats);
         MissSilent();
         Show(again: true);
         return Task.FromResult(true);
@@ -124,6 +112,12 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms process) : Grain, 
     private void Free(int number)
     {
         foreach (Seats seats in processes.Values) seats.Taken.Remove(number);
+    }
+
+    private void Hear(Seats seats)
+    {
+        seats.AskedAt = clock.Now;
+        here.HearFrom(seats.Process);
     }
 
     private void MissSilent()

@@ -9,13 +9,11 @@ internal abstract class RoomService(Options options)
     private int guests;
     private volatile bool shut;
 
-    /// <summary>The server ends soon and takes in nobody new.</summary>
-    internal bool IsShut => shut;
-
     /// <summary>Somebody is in a room, or looks for one.</summary>
     internal virtual bool Busy => guests > 0;
 
-    internal void Shut() => shut = true;
+    /// <summary>The server ends soon and takes in nobody new.</summary>
+    internal virtual void Shut() => shut = true;
 
     internal IRoomRequests Welcome(HubCallerContext who)
     {
@@ -26,8 +24,8 @@ internal abstract class RoomService(Options options)
 
     internal async Task Farewell(IRoomRequests guest)
     {
-        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
         await Part(guest);
+        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
     }
 
     protected abstract IRoomRequests Seek(HubCallerContext who, Greeting greeting);
