@@ -11,10 +11,10 @@ internal sealed class Players(Store store)
     // A list of friends is one reply.
     private const int MostFriends = 500;
     private const int LongestSecret = 200;
-    private const int MostProven = 100_000;
+    private const int MostRemembered = 100_000;
 
-    // A code keeps its secret for good. So who has proved once who he is finds a race while the store is away.
-    private readonly ConcurrentDictionary<string, string> proven = new();
+    // A code keeps its secret for good, so the store is asked for it once. While it is away, who was here before finds a race.
+    private readonly ConcurrentDictionary<string, string> secrets = new();
 
     /// <summary>A friend code: digits and capital letters, without those that look alike.</summary>
     internal static bool IsCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
@@ -25,16 +25,20 @@ internal sealed class Players(Store store)
         if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
         string hash = Hash(secret);
-        if (proven.TryGetValue(player!, out string? known) && known == hash) return true;
-        bool knows = await store.Do(work =>
+        if (!secrets.TryGetValue(player!, out string? kept))
         {
-            string? kept = work.First($"select secret from Player where id = {player}", static row => row.GetString(0));
-            if (kept is null) return mayCome?.Invoke() != false && work.Run($"insert into Player (id, secret) values ({player}, {hash})") > 0;
-            return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(kept), Encoding.ASCII.GetBytes(hash));
-        });
-        if (proven.Count >= MostProven) proven.Clear();
-        if (knows) proven[player!] = hash;
-        return knows;
+            kept = await store.Do(work =>
+            {
+                if (work.First($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } there) return there;
+                if (mayCome?.Invoke() == false) return null;
+                work.Run($"insert into Player (id, secret) values ({player}, {hash})");
+                return hash;
+            });
+            if (kept is null) return false;
+            if (secrets.Count >= MostRemembered) secrets.Clear();
+            secrets[player!] = kept;
+        }
+        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(kept), Encoding.ASCII.GetBytes(hash));
     }
 
     internal Task<AddFriendResult> Befriend(string player, string friend) => store.Do(work =>

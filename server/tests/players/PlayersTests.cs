@@ -33,17 +33,17 @@ public sealed class PlayersTests : IDisposable
     [InlineData("DDDDD'DDDD", "somebody new comes", false)]
     [InlineData(null, null, false)]
     public async Task A_code_belongs_to_who_came_with_it_first(string? code, string? secret, bool known) =>
-        Assert.Equal(known, await players.Knows(code, secret));
+        Assert.Equal(known, await new Players(store).Knows(code, secret));
 
     [Fact]
-    public async Task Who_has_proved_who_he_is_waits_for_no_store()
+    public async Task Who_was_here_before_waits_for_no_store()
     {
         using var stands = new ManualResetEventSlim();
         Task<bool> step = store.Do(_ => stands.Wait(TimeSpan.FromSeconds(30)));
         Task<bool> known = players.Knows(Ana, $"the secret of {Ana}"), other = players.Knows(Ana, $"the secret of {Ben}");
-        Assert.Equal((true, false), (known.IsCompleted, other.IsCompleted));
+        Assert.Equal((true, true, false), (known.IsCompleted && other.IsCompleted, await known, await other));
         stands.Set();
-        Assert.Equal((true, true, false), (await step, await known, await other));
+        Assert.True(await step);
     }
 
     [Fact]
