@@ -23,12 +23,12 @@ namespace Serve;
 /// <summary>The running server: everything it answers, put together.</summary>
 internal sealed class Site : IAsyncDisposable
 {
-    private const int LargestRequest = 64 << 10;
+    private const int LargestRequest = 64 << 10, MillisecondsBetweenComplaints = 10_000;
 
     // Three minutes, and before them the wait for others.
     private static readonly TimeSpan longestRace = TimeSpan.FromMinutes(4);
-    private static readonly TimeSpan longestGoodBye = TimeSpan.FromSeconds(10), betweenComplaints = TimeSpan.FromSeconds(10);
-    private static long complainedAt;
+    private static readonly TimeSpan longestGoodBye = TimeSpan.FromSeconds(10);
+    private static long silentUntil;
 
     private readonly WebApplication site;
 
@@ -174,10 +174,9 @@ internal sealed class Site : IAsyncDisposable
     // The disk is full, or PostgreSQL away. Each request would fill a page of the log, which may lie on that disk.
     private static void Complain(string why)
     {
-        long now = Stopwatch.GetTimestamp(), before = Interlocked.Read(ref complainedAt);
-        bool lately = before != 0 && Stopwatch.GetElapsedTime(before, now) < betweenComplaints;
-        if (!lately && Interlocked.CompareExchange(ref complainedAt, now, before) == before)
-            Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Friends and scores can't be read or kept: {why}");
+        if (Environment.TickCount64 < silentUntil) return;
+        silentUntil = Environment.TickCount64 + MillisecondsBetweenComplaints;
+        Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Friends and scores can't be read or kept: {why}");
     }
 
     // Nobody waits for somebody else's flood.
