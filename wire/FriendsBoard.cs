@@ -47,21 +47,23 @@ public static class FriendsBoard
     /// The records of the first list in a text, or null when there is none. A member that is missing or null has its default;
     /// a record that can't be read is left out, and the others stand.
     /// </summary>
-    public static List<FriendRecord>? Read(string text)
-    {
-        List<string> pieces = [];
-        (int start, int end) = Span(text, pieces);
-        List<FriendRecord> friends = [.. pieces.Select(Record).OfType<FriendRecord>()];
-        // Pages that somebody on the way puts in its place have brackets too.
-        return end > 0 && (friends.Count > 0 || string.IsNullOrWhiteSpace(text[(start + 1)..(end - 1)])) ? friends : null;
-    }
+    public static List<FriendRecord>? Read(string text) => Find(text)?.Friends;
 
     /// <summary>The list itself, with its brackets.</summary>
-    public static string? List(string text) => Read(text) is not null && Span(text) is var (start, end) ? text[start..end] : null;
+    public static string? List(string text) => Find(text)?.List;
+
+    private static (string List, List<FriendRecord> Friends)? Find(string text)
+    {
+        if (FirstList(text) is not var (list, pieces)) return null;
+        List<FriendRecord> friends = [.. pieces.Select(Record).OfType<FriendRecord>()];
+        // Pages that somebody on the way puts in its place have brackets too.
+        return friends.Count > 0 || string.IsNullOrWhiteSpace(list[1..^1]) ? (list, friends) : null;
+    }
 
     // Names may hold any bracket: only those outside of texts count.
-    private static (int Start, int End) Span(string text, List<string>? pieces = null)
+    private static (string List, List<string> Pieces)? FirstList(string text)
     {
+        List<string> pieces = [];
         int start = text.IndexOf('['), depth = 0, piece = 0;
         bool quoted = false;
         for (int i = start; start >= 0 && i < text.Length; i++)
@@ -73,11 +75,11 @@ public static class FriendsBoard
                     if (++depth == 2) piece = i;
                     break;
                 case ']' or '}' when !quoted:
-                    if (--depth == 1) pieces?.Add(text[piece..(i + 1)]);
-                    if (depth == 0) return (start, i + 1);
+                    if (--depth == 1) pieces.Add(text[piece..(i + 1)]);
+                    if (depth == 0) return (text[start..(i + 1)], pieces);
                     break;
             }
-        return default;
+        return null;
     }
 
     private static FriendRecord? Record(string piece)
