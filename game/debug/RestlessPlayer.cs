@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Somebody who plays like a child: he taps whatever there is to tap, two things at once, twice, in the middle of every movement,
+/// Somebody who plays like a child: he taps whatever there is to tap, two things at once, again and again, in the middle of every movement,
 /// changes from finger to keys, types nonsense and leaves when it suits him. Nothing that he does may break the game.
 /// </summary>
 internal sealed class RestlessPlayer(int seed)
@@ -101,10 +101,10 @@ internal sealed class RestlessPlayer(int seed)
     private void tapAgain()
     {
         if (any() is not { } button) return;
-        note($"twice {button.Object.Path}");
+        (int times, int apart) = (dice.Next(0, 3) == 0 ? dice.Next(3, 30) : 2, dice.Next(2, 25));
+        note($"{times} times {button.Object.Path}");
         Vector2 at = button.OnScreen();
-        tap(0, at, 1);
-        tap(0, at, 1, dice.Next(2, 20));
+        for (int i = 0; i < times; i++) tap(0, at, 1, i * apart);
     }
 
     private void press(Key key)

@@ -65,7 +65,7 @@ public sealed class RestlessTests : ScreenGame
         while (played < seconds)
         {
             sendOut(dice);
-            for (double end = Clock.Running + Visit; Clock.Running < end && !App.Over; played += FrameSeconds)
+            for (double end = Clock.Running + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.Running < end && !App.Over; played += FrameSeconds)
             {
                 if (!Curtain.Down || leavesFilms) child.Play();
                 step();
@@ -105,7 +105,7 @@ public sealed class RestlessTests : ScreenGame
     private static void openMuch(int seed)
     {
         Hero.nTutorial = 1;
-        QEL_GameView.pMapObj.levUnlockPoints(10 + seed);
+        QEL_GameView.pMapObj.levUnlockPoints(10 + seed % 90);
         Purse.Give(Currency.Coin, 100_000);
         Purse.Give(Currency.Key, 50);
         QEL_Preference.getInstance()._SaveAll();
