@@ -12,7 +12,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
-    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 270, CrownRoom = 0.12f;
+    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 270, HighestJump = 1.29f; // with his crown, of his own height
     private const float FigureAt = -80, WordsAt = 62, BannerAt = 50, WordsApart = 34;
 
     private const int StripEntries = 8;
@@ -208,7 +208,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     internal void ShowFigure()
     {
         float height = Object.Get<Widget>()!.Size.Y, from = BoardTop + board.Size.Y, to = height - PlayTop, middle = (from + to) / 2;
-        float tall = Math.Min(TallestFigure, (1 - CrownRoom) * (height - HisFeet - from));
+        float tall = Math.Min(TallestFigure, (height - HisFeet - from) / HighestJump);
         figureIsUp = QEL_GameView.is3dObjNeeded;
         figure.Object.Active = figureIsUp;
         figure.Object.LocalScale = new(tall / figure.Size.Y);
