@@ -164,6 +164,25 @@ public sealed class PlayedRaceTests : ScreenGame
         }
     }
 
+    [Theory]
+    [InlineData("Rival0", "#2")] // no name keeps its blanks
+    [InlineData("Somebody", "")] // the rival isn't among those whom the board shows
+    public void No_two_racers_have_the_same_place_in_the_world_after_one_has_overtaken_the_other(string second, string rank)
+    {
+        Invite(1, 9, seconds: 10);
+        rivals[0].Rooms.Me.SetMP_PlayersRank(1);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing);
+        var games = (RecordedGames)Services.Games;
+        (games.Names["me"], games.Names["other"]) = ("Me", second);
+        games.Boards[QEL_GameView.RaceBoard] = [new("me", 1, 100), new("other", 2, 90)];
+        Play(80, static () => Race.bGameOverAnimFinished);
+        Play(2);
+        SceneObject[] lines = [.. Scene.Find("playerscorelist_Gameover")!.Children];
+        string[] ranks = [.. lines.OrderByDescending(static line => line.Widget("Mine").Active).Select(static line => line.Widget<Text>("GlobalRank").Words)];
+        Assert.Equal(["#1", rank], ranks);
+    }
+
     [Fact]
     public void Who_is_not_signed_in_is_asked_to_once_a_day()
     {

@@ -58,7 +58,8 @@ public sealed partial class QEL_MP_NetworkManager
             if (!player.bChangeAnim || QEL_GameView.OnRaceResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
             if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
-            player.nGlobalRank = Math.Max(0, racer.GetMP_PlayersRank());
+            int told = Math.Max(0, racer.GetMP_PlayersRank());
+            player.nGlobalRank = player.isLocalPlayer ? told : Board.RankOf(player.name, told);
         }
     }
 
@@ -160,13 +161,15 @@ public sealed partial class QEL_MP_NetworkManager
         Manager.pMP_GameOverScript.ShowBanner(words, first > 1 ? 0 : me.nPlayerRank);
     }
 
-    /// <summary>His place on the board of race points, as soon as it is known.</summary>
+    /// <summary>His place on the board of race points, as soon as it is known. What he has won moves the others too.</summary>
     public static void UpdateGameLocalPlayerRank()
     {
-        if (!QEL_GameView.OnRaceResult || QEL_LeaderboardAchievements.getInstance().pMeUsersInfoData is not { userRank: >= 1 } entry) return;
-        if (players.Find(static player => player.isLocalPlayer) is not { } me) return;
-        me.nGlobalRank = entry.userRank;
-        Manager.pMP_GameOverScript.Fill(me); // once the race is over, nobody else writes the lines
+        if (!QEL_GameView.OnRaceResult || Board.pMeUsersInfoData.userRank < 1) return;
+        foreach (playerInfo player in players)
+        {
+            player.nGlobalRank = player.isLocalPlayer ? Board.pMeUsersInfoData.userRank : Board.RankOf(player.name, player.nGlobalRank);
+            Manager.pMP_GameOverScript.Fill(player); // once the race is over, nobody else writes the lines
+        }
     }
 
     // ---- Given names that nothing else here reads or calls

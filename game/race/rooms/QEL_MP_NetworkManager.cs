@@ -30,6 +30,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     internal static Rooms Rooms => rooms ??= Server.Rooms();
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
+    private static QEL_LeaderboardAchievements Board => QEL_LeaderboardAchievements.getInstance();
 
     public override void Created()
     {

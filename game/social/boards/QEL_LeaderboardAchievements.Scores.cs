@@ -81,10 +81,12 @@ public sealed partial class QEL_LeaderboardAchievements
             return;
         }
         foreach ((string id, string name) in names)
-            found(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : name[..Math.Min(name.Length, LongestName)];
+            found(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : Short(name);
         SortedData1();
         pFetchDataCompleted?.Invoke();
     });
+
+    private static string Short(string name) => name[..Math.Min(name.Length, LongestName)];
 
     private static void ask(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
         Services.Games.LoadScores(board, aroundPlayer, rows, window =>
@@ -117,6 +119,13 @@ public sealed partial class QEL_LeaderboardAchievements
     {
         if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
         return one;
+    }
+
+    /// <summary>Where another player stands now, who has told his name and his rank of before; 0 if that is somebody else's by now.</summary>
+    internal int RankOf(string name, int before)
+    {
+        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == Short(name))];
+        return namesakes is [var he] ? he.userRank : pUsersInfoData.Values.Any(one => one.userRank == before) ? 0 : before;
     }
 
     public void SortedData1()
