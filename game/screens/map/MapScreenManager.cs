@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>What lies over the map: the counters, the way home, and a hand for beginners and for keys.</summary>
 public sealed class MapScreenManager : Component
 {
+    // Up on the right of a sign, in its own units: from there the hand covers neither the number nor much of the picture.
+    private static readonly Vector3 edge = new(-0.0012f, 0, 0.0036f);
+
     // The level on which the hand lies that keys move. 0: he plays with a finger.
     private int chosen;
 
@@ -38,7 +41,7 @@ public sealed class MapScreenManager : Component
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
-        Vector3 at = eye.ToScreen(sign.Position + new Vector3(0, 0.4f, 0));
+        Vector3 at = eye.ToScreen(Vector3.Transform(edge, sign.ToWorld));
         QEL_GameView.HandTapParent.Anchor = new(at.X / Screen.Width, at.Y / Screen.Height);
         QEL_GameView.HandTapParent.Place = Vector2.Zero;
     }
