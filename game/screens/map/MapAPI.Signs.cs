@@ -11,7 +11,7 @@ public sealed partial class MapAPI
     // From behind the camera to as far as a number can be read.
     private const int SignsBehind = 4, SignsAhead = 13;
 
-    private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.85f, StarsGrow = 1.9f;
+    private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.75f, StarsGrow = 1.9f;
 
     /// <summary>Without light from outside.</summary>
     private const float Shines = 0;
