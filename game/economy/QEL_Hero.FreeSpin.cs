@@ -29,6 +29,7 @@ public sealed partial class QEL_Hero
         {
             add_LuckyWheel_SpinCount(1);
             beginSpinWait();
+            QEL_Preference.getInstance()._SaveAll();
         }
         if (!due) QEL_GameView.bLuckywheelAddingAnimEnabled = false;
         else if (!QEL_GameView.bInappAlert)

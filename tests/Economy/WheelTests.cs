@@ -189,4 +189,17 @@ public sealed class WheelTests : TownGame
         Assert.True(QEL_GameView.ToastCanvas.Visible);
         Assert.Contains("2000", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void A_free_spin_outlasts_a_kill_though_the_clock_is_set_back()
+    {
+        ComeHome();
+        Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
+        Calendar.Now += TimeSpan.FromHours(42);
+        Step();
+        Calendar.Now -= TimeSpan.FromHours(24);
+        Start.Fresh();
+        ComeHome();
+        Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
+    }
 }
