@@ -11,7 +11,6 @@ namespace Racing;
 internal static partial class Masters
 {
     private const int Rooms = 200, Others = 2, Stop = 19;
-    private const double Patience = 30;
 
     internal static void Measure()
     {
@@ -25,9 +24,9 @@ internal static partial class Masters
     {
         List<Rooms> masters = Connected(address, 0, Rooms);
         foreach (Rooms master in masters) master.Create(Others + 1, new Dictionary<string, Value> { [RoomKeys.Heartbeat] = 0.0 });
-        Until(() => masters.TrueForAll(static master => master.InRoom));
+        Patience.Until("all masters have their rooms", () => masters.TrueForAll(static master => master.InRoom));
         Console.WriteLine("ready");
-        Until(static () => false, double.MaxValue);
+        Patience.Until("they are killed", static () => false, double.MaxValue);
     }
 
     private static string Lose(Action<Process, Cable> masters)
@@ -41,11 +40,11 @@ internal static partial class Masters
             keeper.StandardOutput.ReadLine();
             List<Rooms> others = Connected(server.Address, 1, Rooms * Others);
             foreach (Rooms other in others) other.JoinRandom(Others + 1);
-            Until(() => others.TrueForAll(static other => other.Players.Count == Others + 1));
+            Patience.Until("all rooms are full", () => others.TrueForAll(static other => other.Players.Count == Others + 1));
 
             var time = Stopwatch.StartNew();
             masters(keeper, cable);
-            Until(() => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == Others));
+            Patience.Until("all rooms have the next master", () => others.TrueForAll(static other => other.Master?.Number == 2 && other.Players.Count == Others));
             string seconds = time.Elapsed.TotalSeconds.ToString("f1", CultureInfo.InvariantCulture);
             others.ForEach(static other => other.Disconnect());
             return seconds;
@@ -69,19 +68,8 @@ internal static partial class Masters
             all[i].Version = $"{i % Rooms}";
             all[i].Connect();
         }
-        Until(() => all.TrueForAll(static one => one.IsConnected));
+        Patience.Until("all are connected", () => all.TrueForAll(static one => one.IsConnected));
         return all;
-    }
-
-    private static void Until(Func<bool> so, double patience = Patience)
-    {
-        var time = Stopwatch.StartNew();
-        while (!so())
-        {
-            if (time.Elapsed.TotalSeconds > patience) throw new TimeoutException("what should happen never did");
-            MainThread.RunPosted();
-            Thread.Sleep(5);
-        }
     }
 
     [LibraryImport("libc", EntryPoint = "kill")]

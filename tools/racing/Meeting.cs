@@ -7,7 +7,7 @@ namespace Racing;
 /// <summary>Two who have never met: one types the other's code, and they race.</summary>
 internal static class Meeting
 {
-    private const double Patience = 180;
+    private const double SecondsToRace = 180;
 
     internal static bool Happens(string address)
     {
@@ -22,11 +22,11 @@ internal static class Meeting
 
         Racer[] racers = [new(one, size: 2, length: 5), new(other, size: 2, length: 5)];
         var time = Stopwatch.StartNew();
-        Until("both have finished a race", () =>
+        Patience.Until("both have finished a race", () =>
         {
             foreach (Racer racer in racers) racer.Step(time.Elapsed.TotalSeconds);
             return racers.All(static racer => racer.Races > 0);
-        });
+        }, SecondsToRace);
         Console.WriteLine($"both have finished a race after {time.Elapsed.TotalSeconds:f0} s");
         return friends == one;
     }
@@ -37,18 +37,7 @@ internal static class Meeting
     {
         Server.Player = player;
         WebReply reply = Web.Post(Server.Address + path, form);
-        Until($"{path} answers", () => reply.Done);
+        Patience.Until($"{path} answers", () => reply.Done);
         return reply.Good ? reply.Text : throw new IOException(reply.Error);
-    }
-
-    private static void Until(string what, Func<bool> so)
-    {
-        var time = Stopwatch.StartNew();
-        while (!so())
-        {
-            if (time.Elapsed.TotalSeconds > Patience) throw new TimeoutException($"after {Patience} s it isn't so that {what}");
-            MainThread.RunPosted();
-            Thread.Sleep(10);
-        }
     }
 }

@@ -9,7 +9,7 @@ namespace Racing;
 internal static class Outage
 {
     private const int Racers = 64, Size = 4, Changes = 20;
-    private const double Patience = 60, LongestLoss = 15;
+    private const double LongestLoss = 15;
 
     /// <summary>True if all hear the same before and after, some keep their room, and the others soon have a new one.</summary>
     internal static bool Survive(string victim, int process, string other)
@@ -25,9 +25,9 @@ internal static class Outage
         foreach (Guest guest in guests)
         {
             guest.Seeks = true;
-            Until(guests, () => guest.Rooms.InRoom);
+            Until("he has a room", guests, () => guest.Rooms.InRoom);
         }
-        Until(guests, () => Settled(guests));
+        Until("all see who is in their room", guests, () => Settled(guests));
         int shared = guests.GroupBy(static guest => guest.Room).Count(static room => room.DistinctBy(static guest => guest.Rooms.Region).Count() > 1);
         bool before = HearTheSame(guests);
         Console.WriteLine($"{Racers} racers, {shared} rooms with some from both processes. All hear the same: {before}");
@@ -35,7 +35,7 @@ internal static class Outage
         guests.ForEach(static guest => guest.Losses = 0);
         var time = Stopwatch.StartNew();
         using (var killed = Process.GetProcessById(process)) killed.Kill();
-        Until(guests, () => time.Elapsed.TotalSeconds > 2 && Settled(guests));
+        Until("all have a room again", guests, () => time.Elapsed.TotalSeconds > 2 && Settled(guests));
         double loss = time.Elapsed.TotalSeconds;
         int stayed = guests.Count(static guest => guest.Losses == 0);
         bool after = HearTheSame(guests);
@@ -54,22 +54,16 @@ internal static class Outage
             guest.Heard.Clear();
             for (int i = 1; i <= Changes; i++) guest.Rooms.Me.Set(RoomKeys.Score, i);
         }
-        Until(guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
+        Until("all have heard everything", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
         return guests.GroupBy(static guest => guest.Room).All(static room =>
             room.All(guest => guest.Heard.SequenceEqual(room.First().Heard) && guest.Heard.Distinct().Count() == Changes * room.Count()));
     }
 
-    private static void Until(List<Guest> guests, Func<bool> so)
+    private static void Until(string what, List<Guest> guests, Func<bool> so) => Patience.Until(what, () =>
     {
-        var time = Stopwatch.StartNew();
-        while (!so())
-        {
-            if (time.Elapsed.TotalSeconds > Patience) throw new TimeoutException("what should happen never did");
-            MainThread.RunPosted();
-            guests.ForEach(static guest => guest.Step());
-            Thread.Sleep(5);
-        }
-    }
+        guests.ForEach(static guest => guest.Step());
+        return so();
+    });
 
     /// <summary>Looks for a room, and for another one whenever he has lost it.</summary>
     private sealed class Guest : IRoomEvents
