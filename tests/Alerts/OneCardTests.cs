@@ -9,12 +9,14 @@ public sealed class OneCardTests : ScreenGame
 {
     private static readonly QEL_Preference store = QEL_Preference.getInstance();
 
-    private static string Lying => string.Join(' ', new (string Name, SceneObject Card)[]
-    {
+    private static (string Name, SceneObject Card)[] Cards =>
+    [
         ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
         ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("way", QEL_GameView.GameEndAlertCanvas),
         ("version", HomeScreenManager.UpdateAlert), ("races", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_MultiPlayerUnlocked),
-    }.Where(static one => one.Card.Visible).Select(static one => one.Name));
+    ];
+
+    private static string Lying => string.Join(' ', Cards.Where(static one => one.Card.Visible).Select(static one => one.Name));
 
     private static string AfterClosing()
     {
@@ -44,6 +46,30 @@ public sealed class OneCardTests : ScreenGame
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
 
         QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
+    }
+
+    // Bright buttons that answer nobody look broken.
+    [Theory]
+    [InlineData("stars")]
+    [InlineData("achievement")]
+    [InlineData("friends")]
+    [InlineData("greeting")]
+    [InlineData("shop")]
+    [InlineData("way")]
+    public void It_darkens_the_buttons_that_it_keeps_from_being_tapped(string card)
+    {
+        ComeHome();
+        Assert.Equal(0, Veils());
+        QEL_GameView.show(Cards.Single(one => one.Name == card).Card, true);
+        StepSeconds(1.5);
+        Assert.Equal(1, Veils());
+    }
+
+    private static int Veils()
+    {
+        Display.Gather();
+        return Display.Sheets.Sum(static sheet => sheet.Quads.ToArray().Count(static quad =>
+            quad.A.At is { X: <= 0, Y: <= 0 } && quad.C.At.X >= Screen.Width && quad.C.At.Y >= Screen.Height));
     }
 
     [Theory]
