@@ -292,6 +292,25 @@ public sealed class HubTests : TownGame
         Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
     }
 
+    // The window tells in each frame where the mouse is, also in the one in which its button goes down.
+    [Fact]
+    public void The_mouse_drags_the_next_character_to_the_front()
+    {
+        ComeHome();
+        Press("menu_Icon");
+        Vector2 at = new(0.8f * Screen.Width, 0.75f * Screen.Height);
+        var mouse = new Mouse();
+        mouse.Press(at, 0);
+        for (int i = 0; i <= 10; i++)
+        {
+            mouse.Move(at - new Vector2(30 * i, 0));
+            StepSeconds(0.06);
+        }
+        mouse.Release(at - new Vector2(300, 0));
+        StepSeconds(1);
+        Assert.Equal(1, QEL_GameView.centre_character);
+    }
+
     [Fact]
     public void A_reminder_leads_to_what_it_spoke_of()
     {

@@ -46,10 +46,14 @@ public sealed partial class QEL_GameView
     // Each touch goes to the map; the last one also turns the menu's ring.
     private void handTouches()
     {
+        bool began = false;
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
-            (pTouchPositon, pTouchPhase) = (CS_touchPosition, CS_touchPhase) = (touch.Position, touch.Phase);
+            began |= touch.Phase == TouchPhase.Began;
+            (pTouchPositon, pTouchPhase) = (touch.Position, touch.Phase);
+            // The mouse goes down and moves in one frame. The ring looks once a frame, and has to see that it went down.
+            (CS_touchPosition, CS_touchPhase) = (touch.Position, began && touch.Phase is TouchPhase.Moved or TouchPhase.Stationary ? TouchPhase.Began : touch.Phase);
             ButtonTouchChecking();
         }
     }
