@@ -12,6 +12,9 @@ public static class Taps
     // In units of the canvas: a finger is never quite still.
     private const float DragBegins = 6;
 
+    // Whoever draws so far over a price means to turn the page, or to dodge, not to pay.
+    private const float SwipeBegins = 30;
+
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> moving = [];
 
@@ -102,7 +105,8 @@ public static class Taps
                 break;
             case TouchPhase.Ended:
                 Drag(finger, touch.Position);
-                Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held ? held : null;
+                bool swiped = Vector2.Distance(touch.Position, finger.Began) > SwipeBegins * Canvas.Scale;
+                Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held && !(swiped && held.TakesPay) ? held : null;
                 LetGo(finger);
                 if (tapped is null) break;
                 foreach (Finger other in fingers) Release(other);

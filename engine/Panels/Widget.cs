@@ -109,6 +109,17 @@ public class Widget : Component
     /// <summary>It costs something, as does all below it: it came under the finger of somebody who hammers, and waits until he pauses.</summary>
     public bool Costs { get; set; }
 
+    /// <summary>It costs something, or something on which it lies does.</summary>
+    internal bool TakesPay
+    {
+        get
+        {
+            for (SceneObject? at = Object; at is not null; at = at.Parent)
+                if (at.Get<Widget>() is { Costs: true }) return true;
+            return false;
+        }
+    }
+
     /// <summary>It is busy, or something on which it lies, or it comes under the second press of a double click.</summary>
     internal bool Waits
     {

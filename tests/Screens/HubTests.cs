@@ -292,6 +292,23 @@ public sealed class HubTests : TownGame
         Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
     }
 
+    [Fact]
+    public void Who_swipes_over_the_card_of_a_character_does_not_buy_him()
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = 50000;
+        Press("menu_Icon");
+        Press("MoveRight");
+        StepSeconds(1);
+        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen();
+        Swipe(buy, new(-0.2f * Screen.Width, 0));
+        StepSeconds(1);
+        Assert.Equal((50000, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
+
+        Tap(buy);
+        Assert.Equal(1, QEL_GameView.ready_character_idx[1]);
+    }
+
     // The window tells in each frame where the mouse is, also in the one in which its button goes down.
     [Fact]
     public void The_mouse_drags_the_next_character_to_the_front()
