@@ -106,7 +106,7 @@ public class Widget : Component
     /// </summary>
     public Func<bool>? Busy { get; set; }
 
-    /// <summary>It costs something, as does all below it: it came under the finger of somebody who hammers, and waits until he pauses.</summary>
+    /// <summary>It costs something, as does all below it: a swipe over it pays nothing, and who hammers has to pause first.</summary>
     public bool Costs { get; set; }
 
     /// <summary>It costs something, or something on which it lies does.</summary>
@@ -125,9 +125,9 @@ public class Widget : Component
     {
         get
         {
-            if (Haste.Doubles) return true;
+            if (Haste.Doubles || Haste.Hammers && TakesPay) return true;
             for (SceneObject? at = Object; at is not null; at = at.Parent)
-                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true || widget.Costs && Haste.Hammers)) return true;
+                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return true;
             return false;
         }
     }

@@ -115,7 +115,7 @@ public sealed partial class HomeScreenManager : Component
     /// <summary>The spins show a second after the wheel.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 
-    // ---- What is new. A button whose screen doesn't stand yet is hidden, and nothing points at it.
+    // ---- What is new
 
     private HomeNews News => new()
     {

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Adds friends by their code, and invites others to the game.</summary>
 public sealed class AddFriendViaCodeAlert : Component
 {
+    private const double DoubleClick = 0.5;
+
 #nullable disable annotations
     public static SceneObject AddFriendAlert;
     public static Text ShareCode;
@@ -15,8 +17,6 @@ public sealed class AddFriendViaCodeAlert : Component
     public SceneObject? OnShare;
 
     private static InputField? field;
-
-    private const double DoubleClick = 0.5;
 
     /// <summary>A friend is being added: the next code waits until the server has answered.</summary>
     private static bool adding;
