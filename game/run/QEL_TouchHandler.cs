@@ -12,9 +12,6 @@ public enum Touch_Swipe_Action
 /// <summary>Makes swipes, taps and keys into codes and puts them into the hero's queue.</summary>
 public sealed class QEL_TouchHandler
 {
-    /// <summary>Below this part of the screen's height a tap doesn't count: thumbs rest there.</summary>
-    private const float RestingStrip = 0.09375f;
-
     public Vector3 fstTchPos;
     public bool bTouchStateCheck;
 
@@ -67,9 +64,7 @@ public sealed class QEL_TouchHandler
                 break;
             case TouchPhase.Ended:
                 lstTchPos = at;
-                if (touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc
-                    && at.Y > RestingStrip * Screen.Height)
-                    queue(Touch_Swipe_Action.Swipe_Tap);
+                if (touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc) queue(Touch_Swipe_Action.Swipe_Tap);
                 break;
         }
     }

@@ -46,8 +46,8 @@ public sealed class TouchTests : TestGame
     [InlineData(400, 1, 0, true)]
     [InlineData(400, 2, 0, false)]     // the second tap of a double one
     [InlineData(400, 1, 22, false)]    // moved too far
-    [InlineData(90, 1, 0, false)]      // where thumbs rest
-    public void A_tap_is_short_single_and_above_the_lower_edge(float y, int taps, float moved, bool counts)
+    [InlineData(10, 1, 0, true)]       // on "Tap to continue"
+    public void A_tap_is_short_and_single_and_counts_everywhere(float y, int taps, float moved, bool counts)
     {
         Touch(TouchPhase.Began, 300, y, taps);
         Touch(TouchPhase.Ended, 300 + moved, y, taps);
