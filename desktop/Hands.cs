@@ -48,7 +48,7 @@ internal sealed class Hands
 
     private void Turn(bool down, Vector2 at)
     {
-        if (down) mouse.Press(at, GetTime());
+        if (down) mouse.Press(at);
         else mouse.Release(at);
     }
 

@@ -5,24 +5,17 @@ namespace Engine;
 /// <summary>The mouse as a finger. Whatever it does between two frames reaches the game in the next one, in its order.</summary>
 public sealed class Mouse
 {
-    private const double SecondTapWithin = 0.35;
-    private const float SameSpot = 30;
-
     private Vector2 place;
-    private int taps;
-    private double lastTap = double.NegativeInfinity;
 
     /// <summary>Its button is held.</summary>
     public bool Down { get; private set; }
 
     /// <summary>The button goes down at a place (pixels from the bottom left). One beside the picture counts at its edge.</summary>
-    public void Press(Vector2 at, double seconds)
+    public void Press(Vector2 at)
     {
         if (Down) return;
-        at = Inside(at);
-        bool again = seconds - lastTap < SecondTapWithin && Vector2.Distance(at, place) < SameSpot;
-        (Down, taps, lastTap) = (true, again ? taps + 1 : 1, seconds);
-        Hand(TouchPhase.Began, at);
+        Down = true;
+        Hand(TouchPhase.Began, Inside(at));
     }
 
     public void Move(Vector2 at)
@@ -49,7 +42,7 @@ public sealed class Mouse
     private void Hand(TouchPhase phase, Vector2 at)
     {
         place = at;
-        Input.Hand(new(0, phase, at, taps));
+        Input.Hand(new(0, phase, at, Taps: 1)); // each click is one of its own, as each press of a key is
     }
 
     private static Vector2 Inside(Vector2 at) => Vector2.Clamp(at, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));

@@ -19,12 +19,27 @@ public sealed class MouseTests : TestGame
     public void A_click_or_flick_that_is_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
         var mouse = new Mouse();
-        mouse.Press(new(from, 400), 1);
+        mouse.Press(new(from, 400));
         mouse.Release(new(to, 400));
         mouse.Move(new(to, 400));
         Step();
         touches.TouchProcessingArea();
         Assert.Equal([code], QEL_Hero.userInputQueue);
+    }
+
+    [Fact]
+    public void However_quickly_he_clicks_each_one_counts()
+    {
+        var mouse = new Mouse();
+        for (int click = 0; click < 3; click++)
+        {
+            QEL_Hero.userInputQueue.Clear();
+            mouse.Press(new(300, 400));
+            mouse.Release(new(300, 400));
+            Step();
+            touches.TouchProcessingArea();
+            Assert.Equal([(int)Touch_Swipe_Action.Swipe_Tap], QEL_Hero.userInputQueue);
+        }
     }
 
     [Fact]
@@ -35,7 +50,7 @@ public sealed class MouseTests : TestGame
         panel.Add<Canvas>();
         new SceneObject("button", panel).Add<Button>().Tapped = () => taps++;
         var mouse = new Mouse();
-        mouse.Press(new(320, 480), 1);
+        mouse.Press(new(320, 480));
         mouse.Release(new(320, 480));
         Step(3);
         Assert.Equal((1, false), (taps, mouse.Down));

@@ -317,7 +317,7 @@ public sealed class HubTests : TownGame
         Press("menu_Icon");
         Vector2 at = new(0.8f * Screen.Width, 0.75f * Screen.Height);
         var mouse = new Mouse();
-        mouse.Press(at, 0);
+        mouse.Press(at);
         for (int i = 0; i <= 10; i++)
         {
             mouse.Move(at - new Vector2(30 * i, 0));
