@@ -71,6 +71,20 @@ public sealed class CardTests : ScreenGame
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
     }
 
+    [Fact]
+    public void Who_clicks_into_the_town_until_the_game_goes_on_buys_nobody()
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = 3_000_000;
+        for (int click = 0; click < 20; click++)
+        {
+            if (click == 4) Greeting.Active = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            Tap(new(320, 314)); // the price in the middle
+            StepSeconds(0.2);
+        }
+        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, Greeting.Visible));
+    }
+
     [Theory]
     [InlineData("NoBtn")]
     [InlineData("OkBtn")]
