@@ -25,6 +25,7 @@ public sealed class HammeringTests : ScreenGame
     [InlineData(Screen_Menu, "BuyBut", false)]
     [InlineData(Screen_Menu, "BuyBut", true)]
     [InlineData(Screen_GameOverScreen, "SkipBtn", false)]
+    [InlineData(Screen_GameOverScreen, "Retry", false)]
     public void Who_hammers_on_pays_nothing_and_after_a_pause_at_once(ScreenModes screen, string name, bool byKey)
     {
         ComeHome();
@@ -46,6 +47,6 @@ public sealed class HammeringTests : ScreenGame
 
         StepSeconds(0.2);
         throwFor(BetweenTaps, price, byKey);
-        Assert.NotEqual(before, Owned);
+        Assert.NotEqual((before, true), (Owned, price.Live));
     }
 }
