@@ -73,19 +73,23 @@ public sealed class RingTests
     {
         Assert.False(ring.TurnBy(-1, now));
         Assert.True(ring.TurnBy(1, now));
-        Touch(TouchPhase.Ended, 0, 18);
-        Assert.False(ring.TurnBy(1, now));
-        Touch(TouchPhase.Ended, 0, 21);
+        Touch(TouchPhase.Ended, 0, 39);
         Assert.True(ring.Turning);
         Touch(TouchPhase.Ended, 0, 3);
         Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.Turning));
 
-        ring.StandBefore(10);
-        Assert.True(ring.TurnBy(1, now));
-        Touch(TouchPhase.Ended, 0, 22); // he who comes has reached the middle
-        Assert.True(ring.TurnBy(1, now));
+    }
+
+    [Fact]
+    public void Each_press_of_an_arrow_counts_up_to_the_last_one()
+    {
+        ring.StandBefore(7);
+        for (int press = 1; press <= 6; press++)
+        {
+            Assert.Equal(press <= 5, ring.TurnBy(1, now));
+            Touch(TouchPhase.Ended, 0, 12);
+        }
         Touch(TouchPhase.Ended, 0, 42);
         Assert.Equal(Ring.Last, ring.Angle);
-        Assert.False(ring.TurnBy(1, now));
     }
 }

@@ -30,7 +30,8 @@ public sealed partial class MenuScreenManager : Component
         bool free = Cards.Top == Object;
         Object.Get<Canvas>()!.Distance = free ? PanelDistance : BeforeFigures; // nobody stands before a card
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
-        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0) turn(-Math.Sign(Input.Wheel.Notches));
+        // A touch pad rolls in every frame.
+        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
         showState();
         rollAbout();
     }

@@ -56,11 +56,11 @@ public sealed class Ring
     /// <summary>An arrow has called somebody, and another one still stands in the middle.</summary>
     public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
 
-    /// <summary>An arrow: one place to the left or to the right, unless there is none.</summary>
+    /// <summary>An arrow: one place further to the left or to the right than it turns already, unless there is none.</summary>
     public bool TurnBy(int places, float now)
     {
-        int from = PlaceAt(Angle), to = Math.Clamp(from + places, 0, Places - 1);
-        if (Calls || to == from) return false;
+        int from = PlaceAt(Turning ? TurnsTo : Angle), to = Math.Clamp(from + places, 0, Places - 1);
+        if (to == from) return false;
         (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(to), now, true);
         return true;
     }
