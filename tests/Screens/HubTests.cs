@@ -278,13 +278,15 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Nobody_buys_the_character_who_is_just_leaving()
+    public void Nobody_buys_the_character_who_is_just_leaving_or_has_only_just_come()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
         Press("MoveRight");
         Tap(Scene.Find("MoveRight")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        while (QEL_GameView.centre_character < 2) Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
         Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
         StepSeconds(1);

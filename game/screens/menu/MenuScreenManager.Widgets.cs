@@ -29,8 +29,8 @@ public sealed partial class MenuScreenManager
         (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));
         (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
         card.Get<Button>().Sideways = turn;
-        // He means the one who comes, not the one who still stands there; and a second tap on what he has just bought is none.
-        card.Get<Button>().Busy = static () => QEL_GameView.AnotherComes || pCoinAnim.bCollectAnim;
+        // He means the one whose price he has read; and a second tap on what he has just bought is none.
+        card.Get<Button>().Busy = static () => QEL_GameView.FrontIsNew || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");
         LeaderBoardTint = Object.Widget("LeaderBoardBG/LeaderBoardTint");

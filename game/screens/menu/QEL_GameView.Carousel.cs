@@ -11,8 +11,10 @@ public sealed partial class QEL_GameView
     private const float InSightWithin = 35;
     private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
     private const int Rests = 50;
+    private const float ReadingSeconds = 0.3f;
 
     private static Ring ring = new();
+    private static float cameToFront;
 
 #nullable disable annotations
     public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
@@ -155,7 +157,8 @@ public sealed partial class QEL_GameView
     {
         placeEye();
         if (!covered()) ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame);
-        centre_character = Ring.PlaceAt(ring.Angle);
+        int front = Ring.PlaceAt(ring.Angle);
+        if (front != centre_character) (centre_character, cameToFront) = (front, QEL_Hero.Now);
         pose();
         grow();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
@@ -173,6 +176,9 @@ public sealed partial class QEL_GameView
 
     /// <summary>He who was called by an arrow isn't in front yet, and neither are his name and price.</summary>
     internal static bool AnotherComes => ring.Calls;
+
+    /// <summary>Nobody can have read yet who stands in front and what he costs.</summary>
+    internal static bool FrontIsNew => AnotherComes || QEL_Hero.Now - cameToFront < ReadingSeconds;
 
     private static void placeEye()
     {
