@@ -139,7 +139,7 @@ public sealed class QEL_LuckyWheel : Component
     {
         Vector2 at = new(TouchX, TouchY);
         held &= touchPhase != TouchPhase.Began;
-        if (NotEnoughAlert!.Active || spin.Turning || spin.State == WHEEL_STATE.animation || !viewRect.Holds(at)) return;
+        if (NotEnoughAlert!.Active || spin.Wins || !viewRect.Holds(at)) return;
         if (!held && touchPhase != TouchPhase.Began || lacksSpin()) return;
 
         switch (touchPhase)
@@ -164,7 +164,7 @@ public sealed class QEL_LuckyWheel : Component
     private void answerKey()
     {
         if (Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if (Cards.Rests(CanvasObj!) && !spin.Turning && spin.State != WHEEL_STATE.animation && !lacksSpin())
+        else if (Cards.Rests(CanvasObj!) && !spin.Wins && !lacksSpin())
         {
             spin.Angle = Spin.Wrapped(spin.Angle + QEL_GameView.RandomValueGen(0, HandTurns));
             push(WHEEL_STATE.correct);

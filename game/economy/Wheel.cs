@@ -50,6 +50,9 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
 
     internal readonly bool Turning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
+    /// <summary>It spins for a prize or has just won it: nobody stops it any more.</summary>
+    internal readonly bool Wins => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
+
     /// <summary>The field on which it will stop.</summary>
     internal readonly int Outcome
     {

@@ -83,7 +83,7 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frames: 60, way: 160);
         Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Words));
-        StepSeconds(8);
+        StepSeconds(0.5); // it still rolls
         SwipeWheel(frames: 4, way: -160);
         Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         StepSeconds(4);
