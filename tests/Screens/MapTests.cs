@@ -43,6 +43,7 @@ public sealed class MapTests : TownGame
             {
                 Assert.True(frames < 30, $"level {won + 1} does not begin");
                 Frame.Step(LongFrame);
+                Assert.Null(Scene.Find("BackBtn")); // it would lead nowhere
                 seen |= Map.SignOf(won + 1) is { } sign && Camera.Main!.Sees(sign.Position) && Camera.Main.Sees(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(seen, $"the sign of level {won + 1} is not in the picture");

@@ -17,7 +17,12 @@ public sealed class MapScreenManager : Component
 
     public override void Created() => Object.Get<Widget>()!.Busy = static () => QEL_GameView.bMapButtonAnim;
 
-    public override void Shown() => chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
+    public override void Shown()
+    {
+        chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
+        // While it shows the way to the next level, nothing here answers.
+        foreach (string way in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(way).Active = !QEL_GameView.bMapButtonAnim;
+    }
 
     private static int levelToBeginWith() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
 
