@@ -124,6 +124,9 @@ public sealed class QEL_RateIt
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
+    /// <summary>Somebody reads them: who keeps the server, or whose address the game was built with.</summary>
+    internal bool LettersArrive => !Server.OnlyHere || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
+
     /// <summary>What he has written goes to the server, and into a mail that he can still change.</summary>
     public void sendMail()
     {

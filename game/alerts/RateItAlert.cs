@@ -71,7 +71,7 @@ public sealed class RateItAlert : Component
         // All that shine have the face of the last one.
         for (int i = 0; i < Most; i++) (Stars[i].On, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
         Prompt.nGivenStarCount = number;
-        GiveFeedback.Active = number < Most - 1;
+        GiveFeedback.Active = number < Most - 1 && Prompt.LettersArrive;
         ThanksForFeedBack.Words = GiveFeedback.Active ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
         if (number < Most) Prompt.setRateitFinished();

@@ -272,6 +272,10 @@ public sealed class CardTests : ScreenGame
         StepSeconds(2.5);
         SceneObject card = QEL_GameView.RateItAlertCanvas;
         TapOn(card, "AskRateItBg/2");
+        Assert.False(card.Widget("AskRateItBg/Feedback").Visible, "nobody would read it");
+
+        Server.Use("https://there", "", onlyHere: false);
+        TapOn(card, "AskRateItBg/2");
         TapOn(card, "AskRateItBg/Feedback");
         StepSeconds(0.5);
         TapOn(card, "FeedBackView/SendBtn");
