@@ -29,6 +29,8 @@ internal static class Haste
     /// </summary>
     internal static bool Hammers => (hammer.Card is null ? hammer.Recent(Pause) : hammer.Repeats(Pause)) && Cards.Top != hammer.Card;
 
+    internal static double SecondsAtRest => Clock.Running - hammer.At;
+
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
 
     /// <summary>The row of a list that was pressed has gone, and this one lies in its place.</summary>

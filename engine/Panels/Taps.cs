@@ -24,6 +24,9 @@ public static class Taps
     /// <summary>The player has last used keys, not a finger.</summary>
     public static bool ByKeys => Pointer.Plays;
 
+    /// <summary>How long he has pressed nothing.</summary>
+    public static double SecondsAtRest => Haste.SecondsAtRest;
+
     /// <summary>Whether a finger on its middle would tap it: it can be seen there, and nothing lies over it.</summary>
     public static bool Reaches(Button button)
     {

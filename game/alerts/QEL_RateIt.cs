@@ -16,6 +16,7 @@ public sealed class QEL_RateIt
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
 
     private const string AskedAtLevel = "RateItLevel_";
+    private const double Pause = 1;
     private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
     /// <summary>From here the seconds of this class count, whatever its name says.</summary>
@@ -96,11 +97,11 @@ public sealed class QEL_RateIt
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // First he sees what he has won, and whatever card is there already. Whoever hurries on into the next run isn't held up.
+    // First he sees what he has won, whatever card is there already, and the boards. Whoever hurries on into the next run isn't held up.
     private IEnumerator<Wait> showAfterStars()
     {
         yield return Wait.Seconds(MissionEndManager.StarsLand);
-        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree);
+        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree && Taps.SecondsAtRest > Pause);
         missed = QEL_GameView.Sheet.BelongsToRun;
         bShowRateItAlert = !missed;
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);

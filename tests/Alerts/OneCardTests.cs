@@ -103,6 +103,22 @@ public sealed class OneCardTests : ScreenGame
     }
 
     [Fact]
+    public void Who_still_looks_through_his_result_is_asked_for_stars_when_he_pauses()
+    {
+        RunEnds(GameModeType.GMT_EndlessRun);
+        QEL_GameView.pRateit.InitAskRateit();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
+        for (int press = 0; press < 8; press++)
+        {
+            Tap(QEL_GameView.ChaseEndCanvas.Widget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").OnScreen());
+            StepSeconds(0.7);
+            Assert.Equal("", Lying);
+        }
+        StepSeconds(0.7);
+        Assert.Equal("stars", Lying);
+    }
+
+    [Fact]
     public void Who_hurries_into_the_next_run_is_asked_for_stars_after_that_one_and_it_counts_once()
     {
         RunEnds(GameModeType.GMT_Missions);
