@@ -463,6 +463,22 @@ public sealed class HubTests : TownGame
     }
 
     [Theory]
+    [InlineData("ShopBtn")]
+    [InlineData(null)] // he closes the window
+    public void He_runs_as_whom_he_has_just_bought_whichever_way_he_leaves_the_menu(string? way)
+    {
+        ComeHome();
+        QEL_Constants.nTotNoOfCoins = 20000;
+        Press("menu_Icon");
+        Press("MoveRight");
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        if (way is null) App.Leave();
+        else Tap(Scene.Find(way)!.Get<Widget>()!.OnScreen());
+        Step();
+        Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
+    }
+
+    [Theory]
     [InlineData("1.10.0", 1, true)]
     [InlineData("1.0.0", 1, false)]
     [InlineData("soon", 1, false)]

@@ -101,6 +101,7 @@ public sealed partial class MenuScreenManager
     private static void own(int place)
     {
         QEL_GameView.ready_character_idx[place] = 1;
+        QEL_GameView.playing_character = QEL_GameView.selected_character = place;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(QEL_GameView.ready_character_idx));
     }
 

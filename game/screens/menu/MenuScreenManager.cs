@@ -36,7 +36,14 @@ public sealed partial class MenuScreenManager : Component
         rollAbout();
     }
 
-    public override void Hidden() => CancelAll();
+    // Whichever way he leaves.
+    public override void Hidden()
+    {
+        CancelAll();
+        if (QEL_GameView.Inst_Canvas) QEL_GameView.keepCharacter();
+    }
+
+    public override void AppLeft() => QEL_GameView.keepCharacter();
 
     private void showState()
     {
@@ -56,13 +63,13 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.turnRing(places)) click();
     }
 
-    // ---- Away from here. Who stood in front last and belongs to the player runs from now on.
+    // ---- Away from here
 
     public void HS_Menubackbtnevent(bool sound)
     {
         if (sound) click();
         bool fromLobby = ScreenSheet.Of((ScreenModes)QEL_GameView.nPrevScreenMode).Race;
-        QEL_GameView.keepCharacter();
+        QEL_GameView.turnToOwn();
         Object.Active = false;
         if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
         else

@@ -119,12 +119,17 @@ public sealed partial class QEL_GameView
         if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
     }
 
-    /// <summary>With whom the player runs from now on, for good.</summary>
-    internal static void keepCharacter()
+    /// <summary>Whoever doesn't belong to the player stands in front no longer.</summary>
+    internal static void turnToOwn()
     {
         bleaderboardHSbtnClick = false;
         centre_character = selected_character;
         ring.StandBefore(playing_character);
+    }
+
+    /// <summary>Who stood in front last and belongs to the player runs from now on, for good.</summary>
+    internal static void keepCharacter()
+    {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_menu, playing_character);
         QEL_Preference.getInstance()._SaveAll();

@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
     /// <summary>Home from the menu, with whom he has chosen.</summary>
     public static void menubackbtnevent()
     {
-        keepCharacter();
+        turnToOwn();
         setScreenMode(ScreenModes.Screen_HomeScreen);
         show(HomeScreenCanvas, true);
         show(MenuScreenCanvas, false);
