@@ -77,8 +77,12 @@ public sealed class QEL_LifeCalc
         saveDatas();
     }
 
-    public void setLastLifeAddedTime() =>
-        StoredMoment.Set(ref fLastLifeAddedTime, getSeconds_sinceReferenceTime(), LASTLIFEADDEDTIME);
+    /// <summary>The wait for the next life begins anew.</summary>
+    public void setLastLifeAddedTime()
+    {
+        beginWait(getSeconds_sinceReferenceTime());
+        saveDatas();
+    }
 
     public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
 

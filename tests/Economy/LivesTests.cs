@@ -47,6 +47,11 @@ public sealed class LivesTests : TestGame
         Assert.Equal(24, After(179));
         Assert.Equal(1, lives.getRemainingTimeFrLifeAdding());
         Assert.Equal(25, After(1));
+
+        lives.decreaseLifeCount(1);
+        After(100);
+        lives.setLastLifeAddedTime(); // he has paid with some
+        Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
     }
 
     [Fact]
