@@ -218,6 +218,7 @@ public sealed partial class QEL_Hero
     {
         QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
+        AnimationSpeedCalc(); // or his first step would be one at full speed
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
             robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;

@@ -37,6 +37,16 @@ public sealed class RunTests : TownGame
         Assert.True(visited.Count > 30, $"only {visited.Count} streets");
     }
 
+    [Fact]
+    public void He_sets_off_slowly_from_the_first_step_on()
+    {
+        ComeHome();
+        Hero.beginAtOnce(PlainLevel);
+        Vector3 from = Hero.player.Position;
+        Step();
+        Assert.InRange(Vector3.Distance(from, Hero.player.Position), 0, 0.02f);
+    }
+
     [Theory]
     [InlineData("703", 22)]
     [InlineData("1901", null)]
