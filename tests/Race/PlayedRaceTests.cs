@@ -355,10 +355,15 @@ public sealed class PlayedRaceTests : ScreenGame
         CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
         Touch("MultiPlayerBtn");
-        Play(6);
+        Play(0.5);
+        Color empty = colorOf(6);
+        Play(5.5);
         Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Purse.Held(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // he has not won them here
-        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color));
+        Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
+        Assert.NotEqual(empty, colorOf(6)); // it comes next, once the stair has filled
+
+        static Color colorOf(int league) => Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color;
     }
 
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));

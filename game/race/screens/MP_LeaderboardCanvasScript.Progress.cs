@@ -68,7 +68,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         {
             step(league).Widget<Image>("img").Fill = 0;
             Text name = step(league).Widget<Text>("Text_Level");
-            (name.Words, name.Color) = (QEL_Constants.sLeagueName[league], league == Race.nCurrLeague ? next : ahead);
+            (name.Words, name.Color) = (QEL_Constants.sLeagueName[league], league == 0 && Race.nCurrLeague == 0 ? next : ahead);
         }
         setLeagueProgress(true);
     }
@@ -126,7 +126,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
 
-    /// <summary>Each league that he has won fills its step, and its name turns green.</summary>
+    /// <summary>Each league that he has won fills its step, and its name turns green. After the last of them the next one's turns yellow.</summary>
     public void MP_LeagueNameAnim()
     {
         for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
@@ -139,6 +139,7 @@ public sealed partial class MP_LeaderboardCanvasScript
             if (state.fTime < state.fTotTime) continue;
             state.fIncVal = 1;
             step(league).Widget<Text>("Text_Level").Color = reached;
+            if (league + 1 == Race.nCurrLeague && !Race.bFinishedMultiplayer) step(league + 1).Widget<Text>("Text_Level").Color = next;
         }
     }
 
