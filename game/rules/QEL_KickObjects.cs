@@ -74,7 +74,7 @@ public sealed class QEL_KickObjects : Component
     }
 
     private static bool OnTheWay(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
-        || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTravRevFrPrevPath, 0);
+        || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTraverseReverse, 0);
 
     private void begin()
     {

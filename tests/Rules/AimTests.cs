@@ -49,6 +49,30 @@ public sealed class AimTests : ChaseGame
         Assert.InRange(Vector3.Distance(Hero.player.Search(foot)!.Position, ball), 0, ballsRadius + footsLength);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_ball_follows_the_robber_into_the_next_street_wherever_the_hero_came_from(bool cameReversed)
+    {
+        BeginChase();
+        QEL_PathInfo p = Hero.PlayerObj;
+        int waypoint = p.pointCount[Street] - 1;
+        while (p.pathLength[Street] - p.objDistFrmStrtPoint(Street, waypoint, p.Waypoint(Street, waypoint)) < 5) waypoint--;
+        Hero.standOn(Street, false, waypoint);
+        p.bTravRevFrPrevPath = cameReversed;
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
+        Lay(Football, 0);
+        Successor next = StreetMap.Town.After(Street, false, 0);
+        QEL_AIPlayer.SetDown(next.Path, next.Second, next.Reversed, 0);
+        while (!QEL_Hero.bkickObjFly)
+        {
+            if (QEL_Hero.bKickWithinAnimRange) Input.Release(Arrow.Space);
+            Follow(FrameSeconds);
+        }
+        Follow(0.1);
+        Assert.True(QEL_ObjPlacing.dynObjList.Single(static thing => thing.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.canFollow);
+    }
+
     private static bool Hits(int row, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
     {
         QEL_PathInfo p = Hero.PlayerObj;
