@@ -54,6 +54,24 @@ public sealed class ManyRacesTests : TestGame
         }
     }
 
+    [Fact]
+    public void Who_opens_a_room_and_is_gone_at_once_sends_nobody_home()
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        for (int race = 0; race < 300; race++)
+        {
+            var dice = new Random(race);
+            var time = new Timeline();
+            var service = new RoomsHere(() => time.Now);
+            var founder = new SimulatedRacer(time, service, dice, size: 8, seconds: 10);
+            time.At(time.Now + 0.5 + 3 * dice.NextDouble(), founder.Vanish);
+            List<SimulatedRacer> others = [];
+            for (int i = 0; i < 3; i++) time.At(time.Now + 4 * dice.NextDouble(), () => others.Add(new(time, service, new Random(dice.Next()), size: 8, seconds: 10)));
+            while (time.Step(1060)) { }
+            Assert.All(others, racer => Assert.True(racer.Started is not null, $"race {race}: {racer.Story}"));
+        }
+    }
+
     // The answer is how many have come through.
     private static int play(int number, List<string> faults)
     {

@@ -187,6 +187,7 @@ internal sealed class RaceEntry : IRoomEvents
         if (!rebuilds || !rooms.IsMaster)
         {
             Clock.ChangeMaster();
+            if (rooms.IsMaster && !rooms.HasLevel()) game.ChooseRace(); // who opened the room left before he had
             return;
         }
         rebuilds = false;
