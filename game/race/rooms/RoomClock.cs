@@ -82,8 +82,12 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (changed.ContainsKey(RoomKeys.Heartbeat)) heard = room.Now;
     }
 
-    /// <summary>A new master has a while before somebody else takes his place.</summary>
-    public void ChangeMaster() => heard = beat = room.Now;
+    /// <summary>A new master has a while before somebody else takes his place. A start that the former one set too late counts for nobody.</summary>
+    public void ChangeMaster()
+    {
+        heard = beat = room.Now;
+        if (!Started && !room.IsMaster) Start = room.Time(RoomKeys.Start);
+    }
 
     /// <summary>Who is left alone before the start waits for others once more. The door opens at once: whoever has gone may be back in a moment.</summary>
     public void SeeLeave()
