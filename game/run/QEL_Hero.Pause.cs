@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
         if (OnMission)
         {
             dMissionStrtTime += lost;
-            QEL_Constants.fWF_OriginalCharPlacedTime += lost;
+            if (!Racing) QEL_Constants.fWF_OriginalCharPlacedTime += lost; // there letters come by the way run
         }
         else dChaseModeStrtTime += lost;
         showRunScreen();

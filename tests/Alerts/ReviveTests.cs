@@ -152,6 +152,22 @@ public sealed class ReviveTests : TownGame
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // there they come by the way run, to all the same
+    public void The_next_letter_waits_for_who_thinks_but_not_in_a_race(bool races)
+    {
+        ComeHome();
+        SetOff();
+        float last = QEL_Constants.fWF_OriginalCharPlacedTime;
+        Crash();
+        QEL_GameView.UsekeyButEvent(bKey: false);
+        StepSeconds(2);
+        QEL_GameView.Race.bMultiPlayerMode = races;
+        StepSeconds(1.2);
+        Assert.Equal(races, last == QEL_Constants.fWF_OriginalCharPlacedTime);
+    }
+
     [Fact]
     public void Out_of_a_pit_he_comes_whole()
     {
