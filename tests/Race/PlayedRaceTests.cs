@@ -454,6 +454,22 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_lacks_the_fee_for_the_next_race_sees_this_one_end()
+    {
+        Invite(2, 9, seconds: 25);
+        Seek();
+        Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
+        Play(8);
+        (Race.pMP_LeaderboardScript.nFreeTrialCnt, QEL_Constants.nTotNoOfCoins) = (0, 0);
+        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Level_Failed);
+        Play(10, static () => Race.bGameOverDelay);
+        Touch("AgainBtn");
+        Assert.False(Race.bGameOverAnimFinished);
+        Play(40, static () => Race.bGameOverAnimFinished);
+        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.True(player.bIsGameCompleted));
+    }
+
+    [Fact]
     public void Who_closes_the_game_in_a_race_keeps_the_coins_that_he_has_picked_up()
     {
         Invite(1, 9, seconds: 25);

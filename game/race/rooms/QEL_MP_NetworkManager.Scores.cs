@@ -73,7 +73,7 @@ public sealed partial class QEL_MP_NetworkManager
     internal void payWhatIsCertain()
     {
         UpdateGamePlayerData();
-        if (Manager.bGameOverDelay) settle(double.PositiveInfinity);
+        if (Manager.bGameOverDelay) settle(double.MaxValue); // pauses are over, but whoever still runs hasn't come in
     }
 
     private void settle(double now)
