@@ -86,7 +86,11 @@ internal sealed class ClusterRooms(
             grain.Leave(number).Ignore();
             return false;
         }
-        if (!rooms.TryGetValue(room, out Followed? followed)) rooms.Add(room, followed = new(grain));
+        if (!rooms.TryGetValue(room, out Followed? followed))
+        {
+            rooms.Add(room, followed = new(grain));
+            _ = Ask(room, followed); // from now on this process knows where it is, also while Redis stands still
+        }
         followed.Members.Add(racer);
         racer.Seat = (room, grain, number);
         hub.Groups.AddToGroupAsync(connection, room);
