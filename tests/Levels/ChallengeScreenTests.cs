@@ -99,6 +99,22 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, QEL_GameView.bDailyChallenge));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_mail_box_offers_a_challenge_only_while_it_can_be_won(bool won)
+    {
+        Web.StandIn = static (_, _, _) => null;
+        ComeHome();
+        QEL_GameView.pMapObj.levUnlockPoints(11);
+        Hero.bCanPlayDailyChallenges();
+        Hero.pQEL_DailyChallenge[0].bFinished = won;
+        Hero.save_DailyChallenge_Details();
+        QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
+        Step();
+        Assert.Equal(won, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.DailychallengeTile is null);
+    }
+
     [Fact]
     public void Who_goes_back_from_its_card_leaves_the_cars_of_its_street_behind()
     {

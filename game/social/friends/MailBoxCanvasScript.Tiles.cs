@@ -23,7 +23,8 @@ public sealed partial class MailBoxCanvasScript
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
         lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel && !Server.OnlyHere, QEL_Constants.MultiplayerDesc);
         lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
-        lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, Hero.bCanPlayDailyChallenges(), QEL_Constants.DailyChallengeDesc);
+        bool challenge = Hero.bCanPlayDailyChallenges() && Hero.pQEL_DailyChallenge.Exists(static one => !one.bFinished);
+        lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, challenge, QEL_Constants.DailyChallengeDesc);
         lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.OffersRun, "");
         OfferEndTimeInTile = "";
         lay(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
