@@ -59,7 +59,8 @@ public sealed class InputField : Button
     /// <summary>Takes this frame's letters. It runs before the game's steps, so the back key that ends the writing closes no panel.</summary>
     internal static void TakeLetters()
     {
-        if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open)
+        if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open
+            && (open.words.Length == 0 || !Steers))
         {
             open.Write();
             open.Take(Input.Letters);
@@ -78,6 +79,9 @@ public sealed class InputField : Button
         if (Input.UseBack()) field.EndWriting();
         field.Blink();
     }
+
+    // The arrows of a number pad are digits too.
+    private static bool Steers => Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down);
 
     internal static void Fresh() => Writing = null;
 

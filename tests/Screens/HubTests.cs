@@ -397,6 +397,12 @@ public sealed class HubTests : TownGame
         Press("EditName");
         Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words);
         if (taps) Press("InputField");
+        else
+        {
+            Input.Press(Arrow.Down); // on the number pad
+            Input.Type('2');
+            Step();
+        }
         foreach (char letter in "Anna")
         {
             Input.Type(letter);
