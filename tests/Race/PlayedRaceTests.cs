@@ -257,6 +257,18 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Each_is_paid_as_in_his_own_league_and_all_read_it()
+    {
+        Invite(1, 9, seconds: 10);
+        Seek();
+        Play(60, static () => On(Screen_MultiPlayerGameOver));
+        Play(25, static () => Race.bGameOverAnimFinished);
+        playerInfo other = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);
+        int league = rivals[0].Rooms.Me.League()!.Value;
+        Assert.Equal(League.Share(2, league, Race.pMultiplyerData.arr_LeagueCoin[league], [other.nPlayerRank]), (other.reward_Points, other.coinCount));
+    }
+
+    [Fact]
     public void Who_leaves_a_race_that_he_leads_keeps_his_score_and_wins_nothing()
     {
         Invite(2, 7, seconds: 25);

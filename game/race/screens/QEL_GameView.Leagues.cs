@@ -3,15 +3,20 @@ namespace Game;
 // What a race has brought: points, coins, and perhaps a new level or league.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Works out anew what each racer would get now. Who still runs gets nothing yet.</summary>
+    /// <summary>
+    /// Works out anew what each racer would get now, as his own league pays: so all read the same. Who still runs gets nothing yet.
+    /// </summary>
     public static void MP_SplitRewardsLogic()
     {
-        int league = League.Paying(Race.nPrevLeague), fee = Race.arr_LeagueCoin[league];
         foreach (MP_RaceGroups group in pMultiplayerManager.PlayerGroupList)
         {
             playerInfo[] level = [.. group.strPlayerName.Keys.Select(static seat => Racers[seat - 1])];
-            (float points, float coins) = League.Share(Racers.Count, league, fee, [.. level.Select(static racer => racer.nPlayerRank)]);
-            foreach (playerInfo racer in level) (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? (points, coins) : (0, 0);
+            int[] places = [.. level.Select(static racer => racer.nPlayerRank)];
+            foreach (playerInfo racer in level)
+            {
+                int league = League.Paying(racer.Racer?.League() ?? Race.nPrevLeague);
+                (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.Share(Racers.Count, league, Race.arr_LeagueCoin[league], places) : (0, 0);
+            }
         }
     }
 
