@@ -497,6 +497,15 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Who_has_chosen_no_name_races_under_the_drawn_one()
+    {
+        Invite(0, 9, seconds: 10);
+        QEL_GameView.strNickName = ""; // so the second start leaves it
+        Seek();
+        Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.Me.Get_MP_PlayerName());
+    }
+
+    [Fact]
     public void At_a_server_of_his_own_he_hears_at_once_that_nobody_can_come()
     {
         Invite(0, 9, seconds: 10);

@@ -71,7 +71,7 @@ public sealed partial class QEL_GameView
 
     private static void introduce(RoomPlayer me)
     {
-        me.Set_MP_PlayerName(strNickName.Length > 0 ? strNickName : "Player");
+        me.Set_MP_PlayerName(NameForOthers);
         me.Set_MP_PlayerPlayingStatus(true);
         me.Set_MP_PlayerCompletedStatus(false);
         me.Set_MP_PlayerMissionFailed(false);
