@@ -135,7 +135,7 @@ public sealed class Canvas : Widget
     {
         if (widget is not null)
         {
-            if (widget.Hints && Engine.Pointer.Points) return;
+            if (widget is { Hints: true } and not Button && Engine.Pointer.Points) return;
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;

@@ -70,7 +70,7 @@ internal static class Pointer
         if (at is null) return;
         if (taps)
         {
-            bool knows = wasThere || Hint() is not null || IsEverywhere(at, ground);
+            bool knows = wasThere || Hint() is not (null or Button) || IsEverywhere(at, ground);
             if (knows && Clock.Running >= tapsFrom) Taps.Tap(at);
         }
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
@@ -166,7 +166,7 @@ internal static class Pointer
     private static Button? WayOn(Canvas ground) =>
         Hint() is { } hint ? Nearest(ground, hint.OnScreen()) : Seen(ground).MaxBy(static button => button.Size.X * button.Size.Y);
 
-    // The hand that it takes over from.
+    // The hand that it takes over from, or the button on which it begins.
     private static Widget? Hint() => card!.AllBelow<Widget>().FirstOrDefault(static widget => widget.Hints);
 
     private static Button? Nearest(Canvas ground, Vector2 place) => Seen(ground).MinBy(button => Vector2.Distance(button.OnScreen(), place));

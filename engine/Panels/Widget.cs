@@ -91,7 +91,7 @@ public class Widget : Component
     /// <summary>Stops taps from reaching what lies below it.</summary>
     public bool Solid { get; set; }
 
-    /// <summary>A hand that shows what to tap. It makes way for the hand of whoever plays with keys.</summary>
+    /// <summary>A hand that shows what to tap, and makes way for the hand of whoever plays with keys; or the button on which that one begins.</summary>
     internal bool Hints { get; set; }
 
     /// <summary>The part of a larger button that looks like one: the hand of the keys lies there.</summary>

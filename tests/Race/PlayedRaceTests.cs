@@ -515,15 +515,22 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_lacks_the_fee_finds_the_shop_open_where_coins_are_to_be_had()
+    public void Who_lacks_the_fee_comes_to_a_film_that_pays_by_Enter_alone()
     {
         Invite(0, 9, seconds: 10);
         QEL_Constants.nTotNoOfCoins = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
-        Seek();
-        Play(1.5);
-        Touch("StoreBtn");
+        Touch("MultiPlayerBtn");
+        Play(1);
+        List<RecordedAdvert> films = ((RecordedAdverts)Services.Adverts).Videos;
+        for (int i = 0; i < 4; i++)
+        {
+            films.ForEach(static film => film.Tell(AdvertNews.Loaded));
+            Key(Button.Enter); // the first shows the hand
+            Play(1.5);
+        }
         Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.OnScreen, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal(1, films.Sum(static film => film.Shows));
     }
 
     [Theory]
