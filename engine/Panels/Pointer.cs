@@ -33,7 +33,7 @@ internal static class Pointer
     private static Button? at;
     private static bool plays;
 
-    // When a key may tap what it lies on.
+    // When keys may tap what it lies on, or lead it away.
     private static double tapsFrom;
 
     /// <summary>Keys play, until the next touch.</summary>
@@ -67,11 +67,11 @@ internal static class Pointer
         if (ground is null) return;
 
         StayOnSomething(ground);
-        if (at is null) return;
+        if (at is null || Clock.Running < tapsFrom) return;
         if (taps)
         {
             bool knows = wasThere || Hint() is not (null or Button) || IsEverywhere(at, ground);
-            if (knows && Clock.Running >= tapsFrom) Taps.Tap(at);
+            if (knows) Taps.Tap(at);
         }
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero)

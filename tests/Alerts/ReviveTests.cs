@@ -53,6 +53,21 @@ public sealed class ReviveTests : TownGame
         Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.Visible));
     }
 
+    [Fact]
+    public void Whoever_still_jumps_as_the_offer_comes_can_take_it_by_Enter()
+    {
+        ComeHome();
+        SetOff();
+        QEL_Constants.nTotKeysCount = 5;
+        Key(global::Engine.Key.Up);
+        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        StepSeconds(0.2);
+        Key(global::Engine.Key.Up);
+        StepSeconds(0.8);
+        Key(global::Engine.Key.Enter);
+        Assert.Equal(4, QEL_Constants.nTotKeysCount);
+    }
+
     [Theory]
     [InlineData(global::Engine.Key.Space, 5)]
     [InlineData(global::Engine.Key.Enter, 4)]
