@@ -10,6 +10,9 @@ internal static class Haste
 {
     private const double DoubleClick = 0.3, Pause = 0.35;
 
+    // Whoever has played and presses on for so long has seen what ended it.
+    private const double Overlooks = 1.5;
+
     // In units of the canvas. A finger that is so far away by then knows its way.
     private const float Aside = 16;
 
@@ -17,19 +20,19 @@ internal static class Haste
     private static Press counted;
     private static Button? pressed;
 
-    // The last press of all. Its card is the one on which he began to hammer.
-    private static Press hammer;
+    // The last press of all, and the last one before he began to hammer on what has come up since.
+    private static Press last, meant;
 
     /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
     internal static bool Doubles => counted.Repeats(DoubleClick) && Cards.Top != counted.Card;
 
     /// <summary>
-    /// He goes on as he did before what lies on top came, without a pause. Where no card lay he played, and that is done everywhere:
-    /// he throws, falls, and still taps.
+    /// What lies on top came while he pressed on in one place, without a pause. Where no card lay he played, and that is done
+    /// everywhere: he throws, falls, and still taps. But what he is offered then is soon gone: after a while he is heard.
     /// </summary>
-    internal static bool Hammers => (hammer.Card is null ? hammer.Recent(Pause) : hammer.Repeats(Pause)) && Cards.Top != hammer.Card;
+    internal static bool Hammers => Cards.Top != meant.Card && (meant.Card is null ? last.Recent(Pause) && meant.Recent(Overlooks) : last.Repeats(Pause));
 
-    internal static double SecondsAtRest => Clock.Running - hammer.At;
+    internal static double SecondsAtRest => Clock.Running - last.At;
 
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
 
@@ -40,17 +43,23 @@ internal static class Haste
     /// <summary>Sees each finger and key, whatever it hits.</summary>
     internal static void Watch()
     {
-        if (Input.Touches.Count > 0 || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.BackReleased)
-            hammer = new(Clock.Running, Hammers ? hammer.Card : Cards.Top, Place);
+        if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased) return;
+        bool hammers = Hammers;
+        last = new(Clock.Running, Cards.Top, Place);
+        if (!hammers) meant = last;
     }
 
     /// <summary>A press counts, on a button or on what lies on top.</summary>
     internal static void Count(Button? button = null) => (counted, pressed) = (new(Clock.Running, Cards.Top, Place), button);
 
     /// <summary>What covered all cards has gone, as a rule by a press.</summary>
-    internal static void CountOnCurtain() => (counted, pressed, hammer) = (new(Clock.Running, null, Place), null, new(Clock.Running, null, Place));
+    internal static void CountOnCurtain()
+    {
+        counted = last = meant = new(Clock.Running, null, Place);
+        pressed = null;
+    }
 
-    internal static void Fresh() => (counted, pressed, hammer) = (Press.Never, null, Press.Never);
+    internal static void Fresh() => (counted, pressed, last, meant) = (Press.Never, null, Press.Never, Press.Never);
 
     // When it was, which card lay on top, and where the finger was, if it was one.
     private readonly record struct Press(double At, SceneObject? Card, Vector2? Place)

@@ -19,14 +19,14 @@ public sealed class HammeringTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", false)]
-    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", true)]
-    [InlineData(Screen_PurchaseScreen, "PriceButton", false)]
-    [InlineData(Screen_Menu, "BuyBut", false)]
-    [InlineData(Screen_Menu, "BuyBut", true)]
-    [InlineData(Screen_GameOverScreen, "SkipBtn", false)]
-    [InlineData(Screen_GameOverScreen, "Retry", false)]
-    public void Who_hammers_on_pays_nothing_and_after_a_pause_at_once(ScreenModes screen, string name, bool byKey)
+    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", false, false)]
+    [InlineData(Screen_SurviveScreen, "UseKeyBtnOne", true, true)]
+    [InlineData(Screen_PurchaseScreen, "PriceButton", false, true)]
+    [InlineData(Screen_Menu, "BuyBut", false, true)]
+    [InlineData(Screen_Menu, "BuyBut", true, false)]
+    [InlineData(Screen_GameOverScreen, "SkipBtn", false, true)]
+    [InlineData(Screen_GameOverScreen, "Retry", false, true)]
+    public void Who_hammers_on_pays_nothing_until_he_pauses_or_has_seen_it(ScreenModes screen, string name, bool byKey, bool pauses)
     {
         ComeHome();
         Purse.Give(Currency.Coin, 100_000);
@@ -42,11 +42,11 @@ public sealed class HammeringTests : ScreenGame
 
         throwFor(1, price, byKey);
         QEL_GameView.setScreenMode(screen);
-        throwFor(3, price, byKey);
+        throwFor(1, price, byKey);
         Assert.Equal((before, true), (Owned, price.Live));
 
-        StepSeconds(0.2);
-        throwFor(BetweenTaps, price, byKey);
+        if (pauses) StepSeconds(0.2);
+        throwFor(pauses ? BetweenTaps : 1, price, byKey);
         Assert.NotEqual((before, true), (Owned, price.Live));
     }
 }
