@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
     private static void goOnAfterTap()
     {
         bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool lesson = ExplainsBringBack && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        bool lesson = OnScreen == ScreenModes.Screen_GameScreen && ExplainsBringBack && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!card && !lesson) return;
 
         pHero.TchObj.TouchProcessingArea();

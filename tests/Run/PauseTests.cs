@@ -274,6 +274,7 @@ public sealed class PauseTests : TownGame
         if (pausedMeanwhile)
         {
             Key(Back);
+            Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(10);
