@@ -71,7 +71,7 @@ public sealed partial class QEL_GameView
 
     public void HS_CloseNoInternetAlert()
     {
-        if (noInternetAnim.Playing) return;
+        if (noInternetAnim.Playing || Waiting(nameof(closeNoInternetAlertAfterTime))) return;
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         noInternetAnim.Play("AlertDisappearToRight");
