@@ -62,7 +62,7 @@ public sealed class TownSound : Component
     {
         if (wanted == held) return;
         held = wanted;
-        foreach (Voice voice in (ReadOnlySpan<Voice>)[tune, traffic, caller, crowd])
+        foreach (Voice voice in (ReadOnlySpan<Voice>)[card, tune, traffic, caller, crowd])
         {
             if (held) voice.Pause();
             else voice.Resume();
