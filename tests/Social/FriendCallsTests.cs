@@ -146,6 +146,22 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
+    public void On_a_full_disk_a_gift_waits_at_the_server()
+    {
+        string block = Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")).FullName; // as if there were no room for it
+        FriendListAlert.Str_ClaimIDs = $"{Ana},";
+        Hero.ServerPosting("");
+        Step();
+        Assert.Empty(Asked);
+        Errors.Clear();
+
+        Directory.Delete(block);
+        Hero.ServerPosting("");
+        Step();
+        Assert.Equal(["2"], Asked);
+    }
+
+    [Fact]
     public void Without_lives_he_asks_whom_he_ticks()
     {
         QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");

@@ -37,6 +37,7 @@ public sealed partial class QEL_Hero
         if (Outbox.Current.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
         if (!again) Outbox.Keep();
+        if (post.Claims.Length > 0 && !Preferences.Save()) return; // a gift leaves the server when its coins are on the disk
         hideAnswered(post.Sends);
         posting = true;
         call(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
