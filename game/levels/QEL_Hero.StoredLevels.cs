@@ -18,8 +18,12 @@ public sealed partial class QEL_Hero
         put(pQelSavelevelData, _levelID, _Type, StoredLevel.Write(pMission));
     }
 
-    public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type) =>
-        QEL_GameView.Race.bMultiPlayerMode ? null : level(pQelSavelevelData, _levelID, _Type);
+    public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type)
+    {
+        if (QEL_GameView.Race.bMultiPlayerMode) return null;
+        QEL_Missions? won = _Type == (int)SavingDataType.SDT_LevelInfo ? notedWin(_levelID) : null;
+        return won ?? level(pQelSavelevelData, _levelID, _Type);
+    }
 
     // Coins and scores lie in one file, the levels and the map's stars in others. Whenever the game is killed, a win is in all or in none:
     // the records of won levels go with the coins first, a line each, and from there to the others, at the next start if need be.
@@ -30,6 +34,10 @@ public sealed partial class QEL_Hero
         foreach (string line in QEL_Preference.getInstance()._Get(NotedWins, "").Split('\n'))
             if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
     }
+
+    /// <summary>A win that the other files had no room for yet.</summary>
+    internal static QEL_Missions? notedWin(int level) =>
+        notedWins().FirstOrDefault(win => win.Level == level).Record is { } record ? StoredLevel.Read(Encoding.UTF8.GetBytes(record)) : null;
 
     private void noteWin()
     {

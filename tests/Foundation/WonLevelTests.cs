@@ -6,19 +6,35 @@ namespace Tests.Foundation;
 public sealed class WonLevelTests : ScreenGame
 {
     [Fact]
+    public void What_he_wins_after_the_disk_has_filled_is_his_at_once_and_counts_once()
+    {
+        ComeHome();
+        Hero.pQelSavelevelData.sqlliteConn.Run("pragma query_only = 1");
+        QEL_GameView.pMapObj.sqlliteConn.Run("pragma query_only = 1");
+        win(Lesson.Coins);
+        (int stars, int score) = (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission);
+        Assert.InRange(stars, 1, MissionScore.BestStars);
+        win(Lesson.Coins);
+        Assert.Equal((stars, score), (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission));
+        Errors.Clear();
+    }
+
+    private void win(int level)
+    {
+        Hero.beginAtOnce(level);
+        StepSeconds(1);
+        Hero.setData_MissionCompleted();
+        StepSeconds(8);
+    }
+
+    [Fact]
     public void What_he_wins_while_the_disk_is_full_is_his_once_there_is_room()
     {
         string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(Store.Folder, name + "-wal"))];
         foreach (string log in logs) Directory.CreateDirectory(log); // as if there were no room for it
         int[] levels = [Lesson.Coins, Lesson.Coins + 1];
         ComeHome();
-        foreach (int level in levels)
-        {
-            Hero.beginAtOnce(level);
-            StepSeconds(1);
-            Hero.setData_MissionCompleted();
-            StepSeconds(8);
-        }
+        Array.ForEach(levels, win);
         int[] won = stars();
         Assert.All(won, static count => Assert.InRange(count, 1, MissionScore.BestStars));
 

@@ -15,7 +15,7 @@ public sealed partial class MapAPI
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
 
     /// <summary>0 for a level that was never won, −1 for one that was skipped.</summary>
-    public int getLevelStarDetails(int _levelId) => stars(_levelId) ?? 0;
+    public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.notedWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
     /// <summary>Keeps the better result and opens the next level.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
