@@ -118,6 +118,20 @@ public sealed class HubTests : TownGame
         Readable("mailbox");
     }
 
+    [Fact]
+    public void Enter_answers_a_friend_also_below_a_new_one()
+    {
+        Web.StandIn = static (_, _, _) => null;
+        ComeHome();
+        Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
+        (Hero.Ask_Msg, Hero.NewlyaddedFriends) = ("\"AAAAAAAAAA\"", ["BBBBBBBBBB"]);
+        Press("mailbox");
+        Key(global::Engine.Key.Enter); // shows the hand
+        StepSeconds(0.5);
+        Key(global::Engine.Key.Enter);
+        Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
+    }
+
     [Theory]
     [InlineData("Music")]
     [InlineData("Sound")]

@@ -178,6 +178,7 @@ public sealed partial class MailBoxCanvasScript : Component
         row.Widget<Image>("DP_Pic").Picture = picture;
         row.Widget("SendBtn").Active = button is not null;
         row.Widget<Text>("SendBtn/Text").Words = (button ?? QEL_Constants.Claim).ToUpperInvariant();
+        row.Get<Button>()!.Usable = picture != AddPic; // a tap on a new friend would do nothing
         row.Active = true;
         listObj.Add(row);
         named.Add(friend);
