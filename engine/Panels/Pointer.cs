@@ -23,7 +23,7 @@ internal static class Pointer
     private static readonly Vector2 tip = new(0.34f, 0.14f);
 
     // The label stays readable. It stands in the middle of wide buttons, and at the lower edge of others.
-    private static readonly Vector2 besideLabel = new(0.93f, 0.25f), aboveLabel = new(0.88f, 0.8f);
+    private static readonly Vector2 besideLabel = new(0.93f, 0.25f), aboveLabel = new(0.74f, 0.84f);
     private const float Wide = 1.5f;
 
     // Where it lies on each card that is up, in pixels of the screen.
