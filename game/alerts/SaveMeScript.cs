@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
 public sealed class SaveMeScript : Component
 {
-    private const float RaceWaits = 5;
+    private const float RaceWaits = 5, ReadFor = 1;
 
     /// <summary>A video may revive him once a run.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -101,8 +101,9 @@ public sealed class SaveMeScript : Component
 
     public void UseKey()
     {
-        // A tap that comes too late saves nobody, and the space bar still kicks.
-        if (QEL_Hero.bLevelFailed || Input.Pressed(Key.Space)) return;
+        // A tap that comes too late saves nobody, and by the keys that throw he pays only when he has had time to read.
+        bool byKey = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
+        if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadFor) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

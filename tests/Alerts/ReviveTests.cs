@@ -69,20 +69,20 @@ public sealed class ReviveTests : TownGame
     }
 
     [Theory]
-    [InlineData(global::Engine.Key.Space, 5)]
-    [InlineData(global::Engine.Key.Enter, 4)]
-    public void The_space_bar_that_kicks_pays_nothing_however_often(Key key, int left)
+    [InlineData(global::Engine.Key.Space)]
+    [InlineData(global::Engine.Key.Enter)]
+    public void A_key_that_throws_pays_only_when_he_has_had_time_to_read_the_offer(Key key)
     {
         ComeHome();
         SetOff();
         QEL_Constants.nTotKeysCount = 5;
-        Crash();
-        for (int press = 0; press < 4; press++)
+        QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
+        foreach (int left in (ReadOnlySpan<int>)[5, 5, 4])
         {
+            StepSeconds(0.45);
             Key(key);
-            StepSeconds(0.8);
+            Assert.Equal(left, QEL_Constants.nTotKeysCount);
         }
-        Assert.Equal(left, QEL_Constants.nTotKeysCount);
     }
 
     [Fact]
