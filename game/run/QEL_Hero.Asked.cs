@@ -27,10 +27,15 @@ public sealed partial class QEL_Hero
     {
         if (!userInputQueue.TryPeek(out int next)) return;
 
+        // Whoever jumps, slides or throws right before a corner still turns there.
+        if (AwaitsCorner && (Touch_Swipe_Action)next > Swipe_Right) userInputQueue.Enqueue(nUserInput);
+
         // A second swipe the same way waits until the first has been carried out; a second jump is dropped.
         if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
         else if (!AsksAside) userInputQueue.Dequeue();
     }
+
+    private static bool AwaitsCorner => AsksAside && QEL_GameView.pHero is { bTurning: true, Shifting: false };
 
     /// <summary>A jump, slide or throw is over. A swipe that waits for the corner outlives it.</summary>
     internal static void endMotion()

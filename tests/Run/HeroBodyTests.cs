@@ -50,6 +50,23 @@ public sealed class HeroBodyTests : TownGame
     }
 
     [Theory]
+    [InlineData(Up)]
+    [InlineData(Down)]
+    [InlineData(global::Engine.Key.Space)]
+    public void Whatever_he_does_on_his_way_to_the_corner_he_turns_there(Key between)
+    {
+        ComeHome();
+        SetOff();
+        while (!Hero.bTurning) Step();
+        int street = Hero.PlayerObj.currentPathIndex, corner = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
+        Key(Left);
+        StepSeconds(0.1);
+        Key(between);
+        while (Hero.PlayerObj.currentPathIndex == street) Step();
+        Assert.Equal(corner, Hero.PlayerObj.currentPathIndex);
+    }
+
+    [Theory]
     [InlineData(2, 1, 1)]
     [InlineData(2, 2, 2)]
     [InlineData(3, 1, 1)]
