@@ -59,4 +59,20 @@ public sealed class GamesServiceTests : FriendsGame
         Step(6);
         Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), told));
     }
+
+    [Fact]
+    public void A_board_begins_with_its_best_however_far_the_achievements_were_turned()
+    {
+        Games.SignedIn = true;
+        Games.Boards[QEL_GameView.ChaseBoard] = [new("best", 1, 1000)];
+        ServiceScreen.ShowAchievements();
+        StepSeconds(1);
+        ScrollView list = Scene.Find("ServiceCanvas")!.GetBelow<ScrollView>()!;
+        Input.Roll(list.OnScreen(), -20);
+        Step();
+        ServiceScreen.ShowBoard(null);
+        StepSeconds(1);
+        Text score = list.Object.AllBelow<Text>().First(static text => text.Words == "1000");
+        Assert.InRange(score.OnScreen().Y - list.OnScreen().Y, 0, list.Size.Y * Canvas.Scale / 2);
+    }
 }

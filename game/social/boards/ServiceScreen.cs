@@ -120,6 +120,7 @@ public sealed class ServiceScreen : Component
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
+        list.Get<Widget>()!.Place = default; // the next list begins with its first row, however far this one was turned
     }
 
     private void Say(string words, bool retry)
