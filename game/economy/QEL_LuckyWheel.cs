@@ -113,7 +113,7 @@ public sealed class QEL_LuckyWheel : Component
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) answerKey();
+        answerKeys();
         tell();
     }
 
@@ -161,10 +161,13 @@ public sealed class QEL_LuckyWheel : Component
         }
     }
 
-    private void answerKey()
+    // Arrows do what a swipe does, as in a run.
+    private void answerKeys()
     {
-        if (Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if (Cards.Rests(CanvasObj!) && !spin.Wins && !lacksSpin())
+        bool taps = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
+        bool swipes = Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down);
+        if (taps && Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
+        else if ((taps || swipes) && Cards.Rests(CanvasObj!) && !spin.Wins && !lacksSpin())
         {
             spin.Angle = Spin.Wrapped(spin.Angle + QEL_GameView.RandomValueGen(0, HandTurns));
             push(WHEEL_STATE.correct);

@@ -154,12 +154,12 @@ public sealed class WheelTests : TownGame
     }
 
     [Theory]
-    [InlineData("leaves")]
-    [InlineData("quits")]
-    public void Whoever_goes_while_it_spins_has_his_prize(string goes)
+    [InlineData(Arrow.Space, "leaves")]
+    [InlineData(Arrow.Right, "quits")]
+    public void Whoever_goes_while_it_spins_has_his_prize(Arrow spins, string goes)
     {
         OpenWheel(1);
-        Key(Arrow.Space);
+        Key(spins);
         StepSeconds(1);
         int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
         Prize won = Wheel.Prizes[field];
