@@ -241,6 +241,25 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void By_keys_the_way_back_from_the_offers_leads_to_their_button()
+    {
+        ComeHome();
+        (Hero.nMissionNewBadge, Hero.nChaseNewBadge, Hero.nMpNewBadge, Hero.nDcNewBadge, Hero.nLuckyWheelHandAnim) = (1, 1, 1, 1, 1);
+        QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
+        (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
+        StepSeconds(5); // until a hand points at them
+        for (int look = 0; look < 2; look++)
+        {
+            Key(Enter);
+            Assert.True(QEL_GameView.StartupAlertCanvas.Visible, $"{Cards.Top!.Path}");
+            StepSeconds(1);
+            Key(Back);
+            StepSeconds(1.4);
+            AtHome();
+        }
+    }
+
+    [Fact]
     public void When_an_offer_ends_its_character_costs_as_much_as_ever()
     {
         ComeHome();
