@@ -523,10 +523,10 @@ public sealed class PlayedRaceTests : ScreenGame
         Touch("MultiPlayerBtn");
         Play(1);
         List<RecordedAdvert> films = ((RecordedAdverts)Services.Adverts).Videos;
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i < 3; i++) // "Play", to which a hand points, the shop, the film
         {
             films.ForEach(static film => film.Tell(AdvertNews.Loaded));
-            Key(Button.Enter); // the first shows the hand
+            Key(Button.Enter);
             Play(1.5);
         }
         Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.OnScreen, (ShopScreenTab)ShopScreenManager.currentTab));
