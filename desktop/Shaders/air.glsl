@@ -53,7 +53,7 @@ vec3 through_air(vec3 color, vec3 at)
 {
     vec3 way = at - eye.xyz;
     float away = length(way);
-    float haze = clamp((away - 6.0) / 34.0, 0.0, 1.0);
+    float haze = 1.12 * smoothstep(3.0, 30.0, away);
     float fog = air.y <= 0.0 ? 0.0 : clamp((away - air.x) / max(air.y - air.x, 0.01), 0.0, 1.0);
     return mix(mix(color, sky(way / away), haze * haze * 0.45), view_end(way / away), fog);
 }
@@ -62,13 +62,14 @@ vec3 through_air(vec3 color, vec3 at)
 bool lost_in_fog(vec3 at) { return air.y > 0.0 && distance(at, eye.xyz) > air.y; }
 
 // Soft light: the sun reaches round the corner; what lies in the shade is lit by the sky and by the walls across the street.
-vec3 light(vec3 normal)
+// People get more of it, or their faces would be dark.
+vec3 light(vec3 normal, bool person)
 {
     // Seen a little lower than the shadows say, so that walls get their share.
     float lit = dot(normal, -sunlight.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
-    vec3 side = vec3(0.68, 0.66, 0.67);
+    vec3 side = person ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
     vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
-    return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit);
+    return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit * (person ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0))));
 }
 
 // What comes between the camera and the hero lets him be seen: so much of it is left here.
@@ -91,7 +92,12 @@ bool spared(float left)
     return veil.y > 0.0 && (veil.x > 0.0 ? left >= 1.0 : left < 1.0);
 }
 
-vec3 vivid(vec3 color)
+// Strong colours, cool shade, and nothing so bright that it loses its form; with contrast 1 more between light and dark.
+vec3 vivid(vec3 color, float contrast)
 {
-    return mix(vec3(dot(color, vec3(0.30, 0.59, 0.11))), color, 1.14);
+    float grey = max(dot(color, vec3(0.30, 0.59, 0.11)), 0.001);
+    color = max(mix(vec3(grey), color, 1.14 + 0.14 * contrast), 0.0) * pow(grey, 0.38 * contrast) * (1.0 + 0.07 * contrast);
+    color *= mix(vec3(0.96, 0.985, 1.08), vec3(1.0), smoothstep(0.15, 0.75, grey));
+    float most = max(max(color.r, color.g), max(color.b, 0.001)), over = max(most - 0.76, 0.0);
+    return color * (min(most, 0.76) + over / (1.0 + 2.6 * over)) / most;
 }

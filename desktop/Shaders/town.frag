@@ -152,7 +152,7 @@ void main()
     }
     if (surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
 
-    vec3 lit = light(n);
+    vec3 lit = light(n, false);
     if (surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
     if (surface == Light) lit = vec3(1.15);
     else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
@@ -167,5 +167,5 @@ void main()
     }
 
     if (surface != Light) base *= lamplight(at);
-    pixel = veiled(through_air(vivid(base * lit + shine), at), 1.0 - 0.36 * sunny, left);
+    pixel = veiled(through_air(vivid(base * lit + shine, 1.0), at), 1.0 - 0.36 * sunny, left);
 }
