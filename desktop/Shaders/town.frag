@@ -114,6 +114,17 @@ void main()
     float large = noise(p * blotches[surface].x + drift);
     base *= 1.0 + (large - 0.5) * blotches[surface].y;
 
+    // Streets are mended and worn: some stones come from another quarry, and feet have polished the middle of the way.
+    if (n.y > 0.9 && at.y < 0.2 && rows[surface].z > 0.0)
+    {
+        vec4 row = rows[surface];
+        float line = floor(p.y / row.y), close = seen(row.y, pixels);
+        float lot = scatter(floor(vec2(p.x + row.x * (mod(line, 2.0) * 0.5 + 0.3 * fract(line * 0.37)), p.y) / row.xy) + 31.0);
+        base *= 1.0 + close * (lot > 0.88 ? -0.11 : lot < 0.08 ? 0.09 : 0.0);
+        base *= mix(vec3(1.0), lot > 0.5 ? vec3(1.016, 0.997, 0.98) : vec3(0.984, 0.997, 1.016), close);
+        base *= mix(vec3(0.88, 0.88, 0.91), vec3(1.03, 1.02, 1.0), smoothstep(0.35, 0.95, noise(at.xz * 0.55 + 9.0) + 0.35 * noise(at.xz * 2.3)));
+    }
+
     // Seen from the side to which it looks most.
     vec3 side = abs(n);
     vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
