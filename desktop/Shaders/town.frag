@@ -127,6 +127,7 @@ void main()
 
     // Seen from the side to which it looks most.
     vec3 side = abs(n);
+    if (surface == Leaf || surface == Blossom) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);     // no straight line runs down a crown
     vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
     vec3 fine = structure(flat_, surface == Leaf ? 1.25 : 0.95, away), coarse = structure(flat_ + drift, 5.0, 3.0 + away * 3.0), knob = knob(flat_ * 13.0);
     float from = length(knob.xy), close = seen(0.07, away * 0.0021);
@@ -140,9 +141,10 @@ void main()
     // Round crowns end in leaves; flat faces, whose normals don't bend, stay whole.
     if (surface == Leaf || surface == Blossom)
     {
-        float tone = 1.0 + (0.9 * fine.r + 0.6 * coarse.r) * (color.r > color.g + 0.1 ? 0.45 : 1.0), petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
+        float rough = 0.9 * fine.r + 0.6 * coarse.r;
+        float tone = 1.0 + rough * (color.r > color.g + 0.1 ? 0.62 : 1.0), petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
         float flower = surface == Leaf ? 0.0 : mix(0.92, smoothstep(petals, petals - 0.08, from), close);
-        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < 0.87 - 0.6 * tone - 0.3 * flower) discard;
+        if (bend.x + bend.y + bend.z > 0.002 && dot(n, -way) < 0.27 - 0.8 * rough - 0.3 * flower) discard;
         vec3 green = surface == Leaf ? base : vec3(0.36, 0.58, 0.22) * max(max(color.r, color.g), color.b);
         vec3 petal = base * mix(1.0, 0.75 + 0.75 * from, close);
         base = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), close * smoothstep(0.14, 0.09, from)), flower);
