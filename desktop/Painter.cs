@@ -145,7 +145,7 @@ internal sealed unsafe partial class Painter
         seen.Clear();
         findEdges(camera);
         Vector3 eye = camera.Object.Position;
-        Veil? veil = camera.Subject is { } subject ? new(eye, subject, camera.BetweenWalls) : null;
+        var veil = Veil.Of(camera);
         IReadOnlyList<MeshView> all = MeshView.All;
         for (int i = 0; i < all.Count; i++)
         {
@@ -318,7 +318,7 @@ internal sealed unsafe partial class Painter
         shader.Use();
         shader.Set("sight", sight);
         shader.Set("eye", new(camera.Object.Position, 1));
-        shader.Set("subject", camera.Subject is { } subject ? new(subject, 1) : default);
+        shader.Set("subject", Veil.Of(camera) is { } veil ? new(veil.Subject, veil.Along) : default);
         shader.Set("sunlight", new(Surroundings.Sunlight, 0));
         shader.Set("sun", Surroundings.Sun.Vector);
         shader.Set("ambient", Surroundings.Ambient.Vector);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Desktop;
 
@@ -6,16 +7,23 @@ namespace Desktop;
 internal enum Cover { None, Thing, Street }
 
 /// <summary>The way from the camera to whom it follows. Things there are blended, so that he can be seen.</summary>
-internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls)
+/// <param name="Along">So much of that way counts.</param>
+internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls, float Along)
 {
-    /// <summary>As the shaders have it: so far from that line things begin to thin out, and so much of it counts.</summary>
-    private const float Radius = 0.36f, Along = 0.8f;
+    // What he is about to run into is solid, but what he runs through goes on before him.
+    private const float UpToHim = 0.8f, PastHim = 1.3f;
+
+    /// <summary>As the shaders have it: so far from that line things begin to thin out.</summary>
+    private const float Radius = 0.36f;
 
     /// <summary>He himself is never in his own way.</summary>
     private const float Himself = 0.35f;
 
     /// <summary>A street is one thing, and the camera always stands in its box.</summary>
     private const float StreetReach = 2.5f;
+
+    internal static Veil? Of(Camera camera) => camera.Subject is { } subject
+        ? new(camera.Object.Position, subject, camera.BetweenWalls, camera.PassesThings ? PastHim : UpToHim) : null;
 
     internal Cover Over(Vector3 middle, in MeshOnCard.Box box, in Matrix4x4 place, bool figure)
     {

@@ -3,7 +3,7 @@
 
 uniform mat4 sight;      // from the world to the picture
 uniform vec4 eye;
-uniform vec4 subject;    // what the camera follows; w 0: nothing
+uniform vec4 subject;    // what the camera follows; w: so much of the way to it is kept free
 uniform vec4 sunlight;   // the way the light goes
 uniform vec4 sun;
 uniform vec4 ambient;
@@ -77,7 +77,7 @@ float left_of(vec3 at)
 {
     vec3 line = subject.xyz - eye.xyz;
     float along = dot(at - eye.xyz, line) / dot(line, line);
-    return along > 0.8 ? 1.0 : smoothstep(0.16, 0.36, length(at - eye.xyz - line * along));
+    return along > subject.w ? 1.0 : smoothstep(0.16, 0.36, length(at - eye.xyz - line * along));
 }
 
 // The colour of a solid thing. One that is in the way (veil.x 1) is blended over what lies behind it. Of a whole street, the

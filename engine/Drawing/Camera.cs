@@ -36,6 +36,9 @@ public sealed class Camera : Component
     /// <summary>What it follows, in the world. What comes between the two turns transparent where it would hide it.</summary>
     public Vector3? Subject { get; set; }
 
+    /// <summary>Its subject runs through things: what it is in hides it no more than what lies before it.</summary>
+    public bool PassesThings { get; set; }
+
     /// <summary>Houses too may come between it and its subject, as at corners and in alleys. They are drawn twice then.</summary>
     public bool BetweenWalls { get; set; }
 

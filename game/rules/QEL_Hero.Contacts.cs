@@ -19,6 +19,9 @@ public sealed partial class QEL_Hero
 
     private bool Protected => Invincible || bInvisibleMode;
 
+    /// <summary>He is on his way, and nothing there can hurt him.</summary>
+    internal bool RunsThrough => Protected && bReduceAlpha;
+
     public void _OnTriggerEnter(Collider collider)
     {
         SceneObject thing = collider.Object;

@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     /// <summary>One frame of the pale look; true brings back his own at once.</summary>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
-        if (Protected && bReduceAlpha && !bShowOriginal)
+        if (RunsThrough && !bShowOriginal)
         {
             float end = bInvisibleMode
                 ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly

@@ -89,7 +89,8 @@ public sealed class CamFollow(SceneObject camera)
         CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
-        if (camera.Get<Camera>() is { } lens) (lens.Subject, lens.BetweenWalls) = (target with { Y = target.Y + ChestHeight }, BetweenWalls);
+        if (camera.Get<Camera>() is { } lens)
+            (lens.Subject, lens.PassesThings, lens.BetweenWalls) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThrough, BetweenWalls);
 
         tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, Part(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });

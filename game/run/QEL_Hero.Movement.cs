@@ -261,7 +261,7 @@ public sealed partial class QEL_Hero
     private void chooseSide()
     {
         if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
-        else if ((Invincible || bInvisibleMode) && bReduceAlpha && Asked == None) nUserInput = selectpathNearToAI();
+        else if (RunsThrough && Asked == None) nUserInput = selectpathNearToAI();
         if (Spared) nUserInput = selectpathNearToAI();
     }
 
@@ -280,11 +280,10 @@ public sealed partial class QEL_Hero
     private bool StoppedByGate(bool refused, out int side)
     {
         side = refused ? 0 : nUserInput;
-        bool safe = (Invincible || bInvisibleMode) && bReduceAlpha;
         bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
-            && QEL_PathInfo.GatesShut && (Asked == None || safe);
+            && QEL_PathInfo.GatesShut && (Asked == None || RunsThrough);
         if (!atGate) return false;
-        if (safe)
+        if (RunsThrough)
         {
             side = 2;
             return false;
