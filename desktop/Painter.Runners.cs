@@ -52,6 +52,7 @@ internal sealed unsafe partial class Painter
     private void DrawOutlines(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
+        Matrix4x4 lens = Lens(camera);
         for (int layer = 0; layer < 2; layer++)
         {
             foreach (Sight next in seen)
@@ -64,7 +65,7 @@ internal sealed unsafe partial class Painter
                     begun = true;
                 }
                 float width = layer == 0 ? 2 * OutlineWidth : 0;
-                plain.Set("outline", new(width / camera.Aspect, width, 0, 0));
+                plain.Set("outline", new(width * lens.M11 / lens.M22, width, 0, 0));
                 DrawAlone(plain, next, layer == 0 ? next.View.Outline.Vector : behindCover with { W = next.View.Outline.A });
             }
         }

@@ -21,7 +21,6 @@ internal sealed unsafe partial class Painter
     private readonly Quads quads = new();
     private readonly TownPictures townPictures = new();
     private readonly Effects effects;
-    private readonly Sides sides = new();
     private readonly LastPicture lastPicture = new();
     private readonly Forerunner forerunner = new();
 
@@ -55,8 +54,8 @@ internal sealed unsafe partial class Painter
     /// <summary>Calls to the graphics card that the meshes of the last frame took.</summary>
     internal int Calls { get; private set; }
 
-    /// <summary>Draws one frame into a part of the window, in its pixels from the bottom left.</summary>
-    internal void Draw(Area window)
+    /// <summary>Draws one frame. The upright picture lies in this part of the window, and what fills it goes on beside it.</summary>
+    internal void Draw(Area picture)
     {
         Calls = 0;
         Display.Gather();
@@ -68,22 +67,21 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        bool townShows = false;
+        Area window = new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         for (int i = 0; i < Camera.All.Count; i++)
         {
-            Draw(Camera.All[i], window);
-            townShows |= Camera.All[i].Layers != 0;
+            Camera camera = Camera.All[i];
+            Draw(camera, Fills(camera) ? window : picture.Part(camera.Viewport));
         }
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        if (townShows) sides.Draw(window);
         Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
-        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, Screen.Width, Screen.Height, 0, -1, 1));
+        Rect all = Screen.Window;
+        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(all.X, all.X + all.Width, all.Y + all.Height, all.Y, -1, 1));
         AddSheets(null);
         quads.Draw();
-        if (!townShows) sides.Draw(window); // a panel covers it all, and goes on beside itself
         lastPicture.FadeOver();
 
         if (Clock.Frames > 1)
@@ -99,9 +97,8 @@ internal sealed unsafe partial class Painter
         Glide.ToTruth();
     }
 
-    private void Draw(Camera camera, Area window)
+    private void Draw(Camera camera, Area part)
     {
-        Area part = window.Part(camera.Viewport);
         Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
@@ -136,7 +133,13 @@ internal sealed unsafe partial class Painter
 
     /// <summary>From the world to the card's picture. The game's depth runs from 0 to 1, the card's from -1 to 1.</summary>
     internal static Matrix4x4 SightOf(Camera camera) =>
-        camera.ToEye * camera.Projection * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        camera.ToEye * Lens(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    private static bool Fills(Camera camera) => camera.Viewport == new Vector4(0, 0, 1, 1);
+
+    // The window may show more than the upright picture for which the camera is made.
+    private static Matrix4x4 Lens(Camera camera) => Fills(camera)
+        ? camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, Screen.Height / Screen.Window.Height, 1) : camera.Projection;
 
     // ---- What the camera sees
 
@@ -177,7 +180,7 @@ internal sealed unsafe partial class Painter
     // The six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
     private void findEdges(Camera camera)
     {
-        Matrix4x4 m = Matrix4x4.Transpose(camera.ToEye * camera.Projection);
+        Matrix4x4 m = Matrix4x4.Transpose(camera.ToEye * Lens(camera));
         var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
         var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
         var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
@@ -351,14 +354,28 @@ internal sealed unsafe partial class Painter
     private void Add(Sheet sheet)
     {
         foreach (ref readonly Quad quad in sheet.Quads)
+        {
+            Vector2 beyond = Spans(quad) ? Screen.Beside : Vector2.Zero;
             quads.Add(PictureOnCard.Of(quad.Picture),
-                Point(sheet, quad.A, quad.Color), Point(sheet, quad.B, quad.Color),
-                Point(sheet, quad.C, quad.Color), Point(sheet, quad.D, quad.Color));
+                Point(sheet, quad.A, quad.Color, beyond), Point(sheet, quad.B, quad.Color, beyond),
+                Point(sheet, quad.C, quad.Color, beyond), Point(sheet, quad.D, quad.Color, beyond));
+        }
     }
 
-    private static Quads.Point Point(Sheet sheet, in Corner corner, uint color)
+    // A plain colour from side to side, as of a veil or a heading, goes on beside the upright picture. In a window that shows more
+    // above and below, so does whatever covers all of it.
+    private static bool Spans(in Quad quad)
     {
-        var at = new Vector3(corner.At, 0);
+        Vector2 low = Vector2.Min(quad.A.At, quad.C.At), high = Vector2.Max(quad.A.At, quad.C.At);
+        if (low.X > 1 || high.X < Screen.Width - 1) return false;
+        return quad.Picture is null or { Width: 1 } || Screen.Beside.Y > 0 && low.Y <= 1 && high.Y >= Screen.Height - 1;
+    }
+
+    private static float Outwards(float at, int length, float beyond) => at <= 1 ? at - beyond : at >= length - 1 ? at + beyond : at;
+
+    private static Quads.Point Point(Sheet sheet, in Corner corner, uint color, Vector2 beyond)
+    {
+        var at = new Vector3(Outwards(corner.At.X, Screen.Width, beyond.X), Outwards(corner.At.Y, Screen.Height, beyond.Y), 0);
         return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
     }
 

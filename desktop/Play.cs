@@ -58,6 +58,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
     private void TellNews()
     {
         window.Notice();
+        Window.Measure();
         if (WindowShouldClose()) App.Quit();
         else if (App.WantsAway)
         {

@@ -18,7 +18,7 @@ internal sealed class Window : IDisposable
     // What a title and a task bar take from the height of a desk.
     private const int RoomForBars = 60;
 
-    // The town is made to be seen upright: a wider window has bars at its sides.
+    // Panels are made upright. In a wider window the town goes on beside them.
     private const float Widest = 0.75f;
 
     private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
@@ -50,11 +50,19 @@ internal sealed class Window : IDisposable
         UnloadImage(icon.Result);
 
         int height = GetRenderHeight();
-        Screen.Set((int)Math.Min(GetRenderWidth(), options.Size is null ? height * Widest : float.MaxValue), height);
+        Screen.Set((int)Math.Min(GetRenderWidth(), height * Widest), height);
+        Measure();
     }
 
     /// <summary>Where the game's picture lies in the window.</summary>
     internal static Area Picture => Area.Fit(Screen.Width, Screen.Height, GetRenderWidth(), GetRenderHeight());
+
+    /// <summary>Tells the game how much the window shows beside its picture.</summary>
+    internal static void Measure()
+    {
+        Area picture = Picture;
+        Screen.Beside = new Vector2(picture.Left, picture.Bottom) * Screen.Width / picture.Width;
+    }
 
     internal static bool Away => IsWindowMinimized() || IsWindowHidden();
 
@@ -136,7 +144,7 @@ internal sealed class Window : IDisposable
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // Where the home screen has it, so that it seems to stay.
-        float unit = Math.Min(width / 320f, height / 480f);
+        float unit = Canvas.Scale * height / Screen.Height;
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndPicture();
         UnloadTexture(title);

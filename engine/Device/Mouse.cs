@@ -10,26 +10,26 @@ public sealed class Mouse
     /// <summary>Its button is held.</summary>
     public bool Down { get; private set; }
 
-    /// <summary>The button goes down at a place (pixels from the bottom left). One beside the picture counts at its edge.</summary>
+    /// <summary>The button goes down at a place (pixels from the bottom left). It may lie beside the upright picture.</summary>
     public void Press(Vector2 at)
     {
         if (Down) return;
         Down = true;
-        Hand(TouchPhase.Began, Inside(at));
+        Hand(TouchPhase.Began, Screen.InWindow(at));
     }
 
     public void Move(Vector2 at)
     {
-        if (Down) Hand(Inside(at) == place ? TouchPhase.Stationary : TouchPhase.Moved, Inside(at));
+        if (Down) Hand(Screen.InWindow(at) == place ? TouchPhase.Stationary : TouchPhase.Moved, Screen.InWindow(at));
     }
 
     public void Release(Vector2 at)
     {
         if (!Down) return;
         // A quick flick ends far from where it was last seen.
-        if (Inside(at) != place) Move(at);
+        if (Screen.InWindow(at) != place) Move(at);
         Down = false;
-        Hand(TouchPhase.Ended, Inside(at));
+        Hand(TouchPhase.Ended, Screen.InWindow(at));
     }
 
     /// <summary>The app goes away: nobody will see the finger lift.</summary>
@@ -44,6 +44,4 @@ public sealed class Mouse
         place = at;
         Input.Hand(new(0, phase, at, Taps: 1)); // each click is one of its own, as each press of a key is
     }
-
-    private static Vector2 Inside(Vector2 at) => Vector2.Clamp(at, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
 }

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The ground of a panel: 320 × 480 units that grow with the screen, its width and its height counting the same.
-/// It lies over the picture, or hangs before a camera.
+/// It lies over the picture, or hangs before a camera. In a wide window it is the upright middle.
 /// </summary>
 public sealed class Canvas : Widget
 {
@@ -128,8 +128,12 @@ public sealed class Canvas : Widget
     internal Widget? At(Vector2 pixel)
     {
         Fit();
-        return Catcher(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
+        // What reaches the edge of the upright picture, as a ground or a "tap anywhere", counts beside it too.
+        Vector2 near = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+        return Catcher(pixel) ?? (near == pixel ? null : Catcher(near));
     }
+
+    private Widget? Catcher(Vector2 pixel) => Catcher(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
 
     private void Look(SceneObject at, Widget? widget, Matrix3x2 place, float alpha, Clip clip, ref int count, ref bool changed)
     {

@@ -31,7 +31,7 @@ public static class Taps
     public static bool Reaches(Button button)
     {
         Vector2 at = button.OnScreen();
-        return at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height && WidgetAt(at) == button;
+        return Screen.InWindow(at) == at && WidgetAt(at) == button;
     }
 
     internal static void Hand()

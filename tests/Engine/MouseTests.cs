@@ -9,15 +9,17 @@ public sealed class MouseTests : TestGame
 
     public MouseTests() => QEL_Hero.nPixelFrTouchCalc = 22;
 
-    // All of it happens within one frame. The picture is 640 wide.
+    // All of it happens within one frame. The picture is 640 wide, the window shows 400 more at each side.
     [Theory]
     [InlineData(300, 300, 5)]       // a click
     [InlineData(300, 420, 2)]       // a flick to the right
     [InlineData(300, 180, 1)]
-    [InlineData(-80, -80, 5)]       // on the black bar at the left
-    [InlineData(800, 500, 1)]       // from the bar at the right into the picture
+    [InlineData(-80, -80, 5)]       // beside the upright picture
+    [InlineData(-300, -180, 2)]
+    [InlineData(800, 500, 1)]       // from there into it
     public void A_click_or_flick_that_is_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
+        Screen.Beside = new(400, 0);
         var mouse = new Mouse();
         mouse.Press(new(from, 400));
         mouse.Release(new(to, 400));
