@@ -10,9 +10,6 @@ internal sealed class Options
 
     internal string? Data { get; private set; }
     internal (int Width, int Height)? Size { get; set; }
-
-    /// <summary>A window that is wider than the picture in it.</summary>
-    internal (int Width, int Height)? Around { get; set; }
     internal bool Mute { get; private set; }
 
     /// <summary>Play at somebody's server; a link that he has sent is its address too. Else the game brings its own.</summary>

@@ -35,9 +35,8 @@ internal sealed class Window : IDisposable
         SetTraceLogCallback(&Hear);
         // Always: the window library would sleep while the window is small, through a race and through the system's wish to end.
         SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
-        remembers = options is { Size: null, Around: null };
-        (int Width, int Height)? asked = options.Around ?? options.Size;
-        place = (remembers ? Remembered() : null) ?? new Place(asked?.Width ?? FirstWidth, asked?.Height ?? FirstHeight, null, null, false);
+        remembers = options.Size is null;
+        place = (remembers ? Remembered() : null) ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
         // Read while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));

@@ -27,8 +27,7 @@ internal sealed class Wishes
 
     /// <summary>Where to play; without one there are no others.</summary>
     internal string? Server { get; private set; }
-    internal (int Width, int Height)? Size { get; private set; }
-    internal (int Width, int Height)? Around { get; private set; }
+    internal (int Width, int Height) Size { get; private set; } = (640, 960); // never where the player last had his window
 
     internal static Wishes Read(string[] words)
     {
@@ -42,7 +41,6 @@ internal sealed class Wishes
                 case "--data": wishes.Data = Next(); break;
                 case "--server": wishes.Server = Next(); break;
                 case "--size": wishes.Size = Options.Pair(Next()); break;
-                case "--around": wishes.Around = Options.Pair(Next()); break;
                 case "--script": wishes.Script = Next(); break;
                 case "--sound": wishes.Sound = Next(); break;
                 case "--show": wishes.Shown.Add(Next()); break;
@@ -53,7 +51,6 @@ internal sealed class Wishes
                 default: wishes.Folder = words[i]; break;
             }
         }
-        if (wishes.Around is null) wishes.Size ??= (640, 960); // never where the player last had his window
         return wishes;
     }
 
