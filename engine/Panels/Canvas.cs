@@ -17,6 +17,7 @@ public sealed class Canvas : Widget
     private Camera? camera;
     private int letters;
     private Vector2 screen;
+    private float beside;
 
     /// <summary>The shown ones, from the back to the front. Those before a camera lie below those that lie over the picture.</summary>
     internal static List<Canvas> All => all;
@@ -53,6 +54,9 @@ public sealed class Canvas : Widget
     /// <summary>Pixels of the screen for one unit. On a narrow screen its width alone counts, or panels would be cut off at the sides.</summary>
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
+    /// <summary>Its own height, and the width of the whole window.</summary>
+    internal Vector2 Window => Size + new Vector2(beside, 0);
+
     /// <summary>It fills the window: as it comes and goes, the picture of before fades away.</summary>
     public bool Fades { get; set; }
 
@@ -87,6 +91,8 @@ public sealed class Canvas : Widget
     {
         var now = new Vector2(Screen.Width, Screen.Height);
         if (screen != now) (screen, Size) = (now, now / Scale);
+        float wider = 2 * Screen.Beside.X / Scale;
+        if (beside != wider) Widen(wider);
 
         if (Camera is not { Gone: false })
         {
@@ -105,6 +111,15 @@ public sealed class Canvas : Widget
             down.X, down.Y, down.Z, 0,
             eye.Ahead.X, eye.Ahead.Y, eye.Ahead.Z, 0,
             corner.X, corner.Y, corner.Z, 1);
+    }
+
+    private void Widen(float by)
+    {
+        var more = new Vector2(by - beside, 0);
+        beside = by;
+        Changed();
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Object.Children[i].Get<Widget>() is { Wide: true } widget) widget.Follow(more);
     }
 
     /// <summary>Brings the sheet up to date: looks at every shown widget, and draws anew only when one has changed.</summary>

@@ -15,7 +15,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
+        ["off", "unseen", "wide", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -86,6 +86,8 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         var made = new SceneObject(line.Word(1), parent);
         Widget widget = Make(line);
         made.Add(widget);
+        widget.Wide = line.Says("wide");
+        if (widget.Wide && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide");
         Put(widget, line);
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));

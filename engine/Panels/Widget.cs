@@ -31,7 +31,7 @@ public class Widget : Component
             (Vector2 place, Vector2 before) = (Place, Size);
             (anchorLow, anchorHigh) = (value, value);
             Place = place;
-            Resized(before, Size);
+            Grown(Size - before);
         }
     }
 
@@ -63,7 +63,7 @@ public class Widget : Component
         {
             Vector2 before = Size;
             ownSize += value - before;
-            Resized(before, value);
+            Grown(value - before);
         }
     }
 
@@ -90,6 +90,9 @@ public class Widget : Component
 
     /// <summary>Stops taps from reaching what lies below it.</summary>
     public bool Solid { get; set; }
+
+    /// <summary>On a canvas: pinned to the window's edges, not to those of the upright picture. Set before its place.</summary>
+    internal bool Wide { get; set; }
 
     /// <summary>A hand that shows what to tap, and makes way for the hand of whoever plays with keys; or the button on which that one begins.</summary>
     internal bool Hints { get; set; }
@@ -192,7 +195,7 @@ public class Widget : Component
     {
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
-        (alpha, color, Solid) = (from.alpha, from.color, from.Solid);
+        (alpha, color, Solid, Wide) = (from.alpha, from.color, from.Solid, from.Wide);
         (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
@@ -212,22 +215,22 @@ public class Widget : Component
 
     private Widget? Above => Object.Parent?.Get<Widget>();
 
-    private Vector2 Around => Above?.Size ?? default;
+    private Vector2 Around => (Wide ? (Above as Canvas)?.Window : Above?.Size) ?? default;
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
 
-    // What hangs below keeps its distance from the edges to which it is pinned.
-    private void Resized(Vector2 before, Vector2 now)
+    private void Grown(Vector2 by)
     {
-        if (before == now) return;
+        if (by == Vector2.Zero) return;
         Changed();
-        for (int i = 0; i < Object.Children.Count; i++)
-        {
-            if (Object.Children[i].Get<Widget>() is not { } below) continue;
-            below.Object.LocalPosition += new Vector3(below.AnchorPoint(now) - below.AnchorPoint(before), 0);
-            Vector2 span = below.anchorHigh - below.anchorLow;
-            below.Resized(below.ownSize + span * before, below.ownSize + span * now);
-        }
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.Follow(by);
+    }
+
+    /// <summary>What lies around it has grown: it keeps its distance from the edges to which it is pinned.</summary>
+    internal void Follow(Vector2 growth)
+    {
+        Object.LocalPosition += new Vector3(AnchorPoint(growth), 0);
+        Grown((anchorHigh - anchorLow) * growth);
     }
 }

@@ -363,6 +363,21 @@ public sealed class TapTests : PanelGame
         Assert.Equal(pressed, ProofScreens.Called.Count);
     }
 
+    // A card lies over home, whose buttons stand at the edges of a wide window.
+    [Fact]
+    public void Beside_the_upright_picture_a_card_covers_what_lies_below_it()
+    {
+        Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
+        SceneObject card = Load("panel Card order=1\nbtn Anywhere full click=HS_Open");
+        Screen.Beside = new(200, 0);
+        Display.Gather();
+        Tap(new Vector2(-180, 940));
+        card.Active = false;
+        StepSeconds(1);
+        Tap(new Vector2(-180, 940));
+        Assert.Equal(["open Anywhere", "open Corner"], ProofScreens.Called);
+    }
+
     [Fact]
     public void A_double_click_on_a_row_that_goes_does_not_mean_the_next_one()
     {

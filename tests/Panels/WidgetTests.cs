@@ -37,6 +37,23 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(new Vector2(wide, high), widget.Size);
     }
 
+    // Two pixels a unit; the window shows 200 pixels more at each side than the picture of 640.
+    [Theory]
+    [InlineData("btn Own tl 6 74 40 40", 52, 40)]
+    [InlineData("btn Own tl 6 74 40 40 wide", -148, 40)]
+    [InlineData("btn Own tr 6 74 40 40 wide", 788, 40)]
+    [InlineData("btn Own full 10 0 20 0 wide", 310, 490)]
+    [InlineData("btn Own top 0 40 wide", 320, 520)]
+    public void What_is_wide_keeps_to_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
+    {
+        SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").Child("Own")!;
+        Screen.Beside = new(200, 0); // the window was drawn wider after the panel was built
+        Display.Gather();
+        Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
+        Tap(own);
+        Assert.Equal(["open Own"], ProofScreens.Called);
+    }
+
     [Fact]
     public void A_widget_that_grows_takes_along_what_is_pinned_to_its_edges()
     {
