@@ -67,6 +67,9 @@ public sealed class Camera : Component
 
     public float Aspect => Screen.Width * Viewport.Z / Math.Max(1, Screen.Height * Viewport.W);
 
+    /// <summary>Degrees from the way ahead to the right edge of the window, which may lie beyond that of the picture.</summary>
+    public float ToSide => MathF.Atan(MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / Space.RadiansPerDegree;
+
     /// <summary>Pixels from the bottom left, and the distance ahead of the eye (negative behind it).</summary>
     public Vector3 ToScreen(Vector3 point)
     {

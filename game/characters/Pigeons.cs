@@ -19,12 +19,12 @@ public sealed class Pigeons : Component
     {
         if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
 
-        if (nextLook.Passed) Settle(camera.Object);
+        if (nextLook.Passed) Settle(camera);
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Ahead);
     }
 
-    private void Settle(SceneObject camera)
+    private void Settle(Camera camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
         spots.LookFrom(camera, anew: flocks.Count < Flocks);

@@ -9,20 +9,21 @@ internal sealed class Spots(string path)
 {
     private const float Sight = 32, Behind = 1;
 
-    // Nearer than this nobody appears in the picture, unless all of it has changed. Its edge lies this far off the way ahead.
-    private const float Unseen = 23, Cut = 6, DegreesToEdge = 42;
+    // Nearer than this nobody appears in the picture, unless all of it has changed. So many degrees it may turn before he is there.
+    private const float Unseen = 23, Cut = 6, MayTurn = 12;
 
     // Nor so near beside it.
     private const float RoundTheCorner = 6;
 
     private readonly Spot[] all = Read(Content.Text(path) ?? "");
     private Vector3 eye, ahead;
+    private float toEdge;
     private bool cut;
 
-    internal void LookFrom(SceneObject camera, bool anew)
+    internal void LookFrom(Camera camera, bool anew)
     {
-        cut = anew || Vector3.Distance(camera.Position, eye) > Cut;
-        (eye, ahead) = (camera.Position, camera.Ahead);
+        cut = anew || Vector3.Distance(camera.Object.Position, eye) > Cut;
+        (eye, ahead, toEdge) = (camera.Object.Position, camera.Object.Ahead, camera.ToSide + MayTurn);
     }
 
     /// <summary>The nearest free place where nobody notices who comes: far away, or round the corner.</summary>
@@ -35,7 +36,7 @@ internal sealed class Spots(string path)
             Spot spot = all[i];
             if (spot.Taken || !Seen(spot)) continue;
             float away = Vector3.Distance(spot.At, eye);
-            bool pictured = ahead.AngleTo(spot.At - eye) < DegreesToEdge;
+            bool pictured = ahead.AngleTo(spot.At - eye) < toEdge;
             if (away < (pictured ? Unseen : RoundTheCorner) && !cut) continue;
 
             // What he looks at comes first. A new picture is filled here and there: the next ones come only far ahead.

@@ -35,11 +35,11 @@ public sealed class Townspeople : Component
     {
         if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
 
-        if (nextLook.Passed) LookAround(camera.Object);
+        if (nextLook.Passed) LookAround(camera);
         foreach (Figure figure in figures) Watch(figure);
     }
 
-    private void LookAround(SceneObject camera)
+    private void LookAround(Camera camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
         spots.LookFrom(camera, anew: figures.Count < Figures);
