@@ -40,6 +40,9 @@ public class Image : Widget
         set => Set(ref keepsShape, value);
     }
 
+    /// <summary>In a wide window it comes again beside itself, each time mirrored, up to the window's edges.</summary>
+    public bool GoesOn { get; set; }
+
     /// <summary>A symbol that lies on the picture and belongs to it.</summary>
     public Picture? Icon
     {
@@ -73,6 +76,7 @@ public class Image : Widget
             if (keepsShape) (low, size) = Fitted(picture, low, size);
             if (Borders.Of(picture) is { } borders) DrawStretched(brush, picture, borders, low, size, tint);
             else DrawPart(brush, picture, low, size, low, low + size, Vector2.Zero, Vector2.One, tint);
+            if (GoesOn) DrawBeside(brush, picture, low, size, tint);
         }
         if (icon is not null)
         {
@@ -87,7 +91,7 @@ public class Image : Widget
     {
         base.CopyFrom(original, twins);
         var from = (Image)original;
-        (picture, fill, fillsFrom, keepsShape) = (from.picture, from.fill, from.fillsFrom, from.keepsShape);
+        (picture, fill, fillsFrom, keepsShape, GoesOn) = (from.picture, from.fill, from.fillsFrom, from.keepsShape, from.GoesOn);
         (icon, iconSize, iconPlace) = (from.icon, from.iconSize, from.iconPlace);
     }
 
@@ -96,6 +100,19 @@ public class Image : Widget
         var shape = new Vector2(picture.Width, picture.Height);
         Vector2 fitted = shape * MathF.Min(size.X / shape.X, size.Y / shape.Y);
         return (low + (size - fitted) / 2, fitted);
+    }
+
+    private void DrawBeside(in Brush brush, Picture picture, Vector2 low, Vector2 size, uint tint)
+    {
+        float window = Object.GetAbove<Canvas>()!.Window.X;
+        Vector2 first = low + new Vector2(0, size.Y), last = low + new Vector2(size.X, 0);
+        for (int next = 1; (2 * next - 1) * size.X < window; next++)
+        {
+            var aside = new Vector2(next * size.X, 0);
+            (int from, int to) = next % 2 == 0 ? (0, 1) : (1, 0);
+            brush.Paint(picture, first - aside, last - aside, new(from, 0), new(to, 1), tint);
+            brush.Paint(picture, first + aside, last + aside, new(from, 0), new(to, 1), tint);
+        }
     }
 
     // Nine pieces: the corners keep their shape, the rest stretches.

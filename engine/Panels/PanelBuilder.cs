@@ -15,7 +15,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "wide", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
+        ["off", "unseen", "wide", "goeson", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -127,6 +127,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         image.IconSize = line.Number("iconsize", 0);
         if (line.Text("iconat") is { } place) image.IconPlace = Pair(line, place);
         image.KeepsShape = line.Says("ratio");
+        image.GoesOn = line.Says("goeson");
         image.Fill = line.Number("fill", 1);
         image.FillsFrom = Enum.TryParse(line.Text("from", "left"), ignoreCase: true, out FillEnd end)
             ? end : throw line.Wrong($"a picture cannot fill from '{line.Text("from")}'");

@@ -173,8 +173,10 @@ public sealed partial class QEL_GameView
     private static bool covered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
+    // Between the arrows, and beside the upright picture.
     private static bool inDragArea(float x, float y) =>
-        x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(175);
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(175);
 
     /// <summary>An arrow beside the ring, or a key.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
