@@ -15,7 +15,10 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     ];
 
     private static readonly HashSet<string> flags =
-        ["off", "unseen", "wide", "goeson", "solid", "hint", "face", "costs", "waits", "ratio", "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady"];
+    [
+        "off", "unseen", "wide", "solid", "hint", "face", "costs", "waits", "columns", "ratio", "goeson",
+        "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
+    ];
 
     // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
     private static readonly Dictionary<string, Vector2> sides = new()
@@ -109,7 +112,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     private static Widget Make(Outline line) => line.Kind switch
     {
-        "obj" when line.Text("rows") is not null => new Rows { Gap = line.Number("rows", 0) },
+        "obj" when line.Text("rows") is not null => new Rows { Gap = line.Number("rows", 0), Columns = line.Says("columns") },
         "obj" => new Widget(),
         "img" => Dress(new Image(), line),
         "fill" => Dress(new Image(), line),

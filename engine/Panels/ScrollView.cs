@@ -123,6 +123,9 @@ public sealed class Rows : Widget
     /// <summary>The room between two rows.</summary>
     public float Gap { get; set; }
 
+    /// <summary>They stand side by side too, as many as there is room for. All are equally high then.</summary>
+    public bool Columns { get; set; }
+
     public override void Shown() => Lay();
 
     public override void AfterStep() => Lay();
@@ -130,15 +133,16 @@ public sealed class Rows : Widget
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         base.CopyFrom(original, twins);
-        Gap = ((Rows)original).Gap;
+        (Gap, Columns) = (((Rows)original).Gap, ((Rows)original).Columns);
     }
 
     /// <summary>Does so at once, for who has to know now where a row lies.</summary>
     public void Lay()
     {
+        int abreast = Columns ? Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap))) : 1, count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Row(i) is { } row) height += (height > 0 ? Gap : 0) + row.Size.Y;
+            if (Row(i) is { } row && count++ % abreast == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;
 
         // It grows downwards, wherever its pivot is.
         Vector2 size = Size;
@@ -148,12 +152,15 @@ public sealed class Rows : Widget
             Object.LocalPosition += new Vector3(0, (1 - Pivot.Y) * (size.Y - height) * Object.LocalScale.Y, 0);
         }
         float top = (1 - Pivot.Y) * height;
+        count = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Row(i) is not { } row) continue;
-            float y = top - (1 - row.Pivot.Y) * row.Size.Y;
-            if (row.Object.LocalPosition.Y != y) row.Object.LocalPosition = row.Object.LocalPosition with { Y = y };
-            top -= row.Size.Y + Gap;
+            int column = count++ % abreast;
+            Vector3 at = row.Object.LocalPosition with { Y = top - (1 - row.Pivot.Y) * row.Size.Y };
+            if (Columns) at.X = (column - (abreast - 1) / 2f) * (Size.X + Gap);
+            if (row.Object.LocalPosition != at) row.Object.LocalPosition = at;
+            if (column == abreast - 1) top -= row.Size.Y + Gap;
         }
     }
 

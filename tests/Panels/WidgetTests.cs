@@ -55,6 +55,28 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
+    public void Rows_stand_side_by_side_where_the_window_has_room()
+    {
+        SceneObject rows = Load("""
+            obj List full wide
+              obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1
+                img A t 0 0 300 50
+                img B t 0 0 300 50
+                img C t 0 0 300 50
+            """).Child("List/Rows")!;
+        Assert.Equal((170, 1), Laid());
+        Screen.Beside = new(320, 0);
+        Assert.Equal((110, 2), Laid());
+
+        (float Height, int Abreast) Laid()
+        {
+            Display.Gather();
+            Step();
+            return (rows.Get<Widget>()!.Size.Y, rows.Children.Select(static row => row.LocalPosition.X).Distinct().Count());
+        }
+    }
+
+    [Fact]
     public void A_widget_that_grows_takes_along_what_is_pinned_to_its_edges()
     {
         SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").Child("Frame")!;
