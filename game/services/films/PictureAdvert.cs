@@ -45,8 +45,9 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
 
     public void Paint()
     {
-        Gui.Fill(new(0, 0, Screen.Width, Screen.Height), Color.Black);
-        float scale = MathF.Min((float)Screen.Width / picture!.Width, (float)Screen.Height / picture.Height);
+        Rect all = Screen.Window;
+        Gui.Fill(all, Color.Black);
+        float scale = MathF.Min(all.Width / picture!.Width, all.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
         Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
         cross!.Draw_Button();

@@ -36,7 +36,7 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
         labels.LoadFont(QEL_Constants.Font_TitanOne);
 
         float middle = Screen.Width / 2f;
-        cardsArea = new(0, Y(120), Screen.Width, Y(250));
+        cardsArea = Screen.Window with { Y = Y(120), Height = Y(250) };
         cross = new(
             new(Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale), pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
         cross.setListener(this);
@@ -102,12 +102,12 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
 
     public void Paint()
     {
-        Rect all = new(0, 0, Screen.Width, Screen.Height);
+        Rect all = Screen.Window;
         pictures.DrawTexture("UI/evening_sky", all, false);
         float rays = 1.6f * MathF.Max(all.Width, all.Height);
-        pictures.DrawTexture("UI/evening_rays", new((all.Width - rays) / 2, (all.Height - rays) / 2, rays, rays), seen * 5, new(0.5f, 0.5f));
+        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), seen * 5, new(0.5f, 0.5f));
         float title = 190 * scale;
-        pictures.DrawTexture("UI/title_pelloran", all.Width / 2 - title / 2, 16 * scale, title, title * 0.3f);
+        pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
         for (int i = 0; i < Cards; i++) PaintCard(i);
         PaintClock();
         cross.Draw();
@@ -117,7 +117,7 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
     private void PaintCard(int number)
     {
         float steps = Way / (CardsApart * scale) - number;
-        if (MathF.Abs(steps) > 1.4f) return;
+        if (MathF.Abs(steps) > 2) return;
         float aside = steps * steps * steps * 0.55f + steps * 0.45f;
         float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
         float x = Screen.Width / 2f - aside * CardsApart * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
