@@ -13,7 +13,10 @@ namespace Desktop;
 internal sealed class Window : IDisposable
 {
     private const int SmallestWidth = 320, SmallestHeight = 480;
-    private const int FirstWidth = 640, FirstHeight = 960;
+    private const int FirstWidth = 1280, FirstHeight = 720;
+
+    // The first window leaves so much of the desk free that one sees it is a window.
+    private const float FirstShare = 0.9f;
 
     // What a title and a task bar take from the height of a desk.
     private const int RoomForBars = 60;
@@ -165,9 +168,12 @@ internal sealed class Window : IDisposable
     {
         int monitor = GetCurrentMonitor();
         int room = GetMonitorHeight(monitor) - RoomForBars;
-        // On a dense screen the first window would be as small as a stamp. macOS counts in points and makes it larger by itself.
-        float density = place.X is null && !OperatingSystem.IsMacOS() ? GetWindowScaleDPI().Y : 1;
-        (int width, int height) = ((int)(place.Width * density), (int)(place.Height * density));
+        (int width, int height) = (place.Width, place.Height);
+        if (place.X is null && room > SmallestHeight)
+        {
+            height = (int)(room * FirstShare);
+            width = Math.Max(SmallestWidth, Math.Min(height * FirstWidth / FirstHeight, (int)(GetMonitorWidth(monitor) * FirstShare)));
+        }
         if (room > SmallestHeight && height > room) (width, height) = (Math.Max(SmallestWidth, width * room / height), room);
         if ((width, height) != (place.Width, place.Height))
         {
