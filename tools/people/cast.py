@@ -10,7 +10,7 @@ SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -
 # ---- the thirteen who run after the thief ----
 
 def leo(fine):
-    """Red hoodie, blue jeans, orange headphones."""
+    """Red hoodie with cream sleeves, blue jeans, orange headphones; his soles flash when he runs."""
     p = Person(fine, skin='F3C29E')
     p.skull()
     p.neck()
@@ -21,16 +21,29 @@ def leo(fine):
         [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
     tuft(p, '7A4C2C')
     p.trousers('2F5FA8', turn_up='7FA6DC')
-    p.top('E23B34', hem=252, sleeve=112, ease=3, flare=2.6, cuff='B82A2A', hem_band='B82A2A')
+    red, dark, cream = 'E23B34', 'B82A2A', 'F7E8CE'
+    p.top(red, hem=252, sleeve=112, ease=3, flare=2.6, sleeve_colour=cream, cuff=dark, hem_band=dark)
     p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)],
         'C93030', 'chest', p.pick(10, 7), steps=2)
+    hood(p, 'BE2723', cream)
     p.sheet(p.trunk, (-42, 42), (272, 300), 'C93030', p.trunk_skin, 4.4, rows=3)
     for _, s in SIDES:
         p.hose([(s * 7, 386, 20, 1.1), (s * 7.5, 372, 29, 1.1), (s * 8, 352, 33, 1.3)], 'FFFFFF', 'chest', 5)
-    p.disc(p.trunk, 180, 338, 30, 21, 'FFFFFF', p.trunk_skin, p.pick(3.6, 4.8), 10, 18, star=.45)
+    p.disc(p.trunk, 180, 301, 38, 25, 'FFFFFF', p.trunk_skin, 5.3, 10, 18, dome=1.6, star=.45)
     headphones(p, 'FF8A1F')
-    p.shoes('FFFFFF', 'E23B34')
+    p.shoes('FFFFFF', 'FFC62A')
     return p
+
+
+def hood(p, colour, lining):
+    """It hangs on his back and swings by its tip."""
+    def skin(points):
+        return shared(points, 'chest', 'cloth', step(394, 372, points[:, 1]))
+
+    p.hose([(0, 393, -24, 30, 10), (0, 381, -35, 36, 16), (0, 364, -42, 33, 18), (0, 350, -43, 23, 14), (0, 340, -40, 13, 9), (0, 334, -37, 5, 4)],
+        colour, skin, p.pick(14, 10), steps=p.pick(2, 1))
+    rim = [(15, 393, 15, 2.5), (24, 393, 0, 4.5), (30, 391, -17, 6), (25, 390, -36, 6.5)]
+    p.hose([*[(-x, *more) for x, *more in rim], (0, 387, -49, 7), *rim[::-1]], lining, skin, p.pick(8, 6), steps=p.pick(3, 2))
 
 
 def tuft(p, colour):
