@@ -12,9 +12,24 @@ internal sealed class Effects(Quads quads)
         // Counted, for going through a list behind an interface costs memory in every frame.
         for (int i = 0; i < Trail.All.Count; i++)
             if (camera.SeesLayer(Trail.All[i].Object.Layer)) Add(Trail.All[i], camera.Object.Position);
-        for (int i = 0; i < Particles.All.Count; i++)
-            if (Particles.All[i] is { Playing: true } puff && camera.SeesLayer(puff.Object.Layer)) Add(puff, camera.Object);
+        AddPuffs(camera, thatGlow: false);
     }
+
+    /// <summary>Adds the puffs that are light, and tells whether there are any, or those that are not.</summary>
+    internal bool AddPuffs(Camera camera, bool thatGlow)
+    {
+        bool any = false;
+        for (int i = 0; i < Particles.All.Count; i++)
+        {
+            Particles puff = Particles.All[i];
+            if (!puff.Playing || Glows(puff) != thatGlow || !camera.SeesLayer(puff.Object.Layer)) continue;
+            Add(puff, camera.Object);
+            any = true;
+        }
+        return any;
+    }
+
+    private static bool Glows(Particles puff) => puff.Material?.Shader == "glow";
 
     private void Add(Trail trail, Vector3 eye)
     {
@@ -42,18 +57,21 @@ internal sealed class Effects(Quads quads)
         uint picture = PictureOnCard.Of(puff.Material?.Picture);
         var part = (float)puff.Progress;
         Matrix4x4 place = puff.Object.ToWorld;
+        float wide = puff.Quarter > 0 ? 0.5f : 1, left = puff.Quarter is 2 or 4 ? 0.5f : 0, top = puff.Quarter > 2 ? 0.5f : 0;
+        (float right, float bottom) = (left + wide, top + wide);
         for (int i = 0; i < puff.Count; i++)
         {
             // In a steady stream each one is at another point of its life.
             float life = puff.Loops ? (part + (float)i / puff.Count) % 1 : part;
             var way = new Vector3(Scatter(i, 1) - 0.5f, Scatter(i, 2) - 0.5f, Scatter(i, 3) - 0.5f);
-            Vector3 at = Vector3.Transform(way * puff.Spread * (0.4f + 1.6f * life), place) + puff.Speed * (life * puff.Seconds * (0.7f + 0.6f * Scatter(i, 4)));
+            Vector3 at = Vector3.Transform(way * puff.Spread * (0.4f + 1.6f * life * (2 - life)), place) + puff.Speed * (life * puff.Seconds * (0.7f + 0.6f * Scatter(i, 4)));
             float size = puff.Size / 2 * (0.7f + 0.6f * Scatter(i, 5)) * (1 + (puff.Growth - 1) * life);
-            (float sin, float cos) = MathF.SinCos(6.28f * Scatter(i, 6) + life);
+            (float sin, float cos) = MathF.SinCos(0.9f * (Scatter(i, 6) - 0.5f) + 0.4f * life);
             Vector3 x = (eye.Right * cos + eye.Up * sin) * size, y = (eye.Up * cos - eye.Right * sin) * size;
             float fade = Math.Min(1, life * 8) * (1 - life);
             uint color = Paint(puff.Color, puff.Material, fade);
-            quads.Add(picture, new(at - x + y, new(0, 0), color), new(at - x - y, new(0, 1), color), new(at + x - y, new(1, 1), color), new(at + x + y, new(1, 0), color));
+            quads.Add(picture, new(at - x + y, new(left, top), color), new(at - x - y, new(left, bottom), color),
+                new(at + x - y, new(right, bottom), color), new(at + x + y, new(right, top), color));
         }
     }
 

@@ -279,6 +279,12 @@ internal sealed unsafe partial class Painter
         effects.Add(camera);
         AddSheets(camera);
         quads.Draw();
+        if (effects.AddPuffs(camera, thatGlow: true))
+        {
+            flat.Set("glow", new Vector4(0.5f));
+            quads.Draw();
+            flat.Set("glow", Vector4.Zero);
+        }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
     }

@@ -77,6 +77,7 @@ internal static class Equipment
         Speed = line.Vector("speed", Vector3.Zero),
         Spread = line.Number("spread", 0.2f),
         Color = line.Color("color", Color.White),
+        Quarter = (int)line.Number("quarter", 0),
     };
 
     private static readonly Mesh spot = new()

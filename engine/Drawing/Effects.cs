@@ -61,6 +61,9 @@ public sealed class Particles : Component
     public float Spread { get; set; } = 0.2f;
     public Color Color { get; set; } = Color.White;
 
+    /// <summary>Which quarter of its picture each one shows: 1 and 2 above, 3 and 4 below; 0 shows all of it.</summary>
+    public int Quarter { get; set; }
+
     private double began = double.NegativeInfinity;
 
     /// <summary>How far the puff has come, 0 to 1; beyond 1 it is over.</summary>
@@ -95,6 +98,6 @@ public sealed class Particles : Component
     {
         var from = (Particles)original;
         (Material, PlaysAtOnce, Loops, Count, Seconds) = (from.Material?.Copy(), from.PlaysAtOnce, from.Loops, from.Count, from.Seconds);
-        (Size, Growth, Speed, Spread, Color) = (from.Size, from.Growth, from.Speed, from.Spread, from.Color);
+        (Size, Growth, Speed, Spread, Color, Quarter) = (from.Size, from.Growth, from.Speed, from.Spread, from.Color, from.Quarter);
     }
 }

@@ -7,7 +7,7 @@ public sealed class Material
 
     public string Name { get; init; } = "";
 
-    /// <summary>Who draws it: "town", "figure", "ghost", "clear", "over" (clear, and over all else), "sky".</summary>
+    /// <summary>Who draws it: "town", "figure", "ghost", "clear", "over" (clear, and over all else), "glow" (puffs that shine), "sky".</summary>
     public string Shader { get; set; } = "figure";
 
     public Picture? Picture { get; set; }

@@ -60,8 +60,9 @@ public sealed partial class QEL_AIPlayer
     {
         Vector3 on = Path.speed * AI_movingDirOfPlayer;
         bursts ??= new("People/Burst", 2);
-        bursts.Rise(Vector3.Lerp(at, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f, on);
-        pHero.flash(at, on, strength: 3);
+        Vector3 before = Vector3.Lerp(at, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
+        bursts.Rise(before, on);
+        pHero.flash(before - AI_movingDirOfPlayer * 0.1f, on, strength: 3);
         flashes = Deadline.In(FlashSeconds);
     }
 

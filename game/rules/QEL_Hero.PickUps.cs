@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
     // They run along with him for most of his way, or nobody would see them.
-    private void sparkle(SceneObject taken) => flash(taken.Position, player.Ahead * (0.85f * PlayerObj.speed));
+    private void sparkle(SceneObject taken, float strength = 1) => flash(taken.Position, player.Ahead * (0.85f * PlayerObj.speed), strength);
 
     /// <summary>Sparks that move on with a runner.</summary>
     internal void flash(Vector3 at, Vector3 speed, float strength = 1) => sparks.Rise(at, speed, strength);

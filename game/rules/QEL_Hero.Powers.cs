@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
 
     private void takeAway(SceneObject power)
     {
-        sparkle(power);
+        sparkle(power, strength: 1.7f);
         List<QEL_ObjInfo> placed = PlayerObj.pObj.splPowersObj_PlacedDetails;
         int found = placed.FindLastIndex(thing => thing.ObjPos.SameSpot(power.Position));
         if (found >= 0) placed.RemoveAt(found);

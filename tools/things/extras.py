@@ -125,7 +125,10 @@ def all_things():
         Thing('Objects/Bag', handbag(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.07, 0), (0.13, 0.14, 0.06), '')]),
         Thing('Objects/suitcase', suitcase(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.08, 0), (0.18, 0.16, 0.06), '')]),
         Thing('Objects/WhiteSmoke', lines=['particles material=Objects/Materials/Smoke count=16 seconds=1.5 size=0.27 growth=1.7 speed=0,0.4,0 spread=0.42 color=FFFFFFE6']),
-        Thing('Objects/Sparks', lines=['particles material=Objects/Materials/Glint count=8 seconds=0.36 size=0.085 growth=0.3 spread=0.42']),      # what he takes ends in them
+        Thing('Objects/Sparks', lines=[      # what he takes ends in them
+            'particles material=Objects/Materials/Glow quarter=1 count=1 seconds=0.2 size=0.3 growth=1.3 spread=0 color=FFA41E',
+            'particles material=Objects/Materials/Glow quarter=2 count=1 seconds=0.28 size=0.09 growth=4 spread=0 color=FFC83C',
+            'particles material=Objects/Materials/Glow quarter=3 count=6 seconds=0.45 size=0.1 growth=0.35 spread=0.42 speed=0,0.3,0 color=FFD250']),
         Thing('Objects/Glow_Spin', danger_ring(), 'tag=Glow layer=CollsionCheck', lines=['clips Objects/Models/Glow_Spin_pulse plays=pulse'],
               files={'Objects/Models/Glow_Spin_pulse.clips': 'clip pulse 0.7 loop\n  scale 0:1 0.35:1.14 0.7:1\n'}),
         Thing('Objects/BB_Destination', column(0.5, 0.8), paint='material=Objects/Materials/Light'),

@@ -71,8 +71,12 @@ def soft():
                                       for r, c in ((122, '#E8401C'), (104, '#FFB420'), (80, '#FFE96A'), (52, '#FFFFFF'))), 256)
     arrow = '<path d="M52 62 H204 L128 196 Z" fill="{0}" stroke="{0}" stroke-width="{1}" stroke-linejoin="round"/>'
     picture(folder + 'arrow', arrow.format('#7A1016', 76) + arrow.format('#FFF6E0', 58) + arrow.format('#F2241F', 22) + '<path d="M58 62 H198" stroke="#FF8A70" stroke-width="15" stroke-linecap="round"/>', 128)
-    picture(folder + 'glint', ''.join(f'<path d="M128 {128 - r} Q{128 + w} {128 - w} {128 + r} 128 Q{128 + w} {128 + w} 128 {128 + r} Q{128 - w} {128 + w} {128 - r} 128 Q{128 - w} {128 - w} 128 {128 - r} Z" fill="{c}"/>'
-                                      for r, w, c in ((126, 22, '#F5A300'), (108, 15, '#FFE24A'), (84, 10, '#fff'))), 64)
+    # A soft core, a ring and a spark, each in its quarter: so all light goes in one call to the card.
+    core = '<radialGradient id="c"><stop offset="0" stop-color="#fff"/><stop offset=".18" stop-color="#fff" stop-opacity=".8"/><stop offset=".45" stop-color="#fff" stop-opacity=".28"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+    ring = '<radialGradient id="r"><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset=".8" stop-color="#fff" stop-opacity=".35"/><stop offset=".88" stop-color="#fff"/><stop offset=".93" stop-color="#fff" stop-opacity=".3"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+    tips = '<radialGradient id="s"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity=".1"/></radialGradient>'
+    picture(folder + 'glow', core + ring + tips + '<circle cx="64" cy="64" r="62" fill="url(#c)"/><circle cx="192" cy="64" r="62" fill="url(#r)"/>'
+            '<circle cx="64" cy="192" r="60" fill="url(#c)"/><path d="M64 130 Q70 186 126 192 Q70 198 64 254 Q58 198 2 192 Q58 186 64 130 Z" fill="url(#s)"/>', 256)
     picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
             + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#g)"/>' for x, y, r in ((128, 128, 84), (80, 108, 56), (172, 100, 60), (104, 172, 56), (166, 164, 54))), 128)
     picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
@@ -91,7 +95,7 @@ def materials():
         'Materials/Bad': 'shader=clear texture=Objects/Materials/bad',
         'Materials/Burst': 'shader=clear texture=Objects/Materials/burst',
         'Materials/Arrow': 'shader=over texture=Objects/Materials/arrow',
-        'Materials/Glint': 'shader=clear texture=Objects/Materials/glint',
+        'Materials/Glow': 'shader=glow texture=Objects/Materials/glow',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
         'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FFF3D0',

@@ -171,7 +171,7 @@ def all_things():
     for number, (name, scale, pieces, size, breaking, around, levels) in enumerate(thrown):
         middle = 0.15 if name in ('sixthBot', 'seventhBot') else 0
         things.append(Thing(f'Objects/{name}', whole(pieces), 'tag=ThrowObj', scale, [((0, middle, 0), size, '')], shade=0.42, ground='Good', lines=[
-            'particles material=Objects/Materials/Glint loop plays count=2 seconds=1.3 size=0.2 growth=1.3 spread=0 speed=0,0.07,0', 'part Glint']))
+            'particles material=Objects/Materials/Glow quarter=3 loop plays count=2 seconds=1.3 size=0.26 growth=1.3 spread=0 speed=0,0.07,0 color=FFE27A', 'part Glint']))
         centred = [(surface, shape.at(y=-middle)) for surface, shape in pieces]
         things.append(Thing(f'Objects/{breaking}', broken(centred, around, [level - middle for level in levels], number),
                             lines=[f'clips Objects/Models/{breaking} plays=burst']))
