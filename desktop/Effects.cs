@@ -57,6 +57,7 @@ internal sealed class Effects(Quads quads)
         uint picture = PictureOnCard.Of(puff.Material?.Picture);
         var part = (float)puff.Progress;
         Matrix4x4 place = puff.Object.ToWorld;
+        bool glows = Glows(puff);
         float wide = puff.Quarter > 0 ? 0.5f : 1, left = puff.Quarter is 2 or 4 ? 0.5f : 0, top = puff.Quarter > 2 ? 0.5f : 0;
         (float right, float bottom) = (left + wide, top + wide);
         for (int i = 0; i < puff.Count; i++)
@@ -68,7 +69,7 @@ internal sealed class Effects(Quads quads)
             float size = puff.Size / 2 * (0.7f + 0.6f * Scatter(i, 5)) * (1 + (puff.Growth - 1) * life);
             (float sin, float cos) = MathF.SinCos(0.9f * (Scatter(i, 6) - 0.5f) + 0.4f * life);
             Vector3 x = (eye.Right * cos + eye.Up * sin) * size, y = (eye.Up * cos - eye.Right * sin) * size;
-            float fade = Math.Min(1, life * 8) * (1 - life);
+            float fade = Math.Min(1, life * 8) * (1 - (glows ? life : life * life)); // light goes out at once, dust stays for a while
             uint color = Paint(puff.Color, puff.Material, fade);
             quads.Add(picture, new(at - x + y, new(left, top), color), new(at - x - y, new(left, bottom), color),
                 new(at + x - y, new(right, bottom), color), new(at + x + y, new(right, top), color));

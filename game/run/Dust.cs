@@ -20,7 +20,7 @@ public sealed class Dust : Component
     private const float SecondsOfSkid = 0.42f, SecondsOfDrag = 2, SlowestDrag = 0.3f, BetweenClouds = 0.055f;
 
     // The road cuts off what is below it.
-    private const float HalfSunk = 0.045f;
+    private const float HalfSunk = 0.055f;
 
     private readonly bool[] passed = new bool[moments.Length];
     private Animator? body;

@@ -77,8 +77,9 @@ def soft():
     tips = '<radialGradient id="s"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity=".1"/></radialGradient>'
     picture(folder + 'glow', core + ring + tips + '<circle cx="64" cy="64" r="62" fill="url(#c)"/><circle cx="192" cy="64" r="62" fill="url(#r)"/>'
             '<circle cx="64" cy="192" r="60" fill="url(#c)"/><path d="M64 130 Q70 186 126 192 Q70 198 64 254 Q58 198 2 192 Q58 186 64 130 Z" fill="url(#s)"/>', 256)
-    picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".55" stop-color="#fff" stop-opacity=".85"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
-            + ''.join(f'<circle cx="{x}" cy="{y}" r="{r}" fill="url(#g)"/>' for x, y, r in ((128, 128, 84), (80, 108, 56), (172, 100, 60), (104, 172, 56), (166, 164, 54))), 128)
+    # A ball of dust, lit from above. Several are a cloud.
+    picture(folder + 'smoke', '<radialGradient id="g" cx=".5" cy=".5" r=".5" fx=".45" fy=".22"><stop offset="0" stop-color="#fff"/><stop offset=".5" stop-color="#FFFAF2"/><stop offset=".72" stop-color="#EADFD6"/><stop offset=".86" stop-color="#DACDC8" stop-opacity=".75"/><stop offset="1" stop-color="#D0C2C2" stop-opacity="0"/></radialGradient>'
+            '<circle cx="128" cy="128" r="124" fill="url(#g)"/>', 128)
     picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
             '<linearGradient id="s"><stop offset="0" stop-color="#000"/><stop offset=".3" stop-color="#aaa"/><stop offset=".5" stop-color="#fff"/><stop offset=".7" stop-color="#aaa"/><stop offset="1" stop-color="#000"/></linearGradient>'
             '<mask id="m"><rect width="256" height="256" fill="url(#s)"/></mask><rect width="256" height="256" fill="url(#g)" mask="url(#m)"/>', 64)
