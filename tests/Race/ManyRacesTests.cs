@@ -4,7 +4,8 @@ namespace Tests.Race;
 
 public sealed class ManyRacesTests : TestGame
 {
-    private const int Races = 5000;
+    // Each number is another course of events. In some of these the master hangs just as the race is about to start.
+    private const int First = 10_000, Races = 5000;
     private const double Patience = 35;
 
     /// <summary>
@@ -17,7 +18,7 @@ public sealed class ManyRacesTests : TestGame
         SynchronizationContext.SetSynchronizationContext(null); // answers arrive when the test lets them
         var faults = new List<string>();
         int results = 0;
-        for (int race = 0; race < Races && faults.Count < 5; race++) results += play(race, faults);
+        for (int race = First; race < First + Races && faults.Count < 5; race++) results += play(race, faults);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.True(results > 4 * Races, $"only {results} players have a result");
     }
@@ -106,7 +107,7 @@ public sealed class ManyRacesTests : TestGame
         {
             SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
             tell(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
-            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && !racer.Hung), "starts late");
+            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
             if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
                 tell(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
         }

@@ -11,7 +11,6 @@ internal sealed class SimulatedRacer
     private readonly SlowWay way;
     private readonly Rival rival;
 
-    private double hangsUntil;
     private int company;
 
     public SimulatedRacer(Timeline time, IRoomWay service, Random dice, int size, int seconds)
@@ -26,7 +25,8 @@ internal sealed class SimulatedRacer
     public string? FinalOrder => rival.FinalOrder;
     public int Payments => rival.Payments;
 
-    public bool Hung { get; private set; }
+    /// <summary>When he is back from hanging; 0 if he never hung.</summary>
+    public double HangsUntil { get; private set; }
 
     /// <summary>How long the frame took before which he couldn't start.</summary>
     public double LastFrame { get; private set; }
@@ -40,7 +40,7 @@ internal sealed class SimulatedRacer
     // He has killed his game, or hangs for good.
     private bool gone;
 
-    private bool Out => gone || time.Now < hangsUntil || rival.Failure is not null;
+    private bool Out => gone || time.Now < HangsUntil || rival.Failure is not null;
 
     /// <summary>He has a race, a result, or has been told why not.</summary>
     public bool Settled => Out || Started is not null;
@@ -56,17 +56,17 @@ internal sealed class SimulatedRacer
 
     public void Hang(double seconds)
     {
-        (Hung, hangsUntil) = (true, Math.Max(hangsUntil, time.Now + seconds));
-        time.At(hangsUntil - 0.001, way.CutIfSilent);
+        HangsUntil = Math.Max(HangsUntil, time.Now + seconds);
+        time.At(HangsUntil - 0.001, way.CutIfSilent);
         for (double at = 8.001; at < seconds; at += 8) time.At(time.Now + at, way.CutIfSilent);
     }
 
     private void frame()
     {
         if (gone) return;
-        if (time.Now < hangsUntil)
+        if (time.Now < HangsUntil)
         {
-            time.At(hangsUntil, frame);
+            time.At(HangsUntil, frame);
             return;
         }
         way.Frame();
