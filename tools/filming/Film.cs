@@ -76,7 +76,7 @@ internal sealed unsafe class Film(Wishes wishes)
         switch (words)
         {
             case ["speaks", var code]: Device.SpeaksCode(code); break;
-            case ["tap", var x, var y]: Tap(new(Number(x), Screen.Height - Number(y))); break;
+            case ["tap", var x, var y]: Tap(new(Screen.Window.X + Number(x), Screen.Height - Screen.Window.Y - Number(y))); break;
             case ["tap", var widget]: TapOn(widget); break;
             case ["swipe", var way]: Swipe(way); break;
             case ["key", var key] when Enum.TryParse(key, true, out Key known):
