@@ -120,6 +120,8 @@ public sealed class ScrollView : Widget
 /// <summary>Puts what hangs below it one under the other and grows with it. Hidden ones take no room.</summary>
 public sealed class Rows : Widget
 {
+    private int abreast = 1;
+
     /// <summary>The room between two rows.</summary>
     public float Gap { get; set; }
 
@@ -128,7 +130,12 @@ public sealed class Rows : Widget
 
     public override void Shown() => Lay();
 
-    public override void AfterStep() => Lay();
+    public override void AfterStep()
+    {
+        int before = abreast;
+        Lay();
+        if (abreast != before) Object.GetAbove<ScrollView>()?.LetGo(); // or a list read to its end would lie beyond it in a wider window
+    }
 
     protected internal override void CopyFrom(Component original, Twins twins)
     {
@@ -139,7 +146,8 @@ public sealed class Rows : Widget
     /// <summary>Does so at once, for who has to know now where a row lies.</summary>
     public void Lay()
     {
-        int abreast = Columns ? Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap))) : 1, count = 0;
+        if (Columns) abreast = Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)));
+        int count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is { } row && count++ % abreast == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;

@@ -77,6 +77,24 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
+    public void A_list_that_was_read_to_its_end_is_still_to_be_seen_in_a_window_drawn_wider()
+    {
+        string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
+        SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).Child("List")!;
+        Display.Gather();
+        Step();
+        Widget last = list.Child("Rows")!.Child("11")!.Get<Widget>()!;
+        list.Get<ScrollView>()!.Reveal(last);
+        Screen.Beside = new(1000, 0);
+        for (int i = 0; i < 60; i++)
+        {
+            Display.Gather();
+            Step();
+        }
+        Assert.InRange(last.OnScreen().Y, 0, Screen.Height);
+    }
+
+    [Fact]
     public void A_widget_that_grows_takes_along_what_is_pinned_to_its_edges()
     {
         SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").Child("Frame")!;
