@@ -145,7 +145,8 @@ public sealed class Canvas : Widget
         Fit();
         // What reaches the edge of the upright picture, as a ground or a "tap anywhere", counts beside it too.
         Vector2 near = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
-        return Catcher(pixel) ?? (near == pixel ? null : Catcher(near));
+        Widget? hit = Catcher(pixel);
+        return near == pixel || hit is { Back: null } ? hit : Catcher(near); // a card answers for all of the window: what lies on it comes first
     }
 
     private Widget? Catcher(Vector2 pixel) => Catcher(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);

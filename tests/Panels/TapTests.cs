@@ -368,7 +368,7 @@ public sealed class TapTests : PanelGame
     public void Beside_the_upright_picture_a_card_covers_what_lies_below_it()
     {
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
-        SceneObject card = Load("panel Card order=1\nbtn Anywhere full click=HS_Open");
+        SceneObject card = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.Beside = new(200, 0);
         Display.Gather();
         Tap(new Vector2(-180, 940));
