@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tells of an achievement. A seal comes down on the card.</summary>
-public sealed class AchievementAlertScript : Component
+public sealed partial class AchievementAlertScript : Component
 {
     private const float From = 4, Rests = 0.8f, ShrinksBy = 0.4f, StepsPerSecond = 60;
 
@@ -29,8 +29,4 @@ public sealed class AchievementAlertScript : Component
         wid = hei = scale;
         sealObj.LocalScale = new(scale, scale, 1);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float hei;
 }

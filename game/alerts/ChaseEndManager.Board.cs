@@ -75,12 +75,4 @@ public sealed partial class ChaseEndManager
         if (OneTimecall) GetDataForChaseEnd();
         OneTimecall = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject? Chs_RetryBtn, Chs_FInviteBtn;
-    public static Text? F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt, Chs_NoInternetTxt;
-    public SceneObject? go_ChaseFriendsScroll, ParentObj, gLoading_Img;
-
-    public void LB_Retry() => board.Retry();
 }

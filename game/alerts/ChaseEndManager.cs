@@ -129,15 +129,4 @@ public sealed partial class ChaseEndManager : Component
         Hero.nCoinWatchVideoHandAnim = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_CoinWatchvideo_HandAnim, 1);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static QEL_GameView? gameViewOBJ;
-    public static Text? Chs_KeyCount, Chs_LifeCount, Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
-    public static SceneObject? InviteNReward;
-
-    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
 }

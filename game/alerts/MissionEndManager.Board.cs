@@ -49,15 +49,4 @@ public sealed partial class MissionEndManager
         if (OnetimeCall) GetFriendsallData();
         OnetimeCall = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject? Msn_FInviteBtn;
-    public static Text? F_MsnFriendsTxt, F_MsnWorldTxt, MsnLB_RetryTxt, Msn_FInviteTxt, Msn_NoInternetTxt;
-
-    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
-    public SceneObject? go_MissionFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
-
-    public void MsnLb_RetryBtn() => board.Retry();
-    public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
 }

@@ -42,14 +42,5 @@ public sealed partial class MissionEndManager
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
         findBoard();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static QEL_GameView gameViewOBJ;
-    public static Text Msn_KeyCount, Msn_LifeCount, Msn_TotalScore, SkipBtnTxt;
-    public Text skipAlertLater, skipAlertStore;
-
-    public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
-    public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
-    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
+#nullable restore annotations
 }

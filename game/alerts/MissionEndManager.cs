@@ -225,8 +225,4 @@ public sealed partial class MissionEndManager : Component
     }
 
     public void CloseAllShare() => QEL_GameView.show(QEL_GameView.AllShareAlert, false);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool showCoinIcon;
 }

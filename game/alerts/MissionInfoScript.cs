@@ -181,15 +181,6 @@ public sealed partial class MissionInfoScript : Component
         else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // its street falls silent
         else QEL_GameView.openMap();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public SceneObject CatchRobber, FindWord, BringBack, DoubleCollection, TripleCollection, SingleCollectionAndMore;
-    public Text CatchRobTxt, FindTheWord, Word, BringBackTxt, D_CollectBelowTxt, D_NumObj1, D_NumObj2;
-    public Text T_CollectBelowTxt, T_NumObj1, T_NumObj2, T_NumObj3, S_CollectBelowTxt, S_NumObj;
-    public Image Ai_Face, BB_Img, D_CollectImg1, D_CollectImg2, T_CollectImg1, T_CollectImg2, T_CollectImg3, S_CollectImg;
-#nullable restore annotations
 }
 
 public sealed partial class QEL_Hero

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tells how many lives are left, and when the next one comes.</summary>
-public sealed class NoMoreLives : Component
+public sealed partial class NoMoreLives : Component
 {
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
@@ -79,11 +79,4 @@ public sealed class NoMoreLives : Component
         HomeScreenManager.Hide8Buttons(true);
         QEL_GameView.show(QEL_GameView.AskFriendsCanvas, true);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Text LifeTxt = null!, AskFriendstxt = null!, GetFreeTxt = null!;
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public ClipPlayer CurrAnim => NoMoreLifeAnim;
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The panel of a paused run: resume, boost, quit.</summary>
-public sealed class PauseAlertScript : Component
+public sealed partial class PauseAlertScript : Component
 {
     private const float CancelSeconds = 0.35f; // as long as the card takes to leave: until it is gone, the buttons wait
 
@@ -87,11 +87,4 @@ public sealed class PauseAlertScript : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? ParentObj;
-    public Text? PauseTitle, ResumeTxt, BoostTxt, QuitTxt, QuitTitletxt, QuitOkTxt, QuitCancelTxt;
-
-    public void HS_BackBtnEvent() { }
 }

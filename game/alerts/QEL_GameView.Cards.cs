@@ -34,11 +34,5 @@ public sealed partial class QEL_GameView
 
     private static void readOfferTimes() =>
         GOAlertLastShownTime = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject RetrieveDataAlertCanvas;
-    public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
-    public static int nAlertWin, nSizeAlertText;
-    public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime;
+#nullable restore annotations
 }

@@ -6,7 +6,7 @@ using Wire;
 namespace Game;
 
 /// <summary>When the game asks for stars, and what becomes of the answer. Whoever has given one is never asked again.</summary>
-public sealed class QEL_RateIt
+public sealed partial class QEL_RateIt
 {
     public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
 
@@ -152,8 +152,4 @@ public sealed class QEL_RateIt
     }
 
     private static string escaped(string text) => Uri.EscapeDataString(text);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public readonly string PREF_On10thMissionFirstTime = "sdnfjcbpiw7ef737rjngl", PREF_On6thMissionFirstTime = "nbmhkjyitiiriiiiiiiqqqq";
 }

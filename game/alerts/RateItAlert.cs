@@ -5,7 +5,7 @@ using static Game.QEL_RateIt;
 namespace Game;
 
 /// <summary>Asks for one to five stars. Few of them lead to a letter, five to the page where the game is rated.</summary>
-public sealed class RateItAlert : Component
+public sealed partial class RateItAlert : Component
 {
     private const int Most = 5;
     private const float Thanks = 1;
@@ -133,16 +133,4 @@ public sealed class RateItAlert : Component
     }
 
     private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Text RateYourExp = null!, WeAppreciateTxt = null!, RateItTxt = null!;
-    public Text To = null!, Subject = null!, Message = null!, PlaceTxt = null!, SendTxt = null!;
-
-    public void onDisable() => Hidden();
-
-    public void assignStarSprites()
-    {
-        for (int i = 0; i < Most; i++) Stars[i].Picture = SmileSprite[i];
-    }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
-public sealed class SaveMeScript : Component
+public sealed partial class SaveMeScript : Component
 {
     private const float RaceWaits = 5, ReadFor = 1;
 
@@ -153,11 +153,4 @@ public sealed class SaveMeScript : Component
         QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
         if (Racing) HS_surviveClosebtn(false);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Text KeyCount = null!;
-    public ClipPlayer SaveMeAnimationObj = null!;
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 }

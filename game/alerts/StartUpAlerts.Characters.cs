@@ -170,16 +170,4 @@ public sealed partial class StartUpAlerts
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.openMenu(before: place);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static Text AvatarOkText, OffPercOne, OffPercTwo, OfferPercThree, OldPrice1, OldPrice2, OldPrice3;
-    public static SceneObject OfferBg1, OfferBg2, OfferBg3;
-    public Text CharacterName1, CharacterName2, CharacterName3, CharacterPrice1, CharacterPrice2, CharacterPrice3;
-#nullable restore annotations
-
-    public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
-
-    public void SetIndexForAvatar() => goToMenu(QEL_GameView.centre_character);
 }

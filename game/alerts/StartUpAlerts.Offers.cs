@@ -59,12 +59,4 @@ public sealed partial class StartUpAlerts : Component
         double hours = double.Parse(text.Split(':')[0], CultureInfo.InvariantCulture);
         return hours <= 24 ? text : QEL_GameView.ReplaceWord(words, "99", Math.Ceiling(hours / 24).ToString(CultureInfo.InvariantCulture));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static List<int> offersIDPrice = [];
-    public static bool has3Offers;
-
-    /// <summary>The digits of a text, such as a price with its currency.</summary>
-    public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
 }

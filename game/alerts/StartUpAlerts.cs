@@ -139,14 +139,6 @@ public sealed partial class StartUpAlerts
         click();
         Object.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public Text SignInDescTxt, SignInOkTxt;
-#nullable restore annotations
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 }
 
 public sealed partial class QEL_GameView

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using static Game.Collision_Based_Anim_Type;
 using static Game.Human_Animation_Types;
 
@@ -144,8 +143,4 @@ public sealed partial class QEL_AIPlayer
         }
         else if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) changeLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static List<SceneObject> ObjListInSinglePath = [];
 }

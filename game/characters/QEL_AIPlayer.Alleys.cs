@@ -70,9 +70,4 @@ public sealed partial class QEL_AIPlayer
 
         bool Near(Vector3 thing) => Vector3.Distance(thing, place) < RoomForPush;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>What he pushes needs no more watching.</summary>
-    public void checkTriggerPushObj() { }
 }

@@ -226,21 +226,4 @@ public sealed partial class QEL_AIPlayer
     public void WaitPinShout() => shout(SoundIdx.Sound_BowlingPinHit);
 
     private static void shout(SoundIdx sound) => pHero.playSound(sound);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Picture?[] AiPlayerTextures = [];
-    public string AttackAnim2 = "", AttackAnim3 = "";
-
-    /// <summary>Its controller, and the clip in that slot.</summary>
-    public string controllerName = "", MyClipObj = "";
-
-    public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
-        [.. Enumerable.Range(0, 3).Select(wound => Content.Picture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
-
-    public static void ChangingTextures(int index)
-    {
-        if (AI_Player?.GetBelow<MeshView>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
-        else Log.Warning(" null point exception in changin textures ");
-    }
 }

@@ -113,8 +113,4 @@ public sealed partial class QEL_AIPlayer
         (bAttacked, dAttackedStartTime) = (true, Clock.Now);
         Path.speed = HeroPath.speed;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int SelectNextPathIDBasedOnIntelligence() => lookAround().ByWits(nIntelligenceValue, HeroPath.currentPathIndex);
 }

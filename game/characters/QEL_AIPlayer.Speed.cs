@@ -160,8 +160,4 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = bRobberHighSpd = true;
         fRobberHighSpdStrtTime = QEL_Hero.Now;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float TargetEnergy;
 }

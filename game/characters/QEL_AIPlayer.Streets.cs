@@ -167,9 +167,4 @@ public sealed partial class QEL_AIPlayer
         AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * AI_offset_Laneoffset;
         moveModel();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Vector3 AI_prevAnimpointVec, AI_animPointVec, AI_animPointVec_Spline;
-    public static float fAIavgSpdFluct, fAiSpdChangeVal;
 }

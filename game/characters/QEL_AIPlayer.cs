@@ -186,9 +186,4 @@ public sealed partial class QEL_AIPlayer : Component
             QEL_ObjPlacing.HideSingleLaneObstacles();
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject? AI_Headforshadow;
-    public static bool AI_bGameOver, bRePositionsFinished;
 }

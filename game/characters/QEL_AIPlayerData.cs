@@ -4,7 +4,7 @@ namespace Game;
 public enum AIPlayerEnergyLevel { EnergyLevel_GT_90, EnergyLevel_GT_70, EnergyLevel_GT_50, EnergyLevel_GT_25, EnergyLevel_GT_0 }
 
 /// <summary>What a robber can do, and what he brings to the streets.</summary>
-public sealed class QEL_AIPlayerData(
+public sealed partial class QEL_AIPlayerData(
     int idx, string name, int intelligence, float BaseSpd, float MinSpd, float MaxSpd, float spdAccelFactor, float spdDeAccelFactor,
     float EnergyDecMinVal, float EnerDecMaxVal, float EnergyIncValWhileInvisible, float prevSpdProp, float chseDst, float chseTme,
     int StObjEnableDisable, string StObjPlacingArrStr, int dynObjPlacingProb, float kickThrowAdjFact, int vehicleProb, int surAiprob,
@@ -26,8 +26,4 @@ public sealed class QEL_AIPlayerData(
     public float DynamicObj_Kick_Throw_AdjFactor = kickThrowAdjFact;
     public int nVehicle_Sel_Prob = vehicleProb, nSurpriseAi_Sel_Prob = surAiprob, nSplpowers_Placing_Prob = splpowerProb;
     public int nSplpowers_Positive_AdjFactor = posSplPowAdjFact, nSplpowers_Negative_AdjFactor = negSplPowAdjFact;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nIndex = idx;
 }

@@ -199,8 +199,4 @@ public sealed partial class QEL_Hero
     }
 
     private static int Layer(string name) => Layers.ByName(name) ?? Layers.Default;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Material? pKick_TrailFireMaterial;
 }

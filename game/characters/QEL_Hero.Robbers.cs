@@ -135,12 +135,4 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < into.Length; i++)
             into[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void DisableAllAIPlayersUsingTags()
-    {
-        foreach (SceneObject robber in robbers()) robber.Active = false;
-        nAIPlayerIndex = -1;
-    }
 }

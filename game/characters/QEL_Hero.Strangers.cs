@@ -91,16 +91,4 @@ public sealed partial class QEL_Hero
             stranger.Active = false;
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>Sends a runner out of the hero's way. No run uses it.</summary>
-    public void change_SurprisePlayerOffset()
-    {
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
-            && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
-            QEL_SurpriseAIplayer.changeLane(
-                Chasing && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
-                : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
-    }
 }

@@ -42,23 +42,4 @@ public sealed partial class QEL_Hero
         foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
             Scene.Find("RainCanvas")!.Child(weather)!.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    private const string Exposure = "_Exposure";
-
-    /// <summary>Two flashes of lightning.</summary>
-    public IEnumerator<Wait> LighteningDelay()
-    {
-        Material sky = Surroundings.Sky ??= Content.Material(FairSky)!;
-        foreach (float brightness in (float[])[2, 0.5f, 4, 1])
-        {
-            sky[Exposure] = brightness;
-            yield return Wait.Seconds(0.1f);
-        }
-        sky[Exposure] = 0.5f;
-    }
-
-    /// <summary>There is no fog, whatever one asks for.</summary>
-    public void fogSelection(bool enable) => Surroundings.Fog = false;
 }

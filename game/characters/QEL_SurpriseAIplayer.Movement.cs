@@ -203,14 +203,4 @@ public sealed partial class QEL_SurpriseAIplayer
         move(AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset);
         return false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float centerOffset;
-    public static Vector3 AI_prevAnimpointVec;
-    public Vector3 AI_animPointVec, AI_animPointVec_Spline, AI_movOffset;
-    public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
-
-    public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>
-        QEL_AIPlayer.FindDestinationOffset(curOff, objOff, objLen, TravRev);
 }

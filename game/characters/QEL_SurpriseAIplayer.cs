@@ -202,10 +202,4 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         if (val == 2) State = Human_Anim_Running;
         else if (val == 3) surprisePlayerThrowobj();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int[] nxtPathDet = new int[6];
-
-    public static Animator? surpriseAIAnimator => surpriseAIAnimController;
 }

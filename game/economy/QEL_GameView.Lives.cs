@@ -19,8 +19,4 @@ public sealed partial class QEL_GameView
         NoMoLiveAlertScreen();
         return true;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
 }

@@ -66,8 +66,4 @@ public sealed partial class QEL_GameView
     {
         if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.inWords(prize)}");
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float fLuckyWheel_HandTap_StrtTime;
 }

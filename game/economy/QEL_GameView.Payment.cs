@@ -23,8 +23,4 @@ public sealed partial class QEL_GameView
         if (currency == Currency.Life && lives.nCurLifeCount < lives.nTotGivenLifeCount) lives.setLastLifeAddedTime();
         return true;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static string sUpgradeAlertItemName = "";
 }

@@ -14,8 +14,4 @@ public sealed partial class QEL_Hero
         }
         if (charged && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Purse.Take(Currency.Life, 1);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void decrease_LifeCount(int count) => Purse.Take(Currency.Life, 1);
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The player's lives. One comes back every three minutes until he has 25; gifts go beyond that.</summary>
-public sealed class QEL_LifeCalc
+public sealed partial class QEL_LifeCalc
 {
     // Moments are kept to seven digits, as they are stored: that is a grid of about half a minute.
     public readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
@@ -93,11 +93,4 @@ public sealed class QEL_LifeCalc
         Store._Set(TOTALLIFECOUNT, nTotLifeCount);
         Store._SaveAll();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int getCurrentLifeCount() => nCurLifeCount;
-    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
-    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
-    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
 }

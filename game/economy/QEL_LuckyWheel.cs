@@ -8,7 +8,7 @@ namespace Game;
 /// The lucky wheel. A good swipe turns it, and it always pays. What it will pay is known when the finger lifts, and stored:
 /// whoever leaves, quits or pulls the plug meanwhile has it all the same.
 /// </summary>
-public sealed class QEL_LuckyWheel : Component
+public sealed partial class QEL_LuckyWheel : Component
 {
     private const float LeastPush = 19, MostPush = 23, FailedPush = 3;
     internal const float HandTurns = 90; // a key has no finger that turns the wheel first
@@ -323,16 +323,4 @@ public sealed class QEL_LuckyWheel : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
-    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
-    public bool bNoSpinAlert;
-    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!;
-
-    public float downTime => (float)heldSince;
-    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
-
-    public void InititalSetup() => _InititalSetup();
 }

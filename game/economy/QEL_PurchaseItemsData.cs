@@ -9,7 +9,7 @@ public sealed class QEL_UpgradeData(string desc, string amout)
 }
 
 /// <summary>One thing in the shop: an upgrade, or a free reward.</summary>
-public sealed class QEL_PurchaseItemsData
+public sealed partial class QEL_PurchaseItemsData
 {
     public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
     public List<QEL_UpgradeData> pQEL_UpgradeData = [];
@@ -27,8 +27,4 @@ public sealed class QEL_PurchaseItemsData
         (ProductTitle, ProductDescription, DefaultPrice, ImageName) = (title, description, price, image);
         (ProductType, PurchaseType) = (int.Parse(type, CultureInfo.InvariantCulture), int.Parse(purchaseType, CultureInfo.InvariantCulture));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int ProductType, PurchaseType;
 }

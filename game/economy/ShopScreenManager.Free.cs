@@ -227,24 +227,4 @@ public sealed partial class ShopScreenManager
         QEL_GameView.pMoregame.OnClose();
         likeWebView.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    // What each row says of itself, and its button.
-    public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;
-    public static Text watchVideoText, moreGamesText, whatsappPriceTxt, msgPriceTxt, mailPriceTxt;
-    public static Image watchVideoBtnImg, moreGamesBtnImg, whatsappBtnImg, msgBtnImg, mailBtnImg;
-    public Text OnShareWP, OnShareMail, OnShareMessage;
-#nullable restore annotations
-
-    public float moreGameInterVal => QEL_GameView.waitForMoreGames;
-    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
-    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
-    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
-    public int whatsAppcoins => QEL_GameView.shareCoins(ShareChannel.WhatsApp);
-    public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
-    public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
-
-    public void LikePageOpened(bool islikeOpened) => likeWebView.Active |= islikeOpened;
 }

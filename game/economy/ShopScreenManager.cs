@@ -222,23 +222,4 @@ public sealed partial class ShopScreenManager : Component
 
     /// <summary>"23:58:20": what is left of an interval after so many seconds, or until an end from now on. Never less than nothing.</summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static Text lifeCountObj, keyCountObj, coinCountObj;
-    public static SceneObject ShopBackButton, NativeAdGameBtn;
-#nullable restore annotations
-
-    public static SceneObject terrain => QEL_GameView.terrianObj;
-    public float timeVal => (float)QEL_GameView.currentTimeSecs();
-
-    public static void SetCurrentTab(int val) => currentTab = val;
-    public static int getCurrentTab() => currentTab;
-
-    /// <summary>For who comes from a race, without a sound.</summary>
-    public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
 }

@@ -158,12 +158,4 @@ public static partial class QEL_Constants
     public const string pendingMailShare = "pendingMailShare";
     public const string pendingTwitterShare = "pendingTwitterShare";
     public const string pendingInstaShare = "pendingInstaShare";
-
-    // ---- Given names that nothing else here reads or calls
-
-    public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
-    public const string playerPref_feedShareCount = "kfahf3rbnkndf";
-    public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float
-    public const string fbLastShare = "fbLastShare"; // float
-    public const string instaLastShare = "instaLastShare"; // float
 }

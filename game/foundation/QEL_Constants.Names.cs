@@ -94,24 +94,4 @@ public static partial class QEL_Constants
     public const string EndlessBag = "EndlessBag";
     public const string String_AIWrist = "AIWRIST";
     public const string SingleLaneChar = "SingleLaneChar";
-
-    // ---- Given names that nothing else here reads or calls
-
-    public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
-    public const string Path_AIPlayerMaterials = "AIPlayer/Materials/";
-    public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
-    public const string MoregamesTitle = "Images/MoregameTitle";
-    public const string _HandTap = "Images/UI/hand_Tap";
-    public const string Ball = _Ball, Bottle = _Bottle;
-    public const string Font_Nunito = "Fonts/Nunito-Regular";
-    public const string Font_Jellee_Roman = "Fonts/Jellee-Roman";
-    public const string Font_nulshock = "Fonts/DelaGothicOne-Regular";
-    public const string Font_TakeYour = "Fonts/TakeYourClothesOffWhenYouDance";
-    public const string Font_alpha_echo = "Fonts/alpha_echo";
-    public const string Font_alpha_echo_1 = "Fonts/alpha_echo_1";
-    public const string Font_TTMasters = "Fonts/CarterOne-Regular";
-    public const string Font_chelaOne = "Fonts/ChelaOne-Regular";
-    public const string Font_SevenSegment = "Fonts/E1234";
-    public const string Font_LemonR = "Fonts/Lemon-Regular";
-    public const string playerString = "PLAYER";
 }

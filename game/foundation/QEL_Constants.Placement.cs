@@ -80,8 +80,4 @@ public static partial class QEL_Constants
     public static int nSeed_ObjCount;
     public static int nSeed_RandGenObjCount;
     public static int nSeed_WordObjCount;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static int nNoOfStaticObj, nSumOfProb_StaticObj, nSumOfProb_CoinObj, nVehicle_SelProb = 50;
 }

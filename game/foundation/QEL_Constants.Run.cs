@@ -89,13 +89,5 @@ public static partial class QEL_Constants
     public const float fSpdInc_TotTime = 10;
     public static float fSpdDec_StartTime;
     public const float fSpdDec_TotTime = 10;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float ChasingRadius = 2.5f, ChasingTime = 30, fResumeCountDownStartTime;
-    public const double AI_dTotHiddingTime = 5;
-    public static double AI_dStrtTimeFrAIPlayerHiding;
-    public static int nDistBtwHero_SingleLane_MissionEndGate = 12;
-    public const float fResumeCountDownTotTime = 3;
-    public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
+#nullable restore annotations
 }

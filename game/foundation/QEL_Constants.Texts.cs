@@ -96,33 +96,5 @@ public static partial class QEL_Constants
 
     /// <summary>The name of each league, by its number.</summary>
     public static string[] sLeagueName = new string[10];
-
-    // ---- Given names that nothing else here reads or calls
-
-    // Panels show many of these texts, but ask for them by their keys.
-    public static string
-        HomeScreen_MissionLableName, HomeScreen_ChaseLableName, MultiPlayer, ChallengesHomeScreenLableAlone,
-        HS_Shop_Name, HS_Menu_Name, HS_Fconnect_Name, StoreLableName, New, ChaseUnlock, MultiPlayerGameUnlocked,
-        DailyChallengesUnlocked, AreYouLeave, Share, MoreGames, About, NewVersion, Update, Yes, No, Cancel,
-        Play, Skip, Accept, Ask, Visit, Wait, Exit, Quit, Resume, Completed, Reward, Recommended,
-        ConnectedInternet, AreYouSure, NotEnoughCoins, CoinTxt, Music, Sound, Notification, FbConnect, FbLogOut,
-        Facebook, NickName, SorryNotAdequate, ChangeToLow, Meters, Paused, MissionAborted,
-        GOT_RecommendedForYou, GOT_UpgradeStamina, GOT_UseKeyChase, GOT_UseKeyMission, TotalScore, HighScore,
-        Friends, World, Topchase, ShareOnFB, PleaseWaitForCollect, LifeFull, LifeAdded, AskFriends, GetFree,
-        GetFreeLives, Get1Life, Get2Lives, SendLife, AskLife, AskedLife, SentLife, Youwillget, InviteAndAsk,
-        Tst_FreeLives, GetXCoins, Mail, BottleAvailability, BallAvailability, IncreasesByPercent, HealthBooster,
-        MegaHealthBooster, HealthIncreases, ScoreMultiplier, ScoreMultiply, Coin2XDuration, Coins2X_Duration,
-        Coin3XDuration, Coins3X_Duration, MagnetDuration, MagnetDurationIncreases, ShieldDuration,
-        ShieldDurationIncreases, Spin, GetLuckyWheelSpins, MenuHeroPower, MenuHeroStamina, MoreOffer,
-        MailGrabOffer, OffersHead, CheckOutAmazingOff, ComeLaterDailyChallenge, WaitingForPlayers,
-        WaitingForOtherScore, Mp_Points, StageUp, Complete99LevelsFor, ConnectionLost, SignIn, Hs_SignIn,
-        MultiPlayerSignIntoCompete, Const_SignInToSeeRank, MailBox, Message, NoNewMsgs, CheckAll,
-        EmptyFriendList, LoginFBContinue, AcceptNextScreen, ConnectAndEarn, Invite, InviteMore, AddFriendsTxt,
-        FindFriendsTxt, placeHolderTxt, Addtxt, YourShareCodeTxt, CopyTxt, ShareCodeTxt, AddFriendUseCodeTxt,
-        InvitebyShareTxt, AskbuttonTxt, RemovebuttonTxt, SureRemove, Tst_SendFailed, Tst_SendSuccess,
-        Tst_RequestSent, Tst_RequestFailed, Tst_ConnectedFB, Tst_LogoutSuccess, Tst_LoginFailed,
-        Notify_MultiplayerLeague, OnlineMpUnlocked, onlineMpUnlockedCompeteOnline, RobbersEscapedJail,
-        RobbersEscapedCatchThem, NewMissionsAwaitingYou, PlayUniqueMissionByExploringTown, LivesRefilledPlayNow,
-        RateYourExp, RateIt, ProvideReason, To, Subject;
-    public static string MP_Failed = "Failed";
+#nullable restore annotations
 }

@@ -51,8 +51,5 @@ public static partial class QEL_Constants
     public static string[] collectionItemsImg;
     public static string[] BringBackItemsImg;
     public static Picture[] CanvasBringBack;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static int play_hero_idx; // the character that the menu shows
+#nullable restore annotations
 }

@@ -1,9 +1,7 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Game;
 
 /// <summary>Scrambles bytes in place. Who still needs the plain ones keeps a copy.</summary>
-public static class QEL_EncodeDecode
+public static partial class QEL_EncodeDecode
 {
     public static byte[] encrypt(byte[] b)
     {
@@ -14,15 +12,6 @@ public static class QEL_EncodeDecode
     public static byte[] decrypt(byte[] b)
     {
         Scramble.Unmix<byte>(b);
-        return b;
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    [return: NotNullIfNotNull(nameof(b))]
-    public static byte[]? reverseByteArray(byte[]? b)
-    {
-        b?.AsSpan().Reverse();
         return b;
     }
 }

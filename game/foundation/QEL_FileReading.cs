@@ -9,7 +9,7 @@ namespace Game;
 /// The table of objects, robbers, heroes and shop goods: six sections, each a line with the number of its rows
 /// and then the rows. Their subjects take the rows apart.
 /// </summary>
-public sealed class QEL_FileReading
+public sealed partial class QEL_FileReading
 {
     private const string Table = "Info/objDetails";
 
@@ -65,9 +65,5 @@ public sealed class QEL_FileReading
         string[] rows = LoadDatafrmFile();
         return (rows, rows.Count(static row => row is not null));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static string[] purchaseItemsDatas_store, purchaseItemsDatas_Deals;
-    public static int nPurchaseItemsCount_store, nPurchaseItemsCount_Deals;
+#nullable restore annotations
 }

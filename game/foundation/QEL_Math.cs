@@ -109,14 +109,4 @@ public static partial class QEL_Math
 
     private static float[] Without(float[] matrix, int order, int row, int column) =>
         [.. matrix.Take(order * order).Where((_, i) => i / order != row && i % order != column)];
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Vector3 MidPointforTwo3dPoints(Vector3 src, Vector3 dst) => (src + dst) * 0.5f;
-
-    public static void vds_vectCrossProduct(float[] first, float[] second, float[] result) =>
-        (result[0], result[1], result[2]) = (
-            first[1] * second[2] - first[2] * second[1],
-            first[2] * second[0] - first[0] * second[2],
-            first[0] * second[1] - first[1] * second[0]);
 }

@@ -1,13 +1,9 @@
 namespace Game;
 
 /// <summary>A player and how far he ran.</summary>
-public sealed class QEL_PlayerInfo(string name, int dist)
+public sealed partial class QEL_PlayerInfo(string name, int dist)
 {
     public int DistanceTraveled = dist;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public string Name = name;
 }
 
 /// <summary>The one who ran farthest comes first.</summary>

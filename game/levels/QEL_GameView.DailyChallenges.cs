@@ -9,8 +9,5 @@ public sealed partial class QEL_GameView
     public static SceneObject DailyChallengeScreenCanvas;
     public static bool bDailyChallenge;
     public static int nDailyChallengeCurIndex;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static int nDailyChallengeCount, nDailyChallenge_GiftIdx;
+#nullable restore annotations
 }

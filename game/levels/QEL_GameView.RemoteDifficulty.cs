@@ -40,10 +40,4 @@ public sealed partial class QEL_GameView
             difficultyFactor.Add(factor);
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
-    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
-    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
 }

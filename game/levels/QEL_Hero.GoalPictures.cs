@@ -60,8 +60,4 @@ public sealed partial class QEL_Hero
         WordDocksParentRect.Object.LocalScale = new(scale);
         WordDocksParentRect.Place = new(x, 0);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
 }

@@ -245,9 +245,4 @@ public sealed partial class QEL_Hero
         bag.Position = wrist.Position + new Vector3(0.09f, -0.03f, 0);
         bag.Angles = new(0, 90, 0);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fCurVelocity, fAvgSpdFluctuation;
-    public int nMinFrameCount;
 }

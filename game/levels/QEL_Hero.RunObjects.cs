@@ -116,16 +116,4 @@ public sealed partial class QEL_Hero
     {
         foreach (SceneObject one in Scene.AllTagged(tagName)) one.Destroy();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
-
-    /// <summary>Begins a chase anew, with the robber where he started.</summary>
-    public void ReStartGame()
-    {
-        bRestart = true;
-        setLevelData(-1);
-        player.Position = PlayerObj.Waypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
-    }
 }

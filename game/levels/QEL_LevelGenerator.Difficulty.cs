@@ -60,20 +60,4 @@ public sealed partial class QEL_LevelGenerator
 
     // Lessons have none.
     private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < Kinds && level.nBaseLevelIdx is >= 0 and < Variants;
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The hardest that a level of its kind can get.</summary>
-    public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
-    {
-        var (kind, variant) = Pair(selectedLevel, givenMode, None);
-        int[] row = Row(MaxProb, kind, variant).ToArray();
-        foreach (int column in (int[])
-            [(int)MP_ZoneIDx, (int)MP_HeroIDx, (int)MP_isAiAvail, (int)MP_AI_StartIndex, (int)MP_Catch_HeroStartEnergy, (int)MP_Catch_EnemyStartEnergy,
-             (int)MP_CatchingInnerType, (int)MP_CollInnerType_Interval, (int)MP_MultiColl_NoOfitems])
-            row[column] = BaseProb[kind, variant, column];
-        var level = new QEL_Missions();
-        fill(level, row, kind, variant, raceWords: false);
-        return level;
-    }
 }

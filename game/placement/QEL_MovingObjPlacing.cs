@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Vehicles for a traffic that the town does not have yet.</summary>
-public static class QEL_MovingObjPlacing
+public static partial class QEL_MovingObjPlacing
 {
     public static List<SceneObject> MovObjList = [];
 
@@ -22,8 +22,4 @@ public static class QEL_MovingObjPlacing
         foreach (SceneObject vehicle in MovObjList) vehicle.Destroy();
         MovObjList.Clear();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject Car_Taxi = null!, Car_Cop = null!, Car_FoodVan = null!, Car_IceVan = null!;
 }

@@ -197,10 +197,4 @@ public sealed partial class QEL_Objects
         bool left = objOff < 0 || objOff == 0 && heroOffset > 0;
         return left != travRev ? 2 : 3;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void CheckCollisions_Tutorial(
-        float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int playerPathID, bool bPickdobj, int missionId) =>
-        CheckCollisions_Tutorial(PlayerdistFrmStrtPnt, offset, TravRev, TotPathLength, playerPathID, bPickdobj, missionId);
 }

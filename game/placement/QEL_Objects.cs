@@ -50,9 +50,4 @@ public sealed partial class QEL_Objects
 
     internal static void Fresh() =>
         (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float prevObjDist;
-    public int[] nNoOfStaticObjInEachPath = [];
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // Coins, which in some missions are what is to be collected.
@@ -55,19 +53,8 @@ public sealed partial class QEL_PathInfo
                 return length + (next.Reversed ? pathLength[path] - distance : distance);
         return float.MaxValue;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The row that was laid last changed its lane at once, or rose over an obstacle.</summary>
-    public bool bChgFirstCoinOff, bCreateJumpPatrn;
-
-    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinWalk.Lies(datas, pid, position);
 }
 
 public sealed partial class QEL_Hero
 {
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
-    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => FreeLane.Past(objOff, objLen, TravRev);
 }

@@ -113,16 +113,4 @@ public sealed partial class QEL_PathInfo
             && !pObj.missionObj_PlacedDetails.Exists(item =>
                 item.nPathId == path && Vector3.Distance(item.ObjPos, place) < QEL_Constants.singleLaneDistBtwPassingObj);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        FreeLane.Beyond(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
-
-    public float fndRandOffset(int Objtyp, float objLen, int pId) =>
-        FreeLane.AtRandom((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], Draws.Things);
-
-    /// <summary>The row of the object table with that number.</summary>
-    public string getDynamicObjDatasBasedonObjIndex(int id) =>
-        ThingTable.Town.Find(id) is { } row ? QEL_FileReading.data[row.At] : "";
 }

@@ -103,16 +103,4 @@ public sealed partial class QEL_PathInfo
 
         float Inwards(float reach) => side * (reach - objLen / 2);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>Vehicles need a straight street.</summary>
-    public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.Fits(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
-
-    /// <summary>Whether anything lies within a stretch of a street, whichever way it is run.</summary>
-    public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
-        pObj.Within(pathID, strtDist, endDist);
-
-    public int RandomBottleTypeSelection() => Pattern.AnyBottle(Draws.Things);
 }

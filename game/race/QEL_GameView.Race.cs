@@ -42,15 +42,5 @@ public sealed partial class QEL_GameView
         sMp_BtnPlacements_Prob = "20~30~50";
         sMp_FirebaseGameVersion = sMpGameVersion = Version;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static MP_ScoreManager scoreManger = new();
-    public static SceneObject MP_GOver_LevelImage, LeagueImage;
-    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
-    public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
-    public static float fDecreaseCoinTotTime, nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
-    public static int nCurrentStage = 1;
-    public static int[] nFireBaseGameVersionArray;
-    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
+#nullable restore annotations
 }

@@ -285,8 +285,4 @@ public sealed partial class QEL_Hero
     {
         if (CanvasManager.isCanvasEnabled(PowersOnDisplay) != shown) CanvasManager.enableCanvas(PowersOnDisplay, shown);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? Go_Magnet => _Go_Magnet;
 }

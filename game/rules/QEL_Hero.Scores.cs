@@ -163,9 +163,4 @@ public sealed partial class QEL_Hero
         }
         if (whole is 25 or 100 or 200 && !QEL_Achivements.Has(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The best score that the level had before.</summary>
-    public int DisplayVar;
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>What a playable character can do.</summary>
-public sealed class QEL_HeroData(
+public sealed partial class QEL_HeroData(
     int index, string name, float baseSpeed, float minSpeed, float maxSpeed, float spdAcceleration, float energyLossPerSecond,
     float energyIncreasingMin, float energyIncreasingMax, float prevSpdProportion, float damagePower, float stamina)
 {
@@ -10,8 +10,4 @@ public sealed class QEL_HeroData(
     public float EnergyDeAccelerationFactorPerSecond = energyLossPerSecond;
     public float EnergyIncreasingMinValue = energyIncreasingMin, EnergyIncreasingMaxVal = energyIncreasingMax;
     public float prevSpdProPortion = prevSpdProportion, HeroDamagePower = damagePower, HeroStamina = stamina;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nIndex = index;
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Carries a bottle or another thing through the air, once the hero has let go of it.</summary>
-public sealed class QEL_ThrowObjects : Component
+public sealed partial class QEL_ThrowObjects : Component
 {
     private static readonly Vector3 tumbling = new(1000);
 
@@ -40,8 +40,4 @@ public sealed class QEL_ThrowObjects : Component
         btest = true;
         (Rb.Kinematic, Rb.Falls, Rb.Velocity) = (false, true, velocity);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fForce = 10;
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Tells how large a thing stands in the world: for whoever measures the town.</summary>
-public sealed class GetBounds : Component
+public sealed partial class GetBounds : Component
 {
     public override void Started()
     {
@@ -20,9 +20,4 @@ public sealed class GetBounds : Component
         center = (low + high) / 2;
         (width, height, length) = (high.X - low.X, high.Y - low.Y, high.Z - low.Z);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float height, width, length;
-    public Vector3 center;
 }

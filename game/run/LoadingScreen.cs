@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The first picture: the hero's shape fills with colour while the town is read behind it.</summary>
-public sealed class LoadingScreen : Component
+public sealed partial class LoadingScreen : Component
 {
     private const float Step = 0.009f, LoadsFrom = 0.1f, ReadyFrom = 0.9f;
 
@@ -62,9 +62,4 @@ public sealed class LoadingScreen : Component
     {
         if (CharacterColorFilling is { } picture) picture.Fill = tempVal;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The screen looks for itself whether the town is there.</summary>
-    public void sceneLoaded(SceneLoad scene, int mode) { }
 }

@@ -1,19 +1,6 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>Smooths the tilt of the device.</summary>
-public sealed class QEL_AcceleroMeter
+public sealed partial class QEL_AcceleroMeter
 {
-    // ---- Given names that nothing else here reads or calls
-
-    public float LowPassFilterFactor = 0.1f;
-    public float xFilt, yFilt, zFilt;
-
-    public Vector3 LowPassFilter(Vector3 AccelValue)
-    {
-        Vector3 filtered = Vector3.Lerp(new(xFilt, yFilt, zFilt), AccelValue, LowPassFilterFactor);
-        (xFilt, yFilt, zFilt) = (filtered.X, filtered.Y, filtered.Z);
-        return filtered;
-    }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A step of the hero's trail: where he was, and on which stretch of which street.</summary>
-public sealed class QEL_CamPositions(
+public sealed partial class QEL_CamPositions(
     Vector3 centrePos, Vector3 movingPos, float distFrmLastPos, int pathId, int currentPointId,
     Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos, bool movingBetweenPath, float timeSinceLastUpdate)
 {
@@ -14,16 +14,10 @@ public sealed class QEL_CamPositions(
     public float fDistFrmLastPos = distFrmLastPos;
     public Vector3 CurPos = curPos, NextPos = nextPos;
     public bool bMovingBetweenPath = movingBetweenPath;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nPathId = pathId, nCurrentPointId = currentPointId;
-    public Vector3 PrevPos = prevPos, EndPos = endPos;
-    public float fTimeSinceLastUpdate = timeSinceLastUpdate;
 }
 
 /// <summary>A camera that runs in the hero's own trail. <see cref="CamFollow"/> is the one the game looks through.</summary>
-public sealed class QEL_CamFollow : Component
+public sealed partial class QEL_CamFollow : Component
 {
     private const float HeightAboveTrail = 0.65f, DistanceFromIntro = 0.6f;
 
@@ -100,14 +94,5 @@ public sealed class QEL_CamFollow : Component
         height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.Frame);
         Object.Position = new(point.X, height, point.Z - DistanceFromIntro);
         if (introLookAt is { Gone: false } at) Object.LookAt(at.Position with { Y = chec });
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>As far on as the way from one point to the next, but drawn a little towards the player.</summary>
-    public static Vector3 FindAvgPosFrCamera(Vector3 prev, Vector3 cur, Vector3 player)
-    {
-        Vector3 way = 0.8f * (cur - prev).Normalized() + 0.2f * (player - prev).Normalized();
-        return prev + way.Normalized() * Vector3.Distance(prev, cur);
     }
 }

@@ -68,8 +68,4 @@ public sealed partial class QEL_Hero
         _AudioSource3.Stop();
         PlayerObj.DestroyAllTypesofObjects(false, false);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fGameoverAnimTime;
 }

@@ -96,14 +96,4 @@ public sealed partial class QEL_Hero
         selectedDist = Math.Max(dist, 0);
         return point;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
-    public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
-    {
-        float length = Vector3.Distance(cur, next);
-        return QEL_PathInfo.CurvePoints(
-            prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
-    }
 }

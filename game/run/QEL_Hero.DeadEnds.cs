@@ -56,32 +56,4 @@ public sealed partial class QEL_Hero
 
     public bool bHasPicked_BBitem;
     public SceneObject? BB_CollectionItem;
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>A lane change at a dead end, towards the middle or the other side.</summary>
-    public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
-    {
-        float d = PlayerObj.fTotalOffsetDeviation, c = PlayerObj.fCenterOffset, from = offset_Laneoffset;
-        (int Shift, float From, float To)? change = (userInputVal, Lane(from), Lane(offset)) switch
-        {
-            (1, -1, 1) => (1, 0, d),
-            (1, -1, 0) => (1, -d, c),
-            (1, 0, 1) => (1, c, d),
-            (1, 0, 0) or (2, 0, 0) => (0, c, c),
-            (1, 1, 1) => (0, d, d),
-            (1, 1, 0) or (2, 1, 0) => (-1, d, c),
-            (2, -1, -1) => (0, -d, -d),
-            (2, -1, 0) => (1, -d, c),
-            (2, 0, -1) => (-1, -d, -d),
-            (2, 1, -1) => (-1, d, -d),
-            _ => null,
-        };
-        if (change is not { } to) return;
-        playSound(SoundIdx.Sound_Swipe, 0.8f);
-        (bLeftLaneShift, bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
-        (fprevOffet, fDestinationLaneOffset) = (to.From, to.To);
-
-        int? Lane(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
-    }
 }

@@ -417,8 +417,4 @@ public sealed partial class QEL_Hero
         nCoinSoundIdx = 0;
         PlayerObj.prevPathIndex = -1;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Vector3 playerbeforePrevPos, animPointVec_Spline;
 }

@@ -70,11 +70,4 @@ public sealed partial class QEL_Hero
 
         T Read<T>(string key, T first) where T : notnull => store.GetOrBegin(key, first);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nHigh_Score_Mission, nDailyChalleng_HandAnim, nCloudDataFirstLoad, nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
-
-    /// <summary>He has taken over the progress of another installation.</summary>
-    public bool RetriveCalled;
 }

@@ -180,10 +180,4 @@ public sealed partial class QEL_Hero
             _ => fps < 45 ? Game3dModelUsageMode.Low : fps <= 58.5f ? Game3dModelUsageMode.Medium : now,
         };
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public bool b30FpsMode, fpsmodechangeonGameScreen;
-
-    public void Load_LowMode() => goLow();
 }

@@ -112,15 +112,4 @@ public sealed partial class QEL_Hero
     internal static int SwipeThreshold(int width, int height) => height / 480 * 11 / 2 + width / 320 * 11 / 2;
 
     public int nLastLoadedLevel;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int PrevScreenMode = -1;
-    public float fMinFrameTime = 999;
-    public bool OneTimeCallForLoadCloud;
-
-    // The phone's services call these; there is nothing for them to do.
-    public void CallInAppReview() { }
-    public void FontSizeDeclaration() { }
-    public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
 }

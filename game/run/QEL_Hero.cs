@@ -337,12 +337,4 @@ public sealed partial class QEL_Hero : Component
         dropHeld();
         splPower_Hide();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bKickAnimMissed, bThrowObjCanMove = true;
-    public static string currentLang = "English";
-    public QEL_AcceleroMeter AccObj = null!;
-    public QEL_FileReading fileDatas = null!;
-    public SceneObject? Hero_HeadPos;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -92,52 +91,5 @@ public sealed partial class QEL_PathInfo
             0, PathCount, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
         while (drawn == StreetMap.IntroPath || drawn == curPid);
         return drawn;
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    private const string Even = "1~1~1~1~1~1~1~1~1~1";
-
-    public string[] AnimationCurvesSpeed =
-    [
-        Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even, Even,
-        "1~1~0.9~0.85~0.8~0.8~0.9~1~1~1", "1~0.8~0.85~0.85~0.9~0.9~0.95~1~1~1", Even, "", "", "",
-    ];
-
-    public void find_CurPos_PrevPos_BasedGivenDist(
-        int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
-    {
-        if (map.Along(Pid, dist) is not var (point, start, end)) return;
-        Vector3 aside = RightOf(point - start) * offset;
-        (curPos, prevWaypointPos) = (point + aside, start + aside);
-        nextWaypointPos = end + RightOf(end - point) * offset;
-    }
-
-    public static Vector3 findRotationSample(Vector3 pos, Vector3 prevpos, Vector3 refForward, Vector3 refUp)
-    {
-        Vector3 direction = (pos - prevpos).Normalized();
-        float angle = direction.AngleTo(refForward);
-        return new(0, 0, Vector3.Cross(direction, refUp).Z >= 0 ? angle : -angle);
-    }
-
-    public static Vector3[] GetBounds(Vector3 pos, float wid, float height, float len)
-    {
-        float y = pos.Y - height / 2;
-        return
-        [
-            new(pos.X - len / 2, y, pos.Z - wid / 2), new(pos.X - len / 2, y, pos.Z + wid / 2),
-            new(pos.X + len / 2, y, pos.Z - wid / 2), new(pos.X + len / 2, y, pos.Z + wid / 2),
-        ];
-    }
-
-    public static Vector3 DeviceCoordinatesToGraphCoordinates(Vector3 deviceCoorinates, float devicewidth, float deviceHeight) =>
-        new(2 * deviceCoorinates.X / devicewidth - 1, 2 * deviceCoorinates.Y / deviceHeight - 1, 0);
-
-    public float GetAnimSpeedBasedNormalizeTime(int HumanAnimationState, float fNorTime)
-    {
-        int tenth = (int)MathF.Round(Math.Min(fNorTime, 1) * 10, MidpointRounding.ToEven);
-        string curve = AnimationCurvesSpeed[HumanAnimationState];
-        if (curve.Length == 0) curve = AnimationCurvesSpeed[0];
-        return float.Parse(curve.Split('~')[Math.Max(tenth - 1, 0)], CultureInfo.InvariantCulture);
     }
 }

@@ -198,15 +198,4 @@ public sealed partial class QEL_PathInfo
     }
 
     private void showJoint(string name) => joints[name].Active = true;
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>While he is in an alley, the people who pass boxes there stop, or go on.</summary>
-    public void PauseSingleLaneAnimation(bool canPause)
-    {
-        if (!InAlley) return;
-        foreach (SceneObject carrier in pStreets.Where(static street => street.Visible).SelectMany(static street => street.Children))
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
-                foreach (Animator passer in carrier.AllBelow<Animator>()) passer.Held = canPause;
-    }
 }

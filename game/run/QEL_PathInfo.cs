@@ -137,16 +137,4 @@ public sealed partial class QEL_PathInfo
     }
 
     public void SetPath(StreetLine newPath) => (pathContainer, waypoints) = (newPath, newPath.Waypoints);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float[,,] pointPos;
-    public Vector3[]? waypoints;
-    public float setSpeed = 3.5f, PrevSpeed = 3.5f, PrevMaxSpeed = 3.5f, fMinPathIdx, fMinPathCurPntIdx, fDeviceWidth = 320;
-    public Vector3 prevPosFrFndngRot, _prevPathEndPos, _prevPath_BeforeEndPos;
-    public int[] EnergyLevelsArr = new int[5];
-    public float animPointX, animPointY, animPointZ, MinSpeed, prevBaseSpeed, SpeedAccelerationFactor, prevSpeedProportion, Stamina;
-    public float EnergyReductionValue, EnergyIncreasingTotValue;
-    public bool bIncraseSpeed_SplPower;
-    public double dIncreaseSpdStrtTime, dIncreaseSpdTotTime, dEnergyIncreasingStrtTime, dEnergyIncValWhenNotVisibleToHero;
 }

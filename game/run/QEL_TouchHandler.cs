@@ -10,7 +10,7 @@ public enum Touch_Swipe_Action
 }
 
 /// <summary>Makes swipes, taps and keys into codes and puts them into the hero's queue.</summary>
-public sealed class QEL_TouchHandler
+public sealed partial class QEL_TouchHandler
 {
     public Vector3 fstTchPos;
     public bool bTouchStateCheck;
@@ -87,8 +87,4 @@ public sealed class QEL_TouchHandler
         float angle = MathF.Atan2(pty - ceny, ptx - cenx) / Space.RadiansPerDegree;
         return angle < 0 ? angle + 360 : angle;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Vector3 lstTchPos;
 }

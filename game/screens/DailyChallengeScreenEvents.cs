@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The list of the daily challenges: play one, or collect its prize.</summary>
-public sealed class DailyChallengeScreenEvents : Component
+public sealed partial class DailyChallengeScreenEvents : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
 
@@ -200,11 +200,4 @@ public sealed class DailyChallengeScreenEvents : Component
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Widget? prevGameObjRect;
-
-    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
-    public static SceneObject? terrain => QEL_GameView.terrianObj;
 }

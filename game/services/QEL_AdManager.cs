@@ -228,27 +228,4 @@ public sealed partial class QEL_AdManager
         if (fields.Length > 4 && !Tables.Whole(fields[4], out rateITVal)) return;
         if (fields.Length > 5 && Tables.Whole(fields[5], out value)) php_canShowGDPR = value;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static string outputMessage = "";
-    public string iosInterAdID = "", iosRewardedAdID = "", iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
-    public webView? pWebViewObj;
-
-    /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
-    public double adStartedTime;
-
-    public static void Log(string message) { }
-    public void setAdViewDelegate(Action<bool>? view) => delegateAdView = view;
-
-    public void loadReqRewardBasedVideo()
-    {
-        if (!bRewardedVideoAdLoaded) RequestRewardBasedVideo();
-    }
-
-    public bool isRewardBasedVideoAvailable() => bRewardedVideoAdLoaded;
-    public void initPanelAdURL(string iosUrl, string andUrl, string closeButton) => (iosPanelAdUrl, andPanelAdUrl) = (iosUrl, andUrl);
-    public void ShowPanelAds() => Coroutiner.StartCoroutine((pWebViewObj ??= new()).LoadUrl(andPanelAdUrl));
-    public void OnClosePanelAdView() => pWebViewObj?.OnClose();
-    public bool isInstalledApp(string packageId) => pWebViewObj?.isInstalledApp(packageId) == true;
 }

@@ -63,9 +63,4 @@ public sealed partial class QEL_GameView
         store._SaveAll();
         return true;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static double dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
-    public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 }

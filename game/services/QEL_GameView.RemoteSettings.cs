@@ -125,12 +125,6 @@ public sealed partial class QEL_GameView
 
     /// <summary>The screens that want no advert of their own.</summary>
     public static void NativeAd_FirebaseDataProcess() => NativeAdDataArray = [.. inst.sNativeAdData.Split(',')];
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static int nReviewDefault;
-
-    public static void SetRemoteConfigValues() => SetFireBaseValues();
 }
 
 public sealed partial class QEL_Hero
@@ -141,8 +135,4 @@ public sealed partial class QEL_Hero
         QEL_GameView.SetFireBaseValues();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void SetRemoteConfigValueonHomeScreen() => SetFirebaseValueonHomeScreen();
 }

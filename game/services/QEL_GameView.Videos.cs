@@ -167,15 +167,4 @@ public sealed partial class QEL_GameView
         if ((bRewardedVideoTimeUp || left == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         return CountDown.Minutes(left, " : ");
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float fCoinWatchVideo_HandTap_StrtTime;
-
-#nullable disable annotations
-    public static List<string> NativeAdDataArray;
-#nullable restore annotations
-
-    /// <summary>No screen has adverts of its own.</summary>
-    public static bool RemoveAds() => true;
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A big button: it pops in when it is shown again, gives way under the finger, springs back, and breathes while nobody touches it.</summary>
-public sealed class CanvasButtonAnimation : Component
+public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
 
@@ -77,11 +77,6 @@ public sealed class CanvasButtonAnimation : Component
         Object.LocalScale = scaleBeforeAnim;
         transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The animator itself: it keeps which clips replace those of its controller.</summary>
-    public Animator AnimOverRider => anim;
 }
 
 /// <summary>Plays its widget's clip once, each time the widget is shown.</summary>

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>3 - 2 - 1, and the run goes on.</summary>
-public sealed class CountDownAnimation : Component
+public sealed partial class CountDownAnimation : Component
 {
     private SceneObject[] digits = [];
 
@@ -40,13 +40,5 @@ public sealed class CountDownAnimation : Component
     private void showOnly(string digit)
     {
         foreach (SceneObject picture in digits) picture.Active = picture.Name == digit;
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public IEnumerator<Wait> hideAllCanvas()
-    {
-        yield return Wait.Seconds(3);
-        hide();
     }
 }

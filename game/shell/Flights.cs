@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A picture or a text on its way over the screen, from a pick-up to its counter.</summary>
-public sealed class QEL_BezierAnimation
+public sealed partial class QEL_BezierAnimation
 {
     public Vector3 StrtPos, IntermediatePos, TarPos;
 
@@ -45,11 +45,6 @@ public sealed class QEL_BezierAnimation
         (fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight) = (strtWidth, strtHeight, centerWidth, centerHeight);
         (fendWidth, fendHeight) = (endWidth, endHeight);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? _GObj;
-    public bool isSameRatio;
 }
 
 public sealed partial class QEL_Hero
@@ -66,11 +61,6 @@ public sealed partial class QEL_Hero
         nBezierAnimUIelementCount = 0;
         fBezierGroupAnimTime = fGameoverAnimTime = 0;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nBezierAnimUIelementCount;
-    public float fBezierGroupAnimTime;
 }
 
 /// <summary>A coin on its way to the hero's hand.</summary>

@@ -15,7 +15,7 @@ public enum EASE_ANIMATION_TYPES
 /// A clock for one moving thing. Each value belongs to the time of the call before: the first one after
 /// a restart is the start value.
 /// </summary>
-public sealed class QEL_Animator
+public sealed partial class QEL_Animator
 {
     private static readonly Func<float, float, float, float, float>[] curves =
     [
@@ -87,11 +87,4 @@ public sealed class QEL_Animator
 
     public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
         QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fAnimStartTime;
-
-    public bool getIsReverse() => isReverse;
-    public void setIsReverse(bool reverse) => isReverse = reverse;
 }

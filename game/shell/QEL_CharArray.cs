@@ -1,14 +1,9 @@
 namespace Game;
 
 /// <summary>A letter of the word that is looked for, and where it shows on the display.</summary>
-public sealed class QEL_CharArray(char letter, bool bEnable, float x, float y, float wid, float height, int fontSize)
+public sealed partial class QEL_CharArray(char letter, bool bEnable, float x, float y, float wid, float height, int fontSize)
 {
     public char character = letter;
     public bool isEnable = bEnable; // found
     public float X = x, Y = y;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fwidth = wid, fHeight = height;
-    public int fFontSize = fontSize;
 }

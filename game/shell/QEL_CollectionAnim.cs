@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>One icon of a reward on its way to a counter.</summary>
-public sealed class ChildCanvasData
+public sealed partial class ChildCanvasData
 {
     public bool bChildAnim = true;
 
@@ -16,18 +16,13 @@ public sealed class ChildCanvasData
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
     public Vector2 startPos, midPos, endPos;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public bool bExtraAnim;
-    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
 }
 
 /// <summary>
 /// A reward flies as a handful of icons from where it was won to its counter, each icon faster than the one before.
 /// Screens that pay have one each, but only one flight is on in the whole game.
 /// </summary>
-public sealed class QEL_CollectionAnim : Component
+public sealed partial class QEL_CollectionAnim : Component
 {
     public static SceneObject? GO_ParentObj;
     public static SceneObject[] GO_ChildObj = [];
@@ -166,20 +161,5 @@ public sealed class QEL_CollectionAnim : Component
     public override void Hidden()
     {
         if (bCollectAnim) HideCanvas();
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? startObj, endObj;
-
-    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
-
-    /// <summary>The same in the camera's picture: panels lie over it.</summary>
-    public void SetCanvas_CollectionAnimData_CameraSpace(
-        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
-        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
-    {
-        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
-        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
     }
 }

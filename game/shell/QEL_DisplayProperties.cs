@@ -3,14 +3,10 @@ using Engine;
 namespace Game;
 
 /// <summary>A special power that shows on the display while it lasts.</summary>
-public sealed class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float strtTime, float totTime)
+public sealed partial class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float strtTime, float totTime)
 {
     public int ID = id;
     public Rect drawPos = pos;
     public Picture? pSprite = spr;
     public float fStrtTime = strtTime, fTotTime = totTime;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float fAnimStrtTime, fAnimTotTime = 1;
 }

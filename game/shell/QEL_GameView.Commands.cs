@@ -107,20 +107,4 @@ public sealed partial class QEL_GameView
         show(HomeScreenCanvas, false);
         setScreenMode(ScreenModes.Screen_DailyChallenge);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void frstMissionFbalertCloseButEvents()
-    {
-        bFirstMissionFbAlert = false;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
-        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
-    }
-
-    /// <summary>For developers: a level counts as won with all stars.</summary>
-    public static void MapPointChecking(int clickedLevelPoint)
-    {
-        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
-        mapBackButtonEvents();
-    }
 }

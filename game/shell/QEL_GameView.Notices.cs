@@ -87,12 +87,6 @@ public sealed partial class QEL_GameView
     /// <summary>Puts live numbers and names into a text.</summary>
     public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
         line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bNoInternetAlert;
-
-    public static void RemoveToast() => show(ToastCanvas, false);
 }
 
 public sealed partial class QEL_Hero

@@ -24,8 +24,4 @@ public sealed partial class QEL_GameView
         (line.Picture, line.Color) = (Picture.White, color);
         return line;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 }

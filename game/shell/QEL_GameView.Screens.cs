@@ -181,17 +181,4 @@ public sealed partial class QEL_GameView
     {
         if (panel is { Gone: false }) panel.Active = shown;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>A race that waits for nobody: a catch goes on by itself, and the card of a mission comes up.</summary>
-    public static void MP_ScreenInfoUpdates()
-    {
-        if (OnScreen == ScreenModes.Screen_LevelupScreen)
-        {
-            setScreenMode(ScreenModes.Screen_None);
-            pHero.goOnAfterCatch();
-        }
-        else if (OnScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
-    }
 }

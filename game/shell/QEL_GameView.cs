@@ -82,15 +82,4 @@ public sealed partial class QEL_GameView : Component
         QEL_Constants.BringBackItemsImg = Array.ConvertAll(toBringBack, kind => items[kind]);
         QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.Picture(path)!);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? GlowImg;
-    public int nReqLimitLifeCount = 25;
-    public bool bFirstMissionFbAlert;
-
-    /// <summary>Web services know one kind of device only.</summary>
-    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
-
-    public static void tmpWriteData(string ObjName, string data) { }
 }

@@ -128,20 +128,4 @@ public sealed partial class QEL_Hero
     }
 
     private SoundClip? MenuTune => _AudioClips_BGM[(int)BGM.BG_Menu];
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void PlayMusic()
-    {
-        want(music: true);
-        if (nMusic == 0) _AudioSource.Play();
-        else _AudioSource.Stop();
-    }
-
-    public void StopMusic()
-    {
-        want(music: false);
-        _AudioSource.Volume = 0;
-        _AudioSource.Stop();
-    }
 }

@@ -152,9 +152,4 @@ public sealed partial class QEL_Hero
             else voice.Resume();
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SoundClip?[] AudioClips => _AudioClips;
-    public Voice AudioSource2 => _AudioSource2;
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A short notice at the lower edge. It fades by itself.</summary>
-public sealed class ToastScript : Component
+public sealed partial class ToastScript : Component
 {
     private const float FadesAfter = 2, GoneAfter = 3, FirstFaded = 0.75f;
 
@@ -34,9 +34,4 @@ public sealed class ToastScript : Component
         if (StartTime > GoneAfter) Object.Active = false;
         else if (StartTime > FadesAfter) ToastBg.Alpha = Math.Max(0, FirstFaded - (StartTime - FadesAfter));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>As the panel gives them.</summary>
-    public Color BgClr, TxtClr;
 }

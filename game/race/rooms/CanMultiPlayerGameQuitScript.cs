@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pause in a race: the others run on, so he is asked whether he leaves, and after five seconds he goes on by himself.</summary>
-public sealed class CanMultiPlayerGameQuitScript : Component
+public sealed partial class CanMultiPlayerGameQuitScript : Component
 {
     private const double Waits = 5;
 
@@ -53,11 +53,4 @@ public sealed class CanMultiPlayerGameQuitScript : Component
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.MP_ResumeButtonEvents();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject? ParentObj;
-    public Text? QuitTitle, OkTxt, CancelTxt;
-
-    public void closeQuitCancelAfterTIme() => Object.Active = false;
 }

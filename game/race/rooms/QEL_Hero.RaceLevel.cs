@@ -91,8 +91,4 @@ public sealed partial class QEL_Hero
             }
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.Widget("HeroFace");
 }

@@ -159,10 +159,4 @@ public sealed partial class QEL_Hero
         }
         return screen == ScreenModes.Screen_GameScreen;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
-
-    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
 }

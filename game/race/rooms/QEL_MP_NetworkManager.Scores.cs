@@ -171,11 +171,4 @@ public sealed partial class QEL_MP_NetworkManager
             Manager.pMP_GameOverScript.Fill(player); // once the race is over, nobody else writes the lines
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static void MP_disconnectAllPlayersLocally()
-    {
-        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
-    }
 }

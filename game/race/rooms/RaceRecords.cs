@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Somebody who takes part in the race, as its lists show him.</summary>
-public sealed class playerInfo
+public sealed partial class playerInfo
 {
     /// <summary>His seat, from 1, in the order of entry.</summary>
     public int nPlayerIndex;
@@ -41,23 +41,12 @@ public sealed class playerInfo
 
     /// <summary>He went before he had come in. His last score counts.</summary>
     internal bool Left { get; set; }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int localPlayerid;
 }
 
 /// <summary>Racers who are level: names by seat.</summary>
-public sealed class MP_RaceGroups
+public sealed partial class MP_RaceGroups
 {
     public Dictionary<int, string> strPlayerName = [];
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float nGroupScore, nGroupRank, fGroupGapDist;
-    public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
-    public bool bMoveAnim;
-    public int nPrevGroupId, nCurrentGroupId, nBasePos;
 }
 
 /// <summary>The score above a group, which moves with it.</summary>
@@ -81,12 +70,8 @@ public sealed class MP_LeagueNameAnim
 }
 
 /// <summary>The racers by name.</summary>
-public sealed class MP_ScoreManager
+public sealed partial class MP_ScoreManager
 {
-    // ---- Given names that nothing else here reads or calls
-
-    public Dictionary<string, playerInfo> playerScores = [];
-    public int changeCounter;
 }
 
 /// <summary>A racer in a list that nobody fills: who races is a <see cref="playerInfo"/>.</summary>

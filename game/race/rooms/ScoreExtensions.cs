@@ -4,27 +4,13 @@ using Wire;
 namespace Game;
 
 /// <summary>What racers tell each other of themselves.</summary>
-public static class PlayerPropertyNames
+public static partial class PlayerPropertyNames
 {
     public const string PlayerNameProp = RoomKeys.Name;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public const string PlayerScoreProp = RoomKeys.Score;
-    public const string PlayerLevelProp = RoomKeys.Level;
-    public const string PlayerGameTime = RoomKeys.Length;
-    public const string PlayerRoomCreationTimeProp = RoomKeys.Seed;
-    public const string PlayerPlayingProp = RoomKeys.Playing;
-    public const string PlayerLevelDataProp = "levelData";
-    public const string PlayerCompleteProp = RoomKeys.Complete;
-    public const string PlayerMissionFailed = RoomKeys.Failed;
-    public const string PlayerLocalId = RoomKeys.Seat;
-    public const string PlayerCurrentStageProp = RoomKeys.Stage;
-    public const string PlayerRankProp = RoomKeys.Rank;
 }
 
 /// <summary>Reads and writes it, and what the whole room shares.</summary>
-public static class ScoreExtensions
+public static partial class ScoreExtensions
 {
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.Set(RoomKeys.Name, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.Set(RoomKeys.Score, score);
@@ -55,11 +41,4 @@ public static class ScoreExtensions
 
     public static int getMPLevelData(this RoomPlayer _) => Room.Level() ?? 0;
     public static int getMPRoomCreationTime(this RoomPlayer _) => Room.Seed() ?? (int)Room.Now - 20;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.League() ?? -1;
-    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Playing);
-    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.Int(RoomKeys.Seat, -1);
-    public static int getMPGameTime(this RoomPlayer _) => Room.Length();
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class MP_ExitAlert : Component;
 
 /// <summary>Tells that the line broke during a race.</summary>
-public sealed class MP_ConnectioLost : Component
+public sealed partial class MP_ConnectioLost : Component
 {
     private const float Leaving = 1;
 
@@ -32,8 +32,4 @@ public sealed class MP_ConnectioLost : Component
     public void CloseAlertAfterTime() => Object.Active = false;
 
     public override void Hidden() => CancelAll();
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Text? Title, Title1, OkTxt;
 }

@@ -311,17 +311,6 @@ public sealed partial class MP_GameOverCanvasScript : Component
     }
 
     public void CloseAlertAfterTime() => notEnough.Active = false;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject playerScoreEntryPrefab_GOver = null!;
-
-    public void DrawCoinCollectionAnim()
-    {
-        if (pCollectionAnim is { bCollectAnim: true } flying) flying.DrawCanvas_CollectionAnim();
-    }
-
-    public void canvas_HomeButtonEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 }
 
 /// <summary>His coins without those that are still to come in the lobby.</summary>

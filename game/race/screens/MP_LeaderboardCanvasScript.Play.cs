@@ -176,10 +176,4 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     public void UpdateAlertClose() => Go_UpdateAlert.Active = false;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) => MP_OnJoinedCanvasData(nRoomLength, nRoomCurrentLength);
-    public void MP_DisableWaitingForPlayers(bool nAnim) => QEL_GameView.show(pTextTimeVal.Object.Parent, !nAnim);
-    public bool isAnimPlaying() => pNotEnoughAlert.Get<ClipPlayer>()!.Playing;
 }

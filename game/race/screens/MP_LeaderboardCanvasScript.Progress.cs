@@ -201,15 +201,6 @@ public sealed partial class MP_LeaderboardCanvasScript
         Hero.playSound(SoundIdx.Sound_Coin);
         setLevelProgressAnim(!Race.bFinishedMultiplayer);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>A single coin flies in place of the reward, and the feast is over.</summary>
-    public void setStageUPcoinAnim()
-    {
-        Hero.flyCoin(new(100, 200, 0), new(251, 430, 0));
-        endFeast();
-    }
 }
 
 public sealed partial class QEL_GameView
@@ -222,12 +213,4 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript.txtCoinCount.Words = $"{(int)nTempCoinCount}";
         if (fDecreaseCoinTime >= 1) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>What flies in the lobby. Like every flight it moves by itself.</summary>
-    public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
-
-    public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
-    public static void updateStageProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLeagueProgress();
 }

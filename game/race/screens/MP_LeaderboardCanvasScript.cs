@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -244,13 +243,4 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // He stands before the whole panel, cards included. So he steps aside for them.
     private void standBehindCards() => showFigure(Cards.Top == Object);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public Vector3 ObjPos, ObjScale;
-    public static Text? txtLifeCount, txtKeyCount;
-    public SceneObject? Go_PlayerScroll, ParentObjectForPlayerScroll, Go_SignInAlert, backBtn;
-    public Text? FreeTrialTxt, FreeTrialCount, RecommendTxt, descriptionTxt, UpdateTxt, LaterTxt;
-    public bool bCancelBtn;
-    public static bool bZoomAnim, bCreatePlayerStatus;
 }

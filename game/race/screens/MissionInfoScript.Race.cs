@@ -48,12 +48,4 @@ public sealed partial class MissionInfoScript
         MP_currAnim.Play("AlertDisappearToTop");
         After(1, MissionInfoBottomToTopComplete);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public SceneObject MP_CatchRobber, MP_FindWord, MP_SingleCollectionAndMore;
-    public Text MP_CatchRobTxt, MP_FindTheWord, MP_Word, MP_S_CollectBelowTxt, MP_S_NumObj;
-    public Image MP_Ai_Face, MP_S_CollectImg;
-#nullable restore annotations
 }

@@ -56,11 +56,4 @@ public sealed partial class QEL_GameView
         show(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
         return pMultiplayerManager.bCanExitAlert;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
-    public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
-    public static void MP_ConnectionLostButtonEvents() => pHero.hold(true);
-    public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
 }

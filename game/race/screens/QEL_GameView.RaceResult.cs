@@ -151,16 +151,6 @@ public sealed partial class QEL_GameView
     {
         if (OnRaceResult) pHero.playSound(SoundIdx.Sound_Coin);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
-
-    /// <summary>To the counter above, from below it.</summary>
-    public static void MP_Interface_AddCoinAnim()
-    {
-        if (Sheet.Race) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
-    }
 }
 
 public sealed partial class QEL_Hero

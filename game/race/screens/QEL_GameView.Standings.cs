@@ -178,11 +178,4 @@ public sealed partial class QEL_GameView
 
     /// <summary>Dashes that run while somebody waits.</summary>
     public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.Now * 3 % 4));
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static void MP_PlayerListSorting() => MP_playerGroupSwapLogic();
-    public static void MP_setPlayerAnimData() => MP_playerGroupSwapLogic();
-    public static void MP_setGroupRankDataLogic() => MP_playerGroupSwapLogic();
-    public static void MP_setPlayerGroupRank() => MP_playerGroupSwapLogic();
 }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game;
 
 // Where the buttons lead.
@@ -194,16 +191,5 @@ public sealed partial class HomeScreenManager
     {
         click();
         Hero.post_Analytics_GameUI_Tap("HS", button);
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
-
-    /// <summary>Turns the coin beside its number a little.</summary>
-    public void CoinRotateonAdd()
-    {
-        SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
-        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
     }
 }

@@ -71,15 +71,5 @@ public sealed partial class HomeScreenManager
             return widget;
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static QEL_GameView gameViewObj;
-    public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
-    public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
-    public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
-    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg, NativeAdGameBtn, tmpNativeAdGameBtn, tmpOfferNowBtn;
-    public ClipPlayer ExitAlertAnim;
-    public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
-    public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;
+#nullable restore annotations
 }

@@ -177,15 +177,4 @@ public sealed partial class HomeScreenManager : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void StartCall() => Hero.fetchFriends("startCall_");
-    public void NativeAdObjectInit() => NativeAdGameBtn.Active = !QEL_GameView.RemoveAds();
-
-    public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
 }

@@ -9,8 +9,5 @@ public sealed partial class QEL_GameView
     public static SceneObject HomeScreenCanvas;
     public static bool bLeaderBoardbtnClick, bGoogleLbbtnClick, bFBbtnClick;
     public static bool bHS_allshare, bHS_moregames, bHS_about;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
+#nullable restore annotations
 }

@@ -246,21 +246,4 @@ public sealed partial class MapAPI
         foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = Shines });
         return made;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void destroyandReInitGameObj() => placeLevelObjects1();
-
-    /// <summary>Takes the number off the sign ten places behind.</summary>
-    public void destroyLevelID(int _currentID) =>
-        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Way.Places) % Way.Places)?.Child("LevelID")?.Destroy();
-
-    /// <summary>Turns the stars of the newest level by a frame, each at its own speed.</summary>
-    public void updateRotationAngle()
-    {
-        foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-            SignOf(nBtnUnlockedCnt)?.Child(star)?.Turn(Space.Up, speed * Clock.Frame);
-    }
-
-    public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
 }

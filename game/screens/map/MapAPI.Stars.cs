@@ -32,9 +32,4 @@ public sealed partial class MapAPI
     private int? stars(int level) => sqlliteConn.Rows<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
 
     public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
-    public void getStartAchivements() { }
 }

@@ -77,10 +77,4 @@ public sealed partial class MapAPI
 
     /// <summary>The first part of a sign's name: its level.</summary>
     public string sepName(string _btnName) => _btnName.Split('_')[0];
-
-    // ---- Given names that nothing else here reads or calls
-
-    public string splitLevelNum(string txt) => sepName(txt);
-    public int getButtonClickedId() => nClickedBtnId;
-    public float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
 }

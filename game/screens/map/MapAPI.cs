@@ -71,14 +71,4 @@ public sealed partial class MapAPI
         MapSpot spot = Way.SpotAt(fCameraTravesDistance);
         return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int nCurrentClickedBtnPosIdx, nClickedBtnId;
-
-    /// <summary>How long a lap of the way is.</summary>
-    public double fCameraTravesTotalDistance = 284.76171875;
-
-    /// <summary>Which way the camera goes: 1 towards higher levels, -1 back.</summary>
-    public float direction = 1;
 }

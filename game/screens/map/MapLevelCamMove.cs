@@ -7,7 +7,7 @@ namespace Game;
 /// The camera of the level map. It rides above the way: a short flight to the level that was chosen last, then where the
 /// player drags or pushes it, never beyond the highest open level.
 /// </summary>
-public sealed class MapLevelCamMove
+public sealed partial class MapLevelCamMove
 {
     private const float Height = 1, LooksAt = 0.62f, Wide = 1.25f, DragSpeed = 0.75f;
     private const float StopsBehind = 0.03f; // a point of the way, in the stretch that begins there
@@ -153,9 +153,4 @@ public sealed class MapLevelCamMove
         Eye.Position = way.Place(spot) + Wide * outwards + new Vector3(0, Height, 0);
         Eye.LookAt((way.Place(spot, 2) + way.Place(spot, 3)) / 2 + new Vector3(0, LooksAt, 0));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>The segment of the way above which the camera is.</summary>
-    public int idx => spot.Segment;
 }

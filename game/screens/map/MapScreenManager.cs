@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>What lies over the map: the counters, the way home, and a hand for beginners and for keys.</summary>
-public sealed class MapScreenManager : Component
+public sealed partial class MapScreenManager : Component
 {
     // Up on the right of a sign, in its own units: from there the hand covers neither the number nor much of the picture.
     private static readonly Vector3 edge = new(-0.0012f, 0, 0.0036f);
@@ -90,14 +90,4 @@ public sealed class MapScreenManager : Component
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static Text? keyCount, coinCount, lifeCount;
-    public SceneObject? NativeAdGameBtn;
-
-    public static QEL_GameView gameViewObj => QEL_GameView.inst;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
 }

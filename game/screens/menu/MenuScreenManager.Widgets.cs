@@ -50,11 +50,5 @@ public sealed partial class MenuScreenManager
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             later.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static QEL_GameView gameViewObj;
-    public static Text StaminaHeadTxt, DamagePowerHeadTxt, lifeCountObj, keyCountObj, coinCountObj;
-    public SceneObject NativeAdGameBtn;
-    public Text NoMoreLater, ShopTxt, LeaderBoardTxt, AchievementTxt, FreeLivesTxt, ShareTxt, SettingsTxt, MoreGamesTxt, AboutTxt;
+#nullable restore annotations
 }

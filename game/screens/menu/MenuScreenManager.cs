@@ -152,15 +152,4 @@ public sealed partial class MenuScreenManager : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void HS_LifeAdd() => HS_FreeLives();
-    public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
-    public bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
-
-    /// <summary>For a button that is never shown.</summary>
-    public void GG_Event(string unitId) { }
-
-    public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
 }

@@ -212,36 +212,4 @@ public sealed partial class QEL_GameView
         else
             foreach (SceneObject one in characters_List) one.LocalScale = inst.Object.LocalScale;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
-    public static int[] Character_DisplayOrder = [];
-    public static bool canUpgradeCharPref, coins_fission;
-    public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
-    public static int coins_ary;
-    public static QEL_Animator coin_curve = new(), coin_move = new();
-
-    public static bool mov_btn
-    {
-        get => ring.Turning;
-        set => ring.Turning = value;
-    }
-
-    public static float HScam_cur_angle
-    {
-        get => ring.Angle;
-        set => ring.Angle = value;
-    }
-
-    // The motion of the ring, by its given names.
-    public static float character_angle => Ring.First;
-
-    public static float source_angle { get => ring.Grip; set => ring.Grip = value; }
-    public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
-    public static float fling_dest_angle { get => ring.PushedTo; set => ring.PushedTo = value; }
-    public static float HScam_move_tym { get => ring.Part; set => ring.Part = value; }
-    public static float btn_SourceAngle { get => ring.TurnsFrom; set => ring.TurnsFrom = value; }
-    public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
-    public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Asks for the name that stands on the boards and in races.</summary>
-public sealed class NickNameScreenManager : Component
+public sealed partial class NickNameScreenManager : Component
 {
     public InputField textField = null!;
     public Text placeHolderText = null!, playerNameText = null!, playerIdText = null!, headingTxt = null!, btnOktext = null!;
@@ -103,8 +103,4 @@ public sealed class NickNameScreenManager : Component
     public void HS_InputVal() { }
 
     private void close() => Object.Active = false;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public ClipPlayer NickNameAnim = null!;
 }

@@ -51,19 +51,4 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._Set(kNickNameAvailable, 1);
         QEL_Preference.getInstance()._SaveAll();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>Takes the name that was set already. The first one leads on to the map.</summary>
-    public static void nickNameOkEvent()
-    {
-        if (strNickName.Length == 0) return;
-
-        bool first = !Preferences.Has(kGetNickName);
-        storeNickName(NickName.Cleaned(strNickName, newPlayerName));
-        if (!first) return;
-        pHero.nGameMode = (int)GameModeType.GMT_Missions;
-        setScreenMode(ScreenModes.Screen_MapScreen);
-        pHero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
-    }
 }

@@ -11,11 +11,4 @@ public sealed partial class SettingsScreenManager
     public ClipPlayer currAnim = null!;
     public Picture? ToggleOnIMG, ToggleOffIMG;
     public Text playerName = null!;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static ClipPlayer SettingAnim = null!;
-    public static QEL_GameView gameViewObj = null!;
-    public static Text musicTxt = null!, soundTxt = null!, notificationTxt = null!, editnameText = null!, connectTxt = null!;
-    public static Text languagesTxt = null!, settingsTxt = null!, languageTxt = null!, okTxt = null!;
 }

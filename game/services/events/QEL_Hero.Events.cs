@@ -65,14 +65,4 @@ public sealed partial class QEL_Hero
     public void post_Analytics_MP_GameOver(int Spent, int Reward, int Pos, int nPlayers, int playerInRoom, int CoinsWon) =>
         tellApp("Mp_Gameover", ("mp_position", Pos), ("mp_spentcoin", Spent), ("mp_coinwon", CoinsWon), ("mp_reward", Reward),
             ("mp_room_length", nPlayers), ("mp_current_room_length", playerInRoom));
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void post_Analytics_Upgrades(int Index, int state) => tellBoth("BoostUpgrades", ("Index", Index), ("state", state));
-    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => tellBoth("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
-
-    public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
-        tellBoth("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
-
-    public void post_Analytics_MP_Button() => tellApp("Mp_Button", ("mp_button", "clicked"));
 }

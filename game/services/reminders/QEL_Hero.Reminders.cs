@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The game's way to the reminders of the system.</summary>
-public sealed class QEL_AndroidLocalNotificationManager
+public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
 
@@ -13,13 +13,6 @@ public sealed class QEL_AndroidLocalNotificationManager
     public void onPause() => Services.Reminders.GameLeft();
 
     public void onResume() => Services.Reminders.GameReturned();
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void setGameNotification(string notificationName, int notiD, int[] delayInt, string titleText, string contentText, byte[]? imgByte = null) =>
-        Services.Reminders.Plan(new(notiD, notificationName, delayInt, titleText, contentText.Split("&&")[0], (contentText + "&&").Split("&&")[1]));
-
-    public void cancelAllNotification(int notID, int count = 6) => Services.Reminders.Cancel(notID);
 }
 
 // What may call the player back.
@@ -48,9 +41,4 @@ public sealed partial class QEL_Hero
         foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue))
             if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder); // nobody to race
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void schedule_LocalNotificationFor_IOS() { }
-    public void set_LifeNotification_IOS(long seconds) { }
 }

@@ -130,11 +130,4 @@ public sealed partial class QEL_GameView
         pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
         freezeGame(false);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static SceneObject BBCanvas;
-    public static Image BB_header, BB_MapDock;
-#nullable restore annotations
 }

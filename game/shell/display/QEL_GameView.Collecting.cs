@@ -52,11 +52,4 @@ public sealed partial class QEL_GameView
     {
         if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static SceneObject Msn_SingleCollection, Msn_DoubleCollection, Msn_TripleCollection, ChallengeMsnCanvas;
-    public static Image ChallengeMsnTag, ChallengeCoinTintImg, ChallengeCoinImage;
-#nullable restore annotations
 }

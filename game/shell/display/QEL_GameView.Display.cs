@@ -175,12 +175,4 @@ public sealed partial class QEL_GameView
         static Rect Scaled(float x, float y, float width, float height) => new(
             QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static double nCountDownNum;
-
-#nullable disable annotations
-    public static Button PauseBtnInGameScreen;
-#nullable restore annotations
 }

@@ -61,8 +61,4 @@ public sealed partial class QEL_GameView
         ReducedEnergyValue.Active = TwoReducedEnergyValue.Active = ThreeReducedEnergyValue.Active = false;
         EnergyReducingCanvas.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
 }

@@ -39,10 +39,4 @@ public sealed partial class QEL_GameView
 
         static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static SceneObject SplPowerShowingCanvas;
-#nullable restore annotations
 }

@@ -111,8 +111,4 @@ public sealed partial class QEL_GameView
         HeroFaceImg.Picture = HeroFace;
         EnemyFaceImg.Picture = pHero.enemyFaceSprite[Math.Max(pHero.nAIPlayerIndex, 0)];
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bDirMapBlink;
 }

@@ -43,12 +43,4 @@ public sealed partial class QEL_GameView
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
             YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? Found : NotFound;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static SceneObject WordFindingCanvas;
-    public static Image WF_Header, wd1, wd2, wd3, wd4, wd5, wd6, wd7;
-    public static Text YellowWord1, YellowWord2, YellowWord3, YellowWord4, YellowWord5, YellowWord6, YellowWord7;
-#nullable restore annotations
 }

@@ -12,7 +12,7 @@ public interface ButtonClickListner
 /// A button that its owner paints in every frame and hands every touch. It comes in with a bounce, gives way under the
 /// finger, wobbles when it is let go, and may draw attention to itself while it waits.
 /// </summary>
-public sealed class QEL_Button
+public sealed partial class QEL_Button
 {
     private const int NoTime = -1;
     private const float Inset = 5, WobbleSeconds = 3;
@@ -244,59 +244,5 @@ public sealed class QEL_Button
             Gui.Draw(pTexture, new(X, Y, Width, Height));
             Gui.Tint = Color.White;
         }
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int ID, ID_index;
-    public Rect CurrentButtonDimensions, OriginalDimensions;
-
-    public int getID() => ID;
-    public int getID_Index() => ID_index;
-    public float getX() => X;
-    public float getY() => Y;
-    public float getWidth() => Width;
-    public float getHeight() => Height;
-    public Rect getOriginalDimension() => OriginalDimensions;
-    public Rect getCurrentDimension() => CurrentButtonDimensions;
-    public void setDimensions(float x, float y, float w, float h) => (X, Y, Width, Height) = (x, y, w, h);
-    public void setX(float x) => CurrentButtonDimensions = CurrentButtonDimensions with { X = X = x };
-    public void setY(float y) => CurrentButtonDimensions = CurrentButtonDimensions with { Y = Y = y };
-    public void setWidth(float w) => CurrentButtonDimensions = CurrentButtonDimensions with { Width = Width = w };
-    public void setHeight(float h) => CurrentButtonDimensions = CurrentButtonDimensions with { Height = Height = h };
-    public void changeButtonTexture(Picture? img) => pTexture = img;
-    public void setAngle_Pivot(float ang, Vector2 pivot) => (fRotationAngle, RotationPivot) = (ang, pivot);
-    public void setAnimProperties(float srcPos, float tarPos, float rotSpd) => (fSrcPos, fTarPos, fRotSpd) = (srcPos, tarPos, rotSpd);
-    public void setAnimRotSpeed(float spd) => fRotSpd = spd;
-    public void resetRotationAngle() => fRotationAngle = 0;
-    public void setSameRatioBasedOnHeight() => isWidthBased = false;
-
-    /// <summary>True while it still comes in.</summary>
-    public bool isStartupAnimFinished() => bStartupAnim;
-    public bool getStartupAnimFinished() => bStartupAnim;
-
-    /// <summary>Lets it come in once more.</summary>
-    public void ResetAnimationDatas()
-    {
-        began = Clock.Watched;
-        (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
-        (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
-    }
-
-    public void Draw_ButtonModify()
-    {
-        Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(fRotationAngle, Painted.Point(new(X, Y, Width, Height), RotationPivot));
-        Draw_Button();
-        Gui.Matrix = before;
-    }
-
-    public void Draw_Button_CenterPoint() => Gui.Draw(pTexture, Plain(Width * Painted.Ratio(Width, Height)));
-
-    public void Draw_Button_RotateByAngle(float angle, Vector2 pivot)
-    {
-        Gui.Turn(angle, Painted.Point(new(X, Y, Width, Height), pivot));
-        Gui.Draw(pTexture, Plain(Height));
-        Gui.Matrix = Matrix3x2.Identity;
     }
 }

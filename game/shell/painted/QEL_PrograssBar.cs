@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A bar painted from two pictures: a container, and a filler cut to how far it has come.</summary>
-public sealed class QEL_PrograssBar
+public sealed partial class QEL_PrograssBar
 {
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
     public float Initial_fillerWidth, Initial_fillerX, Initial_fillerHeight, Initial_fillerY;
@@ -59,8 +59,4 @@ public sealed class QEL_PrograssBar
         Gui.Draw(fillerTexture, getFillerdimensions(), new(
             ImgCropX * mirroredRect.Width, ImgCropY * mirroredRect.Y, ImgCropWidth * mirroredRect.Width, ImgCropHeight * mirroredRect.Height));
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public bool isLeftToRight;
 }

@@ -19,7 +19,7 @@ public interface QEL_GestureDetector
 /// Turns the touches in a rectangle into drags and flings. A fling comes to rest after five seconds, may run a little
 /// beyond the range, and is led back. Touches come in pixels from the lower left, everything else counts from the upper left.
 /// </summary>
-public sealed class QEL_Scroller
+public sealed partial class QEL_Scroller
 {
     private const float FlingSeconds = 5, EdgeTime = 3;
 
@@ -159,16 +159,4 @@ public sealed class QEL_Scroller
 
     public float ScaleX(float x) => QEL_UIcommonFunc.ScaleX(x);
     public float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public float upTime;
-
-    public float getEdgeY() => back(edgeStartPos.Y, edgeEndPos.Y);
-    public void forceStopFlingAction() => isOutOfEdge = isFling = false;
-    public float lineartwean(float t, float fCurrentPos, float fTargetPos, float fDuration) => (fTargetPos - fCurrentPos) * t / fDuration + fCurrentPos;
-    public float easeInQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos + t / fDuration * (t / fDuration * (fTargetPos - fBeginPos));
-    public float easeOutQuad(float t, float fBeginPos, float fTargetPos, float fDuration) => fBeginPos - (fTargetPos - fBeginPos) * (t / fDuration) * (t / fDuration - 2);
-    public float reScaleX(float x) => QEL_UIcommonFunc.reScaleX(x);
-    public float reScaleY(float y) => QEL_UIcommonFunc.reScaleY(y);
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pictures by their names, and the ways to paint them by hand. Pixels from the upper left.</summary>
-public sealed class QEL_Textures
+public sealed partial class QEL_Textures
 {
     /// <summary>What was asked for and isn't there has an empty entry: it is painted as nothing.</summary>
     public Dictionary<string, Picture?> ImageDict = [];
@@ -37,61 +37,6 @@ public sealed class QEL_Textures
     }
 
     private static Rect sameRatio(Rect at) => at with { Height = at.Width * Painted.Ratio(at.Width, at.Height) };
-
-    // ---- Given names that nothing else here reads or calls
-
-    private const int BlankSide = 100;
-
-    /// <summary>Takes a PNG or JPEG, unless there is something of that name.</summary>
-    public void LoadTextureByData(byte[] datas, string Key)
-    {
-        if (!ImageDict.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
-    }
-
-    public void forceLoadTextureByData(byte[] datas, string Key) =>
-        ImageDict[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
-
-    /// <summary>The rectangle's corner is where its middle will be. Only a turned one keeps the shape it has on a screen of 2 : 3.</summary>
-    public void DrawTextureFromCenter(string texKey, Rect ImgRect, float angle, Vector2 pivot)
-    {
-        Rect around = Painted.Centred(ImgRect);
-        if (angle == 0)
-        {
-            Gui.Draw(GetTexture(texKey), around);
-            return;
-        }
-        Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(angle, Painted.Point(ImgRect, pivot));
-        Gui.Draw(GetTexture(texKey), around with { Height = sameRatio(ImgRect).Height });
-        Gui.Matrix = before;
-    }
-
-    public void DrawTexture_SameRatio(string texKey, float x, float y, float width, float height) =>
-        Gui.Draw(GetTexture(texKey), sameRatio(new(x, y, width, height)));
-
-    public void Draw_MirroredTexture(string texKey, Rect ImgDrawRect, Rect whatToMirrorRect, bool isCenterPoint) =>
-        Gui.Draw(GetTexture(texKey), isCenterPoint ? sameRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
-
-    /// <summary>A part of it: fractions from the lower left. A negative width or height mirrors it.</summary>
-    public void DrawTexture_coords(string texkey, Rect ImgRect, Rect CropRect) => Gui.Draw(GetTexture(texkey), ImgRect, CropRect);
-
-    public void drawBorder(Rect rectDimension, float borderWidth, Picture? pTex)
-    {
-        (float x, float y, float width, float height) = rectDimension;
-        Gui.Draw(pTex, new(x, y, width, borderWidth));
-        Gui.Draw(pTex, new(x, y, borderWidth, height));
-        Gui.Draw(pTex, new(x + width - borderWidth, y, borderWidth, height));
-        Gui.Draw(pTex, new(x, y + height - borderWidth, width, borderWidth));
-    }
-
-    public Picture Get_MirroredTexture(Picture original)
-    {
-        byte[] pixels = new byte[original.Pixels.Length];
-        for (int row = 0; row < original.Height; row++)
-            for (int column = 0; column < original.Width; column++)
-                original.Pixels.AsSpan((row * original.Width + original.Width - 1 - column) * 4, 4).CopyTo(pixels.AsSpan((row * original.Width + column) * 4));
-        return new(original.Name, original.Width, original.Height, pixels);
-    }
 }
 
 /// <summary>What all that is painted by hand has in common.</summary>

@@ -37,13 +37,4 @@ public sealed partial class LeaderBoardAlert
             T[] each<T>(string name) where T : class => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<T>($"Tab{i}/{name}{i}"))];
         }
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static SceneObject HeartIMG;
-    public static Text HeadingTxt, RetryTxt, InviteTxt;
-    public static Image[] WDPic, DPic;
-    public SceneObject LeaderBoardParent;
-#nullable restore annotations
 }

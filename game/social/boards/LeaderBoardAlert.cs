@@ -195,8 +195,4 @@ public sealed partial class LeaderBoardAlert : Component
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.Active = false;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool bMission;
 }

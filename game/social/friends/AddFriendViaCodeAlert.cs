@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Adds friends by their code, and invites others to the game.</summary>
-public sealed class AddFriendViaCodeAlert : Component
+public sealed partial class AddFriendViaCodeAlert : Component
 {
     private const double DoubleClick = 0.5;
 
@@ -160,25 +160,4 @@ public sealed class AddFriendViaCodeAlert : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public static QEL_GameView gameViewObj;
-    public static Text CodeText;
-    public SceneObject Go_FriendName;
-    public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
-#nullable restore annotations
-
-    public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
-
-    /// <summary>Opens the box for a code, where a layout has it closed.</summary>
-    public void AddFriend()
-    {
-        AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;
-        Go_FriendName.Active = false;
-        AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
-    }
-
-    public void SearchFriendID() => Go_Inputfield.Active = Go_SearchBtn.Active = false;
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The list of friends. The player asks them for coins, or removes one.</summary>
-public sealed class FriendListAlert : Component
+public sealed partial class FriendListAlert : Component
 {
     // Distances from the top of the card.
     private const int RowHeight = 25, FirstFreePlace = 220, RowsInSight = 5, BelowTheList = 360;
@@ -293,10 +293,4 @@ public sealed class FriendListAlert : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-#nullable disable annotations
-    public Text FriendsTitleTxt, AddMoreFriendsTxt, AddFriendsTxt, AskBtTxt, RemoveBtTxt, SureRemoveTitle, YesTxt, noTxt;
-#nullable restore annotations
 }

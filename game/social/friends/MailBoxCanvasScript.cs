@@ -232,22 +232,4 @@ public sealed partial class MailBoxCanvasScript : Component
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    public int TotalListCount;
-
-#nullable disable annotations
-    public Text mailBoxHeadingText;
-    public static QEL_GameView gameViewObj;
-#nullable restore annotations
-
-    public void HS_SendBtnEvent()
-    {
-        click();
-        HS_CloseAlert(false);
-    }
-
-    public void HS_CheckAll() => click();
-    public void ListBtnClick() => click();
 }

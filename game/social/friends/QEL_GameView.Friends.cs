@@ -25,15 +25,7 @@ public sealed partial class QEL_GameView
         Friends_askCoinCount = Friends_ConnectCoinCount = "100";
         timeTorRefreshFBlistDict = currentTimeSecs();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static SceneObject SendLifeCanvas;
-    public static List<MailBoxAskSendInfo> listSendLife = [];
-    public static Dictionary<string, FBFriendInfoList> fbList = [];
-    public static Dictionary<string, Picture> userProfilePicDict;
-    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
-    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
+#nullable restore annotations
 }
 
 /// <summary>A friend from another network. No network tells of any, so the table of them stays empty.</summary>

@@ -94,17 +94,6 @@ public sealed partial class QEL_Hero
         foreach (QEL_FriendsList friend in FriendsList_Chase) friends.TryAdd(friend.fbid, friend);
         return friends;
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public string NewAddedFriends = "";
-    public bool DataUpdated;
-
-    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
-    public bool GetFriendsListSucess => FriendsID is not null;
-    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
-    public int MasterCount => Master_friendsList.Count;
-    public int NoofNewFriends => NewlyaddedFriends.Count;
 }
 
 /// <summary>What friends are worth in coins. The numbers may come from afar.</summary>

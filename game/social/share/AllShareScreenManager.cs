@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Four ways to tell others of the game, each with the coins it brings. A way that has paid rests for its interval.</summary>
-public sealed class AllShareScreenManager : Component
+public sealed partial class AllShareScreenManager : Component
 {
     public static ClipPlayer? AllSharAnim;
 
@@ -103,13 +103,4 @@ public sealed class AllShareScreenManager : Component
     public void closeAlertAfterTime() => Object.Active = false;
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
-
-    // ---- Given names that nothing else here reads or calls
-
-    /// <summary>How long each way rests, in seconds, and what it pays.</summary>
-    public float whatsAppInterval, twitterInterval, smsInterval, mailInterval;
-
-#nullable disable annotations
-    public static QEL_GameView gameViewObj;
-#nullable restore annotations
 }

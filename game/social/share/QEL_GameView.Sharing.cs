@@ -31,12 +31,4 @@ public sealed partial class QEL_GameView
     internal static void useShortLink(string link) => mailShareUrl = sShareLink = whatappShareUrl = link;
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
-
-    // ---- Given names that nothing else here reads or calls
-
-    public static bool canfbShare, caninstaShare, bLikeReGamePage;
-
-#nullable disable annotations
-    public static string whatappShareUrl, twitterShareUrl, smsShareUrl;
-#nullable restore annotations
 }

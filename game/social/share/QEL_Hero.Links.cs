@@ -48,8 +48,4 @@ public sealed partial class QEL_Hero
         if (Server.Address is not null && kept == Server.Link(Paths.ShortLink + playerID)) QEL_GameView.useShortLink(kept);
         else CreateDynamicLink();
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public string InviteURL => QEL_GameView.longLink;
 }

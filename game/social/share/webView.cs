@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A web page within the game, inside a frame that the screens draw. Nothing that is installed is looked up or told.</summary>
-public sealed class webView
+public sealed partial class webView
 {
     private IPage? page;
 
@@ -30,11 +30,4 @@ public sealed class webView
     }
 
     public string androidInstalledApps() => "";
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
-        (webViewLeft, webViewTop, webViewRight, webViewBottom) = (_left, _top, _right, _bottom);
-
-    public bool isInstalledApp(string _bundleId) => false;
 }

@@ -233,14 +233,4 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);
         QEL_ServerStatus.disableLBForceCall((int)Server_CallTypes.FriendsLB);
     }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public void RetryLeaderBoard()
-    {
-        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
-        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
-    }
-
-    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
 }

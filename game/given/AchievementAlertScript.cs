@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class AchievementAlertScript
+{
+    public float hei;
+}

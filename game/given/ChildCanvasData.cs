@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class ChildCanvasData
+{
+    public bool bExtraAnim;
+    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
+}

@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class DailyChallengeScreenEvents
+{
+    public static Widget? prevGameObjRect;
+
+    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
+    public static SceneObject? terrain => QEL_GameView.terrianObj;
+}

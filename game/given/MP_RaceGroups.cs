@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class MP_RaceGroups
+{
+    public float nGroupScore, nGroupRank, fGroupGapDist;
+    public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
+    public bool bMoveAnim;
+    public int nPrevGroupId, nCurrentGroupId, nBasePos;
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed partial class MP_ScoreManager
+{
+    public Dictionary<string, playerInfo> playerScores = [];
+    public int changeCounter;
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class MailBoxAskSendInfo
+{
+    public string msg = "", Draw_msg = "";
+}

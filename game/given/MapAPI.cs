@@ -1,0 +1,45 @@
+using Engine;
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class MapAPI
+{
+    // ---- screens/map/MapAPI.Signs.cs
+
+    public void destroyandReInitGameObj() => placeLevelObjects1();
+
+    /// <summary>Takes the number off the sign ten places behind.</summary>
+    public void destroyLevelID(int _currentID) =>
+        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Way.Places) % Way.Places)?.Child("LevelID")?.Destroy();
+
+    /// <summary>Turns the stars of the newest level by a frame, each at its own speed.</summary>
+    public void updateRotationAngle()
+    {
+        foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
+            SignOf(nBtnUnlockedCnt)?.Child(star)?.Turn(Space.Up, speed * Clock.Frame);
+    }
+
+    public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
+
+    // ---- screens/map/MapAPI.Stars.cs
+
+    /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
+    public void getStartAchivements() { }
+
+    // ---- screens/map/MapAPI.Touch.cs
+
+    public string splitLevelNum(string txt) => sepName(txt);
+    public int getButtonClickedId() => nClickedBtnId;
+    public float findRotation(Vector3 pos, Vector3 prevpos) => QEL_PathInfo.findRotation(pos, prevpos).Z;
+
+    // ---- screens/map/MapAPI.cs
+
+    public int nCurrentClickedBtnPosIdx, nClickedBtnId;
+
+    /// <summary>How long a lap of the way is.</summary>
+    public double fCameraTravesTotalDistance = 284.76171875;
+
+    /// <summary>Which way the camera goes: 1 towards higher levels, -1 back.</summary>
+    public float direction = 1;
+}

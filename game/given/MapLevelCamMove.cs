@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed partial class MapLevelCamMove
+{
+    /// <summary>The segment of the way above which the camera is.</summary>
+    public int idx => spot.Segment;
+}

@@ -1,0 +1,8 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class NickNameScreenManager
+{
+    public ClipPlayer NickNameAnim = null!;
+}

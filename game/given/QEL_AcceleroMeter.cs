@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class QEL_AcceleroMeter
+{
+    public float LowPassFilterFactor = 0.1f;
+    public float xFilt, yFilt, zFilt;
+
+    public Vector3 LowPassFilter(Vector3 AccelValue)
+    {
+        Vector3 filtered = Vector3.Lerp(new(xFilt, yFilt, zFilt), AccelValue, LowPassFilterFactor);
+        (xFilt, yFilt, zFilt) = (filtered.X, filtered.Y, filtered.Z);
+        return filtered;
+    }
+}

@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class QEL_BezierAnimation
+{
+    public SceneObject? _GObj;
+    public bool isSameRatio;
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public sealed partial class QEL_CharArray
+{
+    public float fwidth = wid, fHeight = height;
+    public int fFontSize = fontSize;
+}

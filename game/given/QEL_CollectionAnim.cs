@@ -1,0 +1,20 @@
+using Engine;
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class QEL_CollectionAnim
+{
+    public SceneObject? startObj, endObj;
+
+    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
+
+    /// <summary>The same in the camera's picture: panels lie over it.</summary>
+    public void SetCanvas_CollectionAnimData_CameraSpace(
+        Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
+        Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
+    {
+        SetCanvas_CollectionAnimData(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, _fWidth, _fHeight, _nTotalCount, sortOrder);
+        GO_ParentObj!.Get<Canvas>()!.Camera = QEL_GameView.pHero._MainCam_Component;
+    }
+}

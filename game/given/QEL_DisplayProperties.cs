@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class QEL_DisplayProperties
+{
+    public float fAnimStrtTime, fAnimTotTime = 1;
+}

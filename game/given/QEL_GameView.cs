@@ -1,0 +1,370 @@
+using Engine;
+using System.Numerics;
+
+namespace Game;
+
+public sealed partial class QEL_GameView
+{
+    // ---- alerts/QEL_GameView.Cards.cs
+
+#nullable disable annotations
+    public static SceneObject RetrieveDataAlertCanvas;
+    public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
+    public static int nAlertWin, nSizeAlertText;
+    public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime;
+#nullable restore annotations
+
+    // ---- economy/QEL_GameView.Lives.cs
+
+    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
+
+    // ---- economy/QEL_GameView.LuckyWheel.cs
+
+    public static float fLuckyWheel_HandTap_StrtTime;
+
+    // ---- economy/QEL_GameView.Payment.cs
+
+    public static string sUpgradeAlertItemName = "";
+
+    // ---- economy/QEL_GameView.Shop.cs
+
+#nullable disable annotations
+    public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
+    public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
+    public static int nPurchaseWindow_Anim_Coin_Src, nPurchaseWindow_Anim_Coin_Des;
+#nullable restore annotations
+
+    // ---- levels/QEL_GameView.DailyChallenges.cs
+
+#nullable disable annotations
+    public static int nDailyChallengeCount, nDailyChallenge_GiftIdx;
+#nullable restore annotations
+
+    // ---- levels/QEL_GameView.RemoteDifficulty.cs
+
+    public static void AssignChaseDiffFactorFromRemoteConfig() => AssignChaseDiffFactorFromRemote();
+    public static void AssignChaseDiffFactorFromFirebase() => AssignChaseDiffFactorFromRemote();
+    public static void AssignMissionDiffFactorFromFirebase() => AssignMissionDiffFactorFromRemote();
+
+    // ---- race/QEL_GameView.Race.cs
+
+#nullable disable annotations
+    public static MP_ScoreManager scoreManger = new();
+    public static SceneObject MP_GOver_LevelImage, LeagueImage;
+    public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
+    public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
+    public static float fDecreaseCoinTotTime, nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
+    public static int nCurrentStage = 1;
+    public static int[] nFireBaseGameVersionArray;
+    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
+#nullable restore annotations
+
+    // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
+
+    /// <summary>What flies in the lobby. Like every flight it moves by itself.</summary>
+    public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
+
+    public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
+    public static void updateStageProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLeagueProgress();
+
+    // ---- race/screens/QEL_GameView.RaceAlerts.cs
+
+    public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
+    public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
+    public static void MP_ConnectionLostButtonEvents() => pHero.hold(true);
+    public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
+
+    // ---- race/screens/QEL_GameView.RaceResult.cs
+
+    public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
+
+    /// <summary>To the counter above, from below it.</summary>
+    public static void MP_Interface_AddCoinAnim()
+    {
+        if (Sheet.Race) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
+    }
+
+    // ---- race/screens/QEL_GameView.Standings.cs
+
+    public static void MP_PlayerListSorting() => MP_playerGroupSwapLogic();
+    public static void MP_setPlayerAnimData() => MP_playerGroupSwapLogic();
+    public static void MP_setGroupRankDataLogic() => MP_playerGroupSwapLogic();
+    public static void MP_setPlayerGroupRank() => MP_playerGroupSwapLogic();
+
+    // ---- screens/QEL_GameView.Language.cs
+
+    public static int ChangedLanguageIdx;
+    public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
+    public static float fLanguageWindowLoadCircleAngle;
+
+    public IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreenManager.LoadLangugaeDatas(IsLoaded);
+
+    public void LanguageLoadedSuccess()
+    {
+        bShowLanguageWindow = bCanLanguageWindowLoadingDraw = false;
+        fLanguageWindowLoadCircleAngle = 0;
+    }
+
+    /// <summary>The shop asks anew in every frame which ways of sharing pay again.</summary>
+    public static void setFreeTabLanguageSwitching()
+    {
+        reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+        canfbShare = cantwitterShare = false;
+    }
+
+    // ---- screens/home/QEL_GameView.Home.cs
+
+#nullable disable annotations
+    public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
+#nullable restore annotations
+
+    // ---- screens/menu/QEL_GameView.Carousel.cs
+
+    public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
+    public static int[] Character_DisplayOrder = [];
+    public static bool canUpgradeCharPref, coins_fission;
+    public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
+    public static int coins_ary;
+    public static QEL_Animator coin_curve = new(), coin_move = new();
+
+    public static bool mov_btn
+    {
+        get => ring.Turning;
+        set => ring.Turning = value;
+    }
+
+    public static float HScam_cur_angle
+    {
+        get => ring.Angle;
+        set => ring.Angle = value;
+    }
+
+    // The motion of the ring, by its given names.
+    public static float character_angle => Ring.First;
+
+    public static float source_angle { get => ring.Grip; set => ring.Grip = value; }
+    public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
+    public static float fling_dest_angle { get => ring.PushedTo; set => ring.PushedTo = value; }
+    public static float HScam_move_tym { get => ring.Part; set => ring.Part = value; }
+    public static float btn_SourceAngle { get => ring.TurnsFrom; set => ring.TurnsFrom = value; }
+    public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
+    public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
+
+    // ---- screens/menu/QEL_GameView.Menu.cs
+
+    /// <summary>Home from the menu, with whom he has chosen.</summary>
+    public static void menubackbtnevent()
+    {
+        turnToOwn();
+        setScreenMode(ScreenModes.Screen_HomeScreen);
+        show(HomeScreenCanvas, true);
+        show(MenuScreenCanvas, false);
+    }
+
+    public void HS_MenuHomeBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        menubackbtnevent();
+    }
+
+    public void HS_MenuLeaderBoardBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bLeaderBoardbtnClick = true;
+    }
+
+    // ---- screens/settings/QEL_GameView.NickName.cs
+
+    /// <summary>Takes the name that was set already. The first one leads on to the map.</summary>
+    public static void nickNameOkEvent()
+    {
+        if (strNickName.Length == 0) return;
+
+        bool first = !Preferences.Has(kGetNickName);
+        storeNickName(NickName.Cleaned(strNickName, newPlayerName));
+        if (!first) return;
+        pHero.nGameMode = (int)GameModeType.GMT_Missions;
+        setScreenMode(ScreenModes.Screen_MapScreen);
+        pHero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
+    }
+
+    // ---- services/QEL_GameView.MoreGames.cs
+
+    public static double dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
+
+    // ---- services/QEL_GameView.RemoteSettings.cs
+
+    public static int nReviewDefault;
+
+    public static void SetRemoteConfigValues() => SetFireBaseValues();
+
+    // ---- services/QEL_GameView.Videos.cs
+
+    public static float fCoinWatchVideo_HandTap_StrtTime;
+
+#nullable disable annotations
+    public static List<string> NativeAdDataArray;
+#nullable restore annotations
+
+    /// <summary>No screen has adverts of its own.</summary>
+    public static bool RemoveAds() => true;
+
+    // ---- shell/QEL_GameView.Commands.cs
+
+    public void frstMissionFbalertCloseButEvents()
+    {
+        bFirstMissionFbAlert = false;
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
+        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
+    }
+
+    /// <summary>For developers: a level counts as won with all stars.</summary>
+    public static void MapPointChecking(int clickedLevelPoint)
+    {
+        pMapObj.insertLevelStarData(clickedLevelPoint, 3);
+        mapBackButtonEvents();
+    }
+
+    // ---- shell/QEL_GameView.Notices.cs
+
+    public static bool bNoInternetAlert;
+
+    public static void RemoveToast() => show(ToastCanvas, false);
+
+    // ---- shell/QEL_GameView.Prices.cs
+
+    public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
+
+    // ---- shell/QEL_GameView.Screens.cs
+
+    /// <summary>A race that waits for nobody: a catch goes on by itself, and the card of a mission comes up.</summary>
+    public static void MP_ScreenInfoUpdates()
+    {
+        if (OnScreen == ScreenModes.Screen_LevelupScreen)
+        {
+            setScreenMode(ScreenModes.Screen_None);
+            pHero.goOnAfterCatch();
+        }
+        else if (OnScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
+    }
+
+    // ---- shell/QEL_GameView.cs
+
+    public SceneObject? GlowImg;
+    public int nReqLimitLifeCount = 25;
+    public bool bFirstMissionFbAlert;
+
+    /// <summary>Web services know one kind of device only.</summary>
+    public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
+
+    public static void tmpWriteData(string ObjName, string data) { }
+
+    // ---- shell/display/QEL_GameView.BringBack.cs
+
+#nullable disable annotations
+    public static SceneObject BBCanvas;
+    public static Image BB_header, BB_MapDock;
+#nullable restore annotations
+
+    // ---- shell/display/QEL_GameView.Collecting.cs
+
+#nullable disable annotations
+    public static SceneObject Msn_SingleCollection, Msn_DoubleCollection, Msn_TripleCollection, ChallengeMsnCanvas;
+    public static Image ChallengeMsnTag, ChallengeCoinTintImg, ChallengeCoinImage;
+#nullable restore annotations
+
+    // ---- shell/display/QEL_GameView.Display.cs
+
+    public static double nCountDownNum;
+
+#nullable disable annotations
+    public static Button PauseBtnInGameScreen;
+#nullable restore annotations
+
+    // ---- shell/display/QEL_GameView.EnergyLosses.cs
+
+    public static void ShowEnergyCode(int value, string BottleName) => show(EnergyReducingCanvas, true);
+
+    // ---- shell/display/QEL_GameView.Powers.cs
+
+#nullable disable annotations
+    public static SceneObject SplPowerShowingCanvas;
+#nullable restore annotations
+
+    // ---- shell/display/QEL_GameView.Rivals.cs
+
+    public static bool bDirMapBlink;
+
+    // ---- shell/display/QEL_GameView.Word.cs
+
+#nullable disable annotations
+    public static SceneObject WordFindingCanvas;
+    public static Image WF_Header, wd1, wd2, wd3, wd4, wd5, wd6, wd7;
+    public static Text YellowWord1, YellowWord2, YellowWord3, YellowWord4, YellowWord5, YellowWord6, YellowWord7;
+#nullable restore annotations
+
+    // ---- shell/painted/QEL_GameView.Painted.cs
+
+#nullable disable annotations
+    public static QEL_Textures pQel_Textures;
+    public static QEL_Lable pQel_Lable;
+#nullable restore annotations
+
+    private static readonly string[] fonts =
+    [
+        QEL_Constants.Font_TitanOne, QEL_Constants.Font_Nunito, QEL_Constants.Font_Jellee_Roman, QEL_Constants.Font_nulshock,
+        QEL_Constants.Font_Nunito_Bold, QEL_Constants.Font_TakeYour, QEL_Constants.Font_alpha_echo, QEL_Constants.Font_alpha_echo_1,
+        QEL_Constants.Font_TTMasters, QEL_Constants.Font_chelaOne, QEL_Constants.Font_SevenSegment, QEL_Constants.Font_LemonR,
+    ];
+
+    public static void loadFonts()
+    {
+        pQel_Lable = new();
+        foreach (string font in fonts) pQel_Lable.LoadFont(font);
+    }
+
+    // ---- social/boards/QEL_GameView.Boards.cs
+
+#nullable disable annotations
+    public static Action<int> CallGetScoreFunction_Action;
+    public static Picture[] tex;
+    public static bool[] feedElementLoading;
+    public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
+    public static float feedLoadingTime;
+    public static int currentPage = 1, feedType, feedLeveld, nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
+    public static string feedString;
+    public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
+    public static QEL_Animator pAnim_permission;
+
+    public static void getScoreFromInternet(int flag) { }
+
+    /// <summary>Says once that he isn't signed in, when that has had two seconds.</summary>
+    public void showGameCenterAlert()
+    {
+        if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.Now - board.gameCenterProcessStartTime <= 2) return;
+        Start_Toast(QEL_Constants.PlayerNotSignedIn);
+        board.isGameCenterProcessed = true;
+    }
+#nullable restore annotations
+
+    // ---- social/friends/QEL_GameView.Friends.cs
+
+#nullable disable annotations
+    public static SceneObject SendLifeCanvas;
+    public static List<MailBoxAskSendInfo> listSendLife = [];
+    public static Dictionary<string, FBFriendInfoList> fbList = [];
+    public static Dictionary<string, Picture> userProfilePicDict;
+    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
+    public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
+#nullable restore annotations
+
+    // ---- social/share/QEL_GameView.Sharing.cs
+
+    public static bool canfbShare, caninstaShare, bLikeReGamePage;
+
+#nullable disable annotations
+    public static string whatappShareUrl, twitterShareUrl, smsShareUrl;
+#nullable restore annotations
+}

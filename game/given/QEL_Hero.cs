@@ -1,0 +1,298 @@
+using Engine;
+using System.Numerics;
+using static Game.Touch_Swipe_Action;
+
+namespace Game;
+
+public sealed partial class QEL_Hero
+{
+    // ---- characters/QEL_Hero.Characters.cs
+
+    public Material? pKick_TrailFireMaterial;
+
+    // ---- characters/QEL_Hero.Robbers.cs
+
+    public void DisableAllAIPlayersUsingTags()
+    {
+        foreach (SceneObject robber in robbers()) robber.Active = false;
+        nAIPlayerIndex = -1;
+    }
+
+    // ---- characters/QEL_Hero.Strangers.cs
+
+    /// <summary>Sends a runner out of the hero's way. No run uses it.</summary>
+    public void change_SurprisePlayerOffset()
+    {
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
+            && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
+            QEL_SurpriseAIplayer.changeLane(
+                Chasing && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
+                : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
+    }
+
+    // ---- characters/QEL_Hero.Weather.cs
+
+    private const string Exposure = "_Exposure";
+
+    /// <summary>Two flashes of lightning.</summary>
+    public IEnumerator<Wait> LighteningDelay()
+    {
+        Material sky = Surroundings.Sky ??= Content.Material(FairSky)!;
+        foreach (float brightness in (float[])[2, 0.5f, 4, 1])
+        {
+            sky[Exposure] = brightness;
+            yield return Wait.Seconds(0.1f);
+        }
+        sky[Exposure] = 0.5f;
+    }
+
+    /// <summary>There is no fog, whatever one asks for.</summary>
+    public void fogSelection(bool enable) => Surroundings.Fog = false;
+
+    // ---- economy/QEL_Hero.Lives.cs
+
+    public void decrease_LifeCount(int count) => Purse.Take(Currency.Life, 1);
+
+    // ---- levels/QEL_Hero.GoalPictures.cs
+
+    public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
+
+    // ---- levels/QEL_Hero.LevelSetUp.cs
+
+    public float fCurVelocity, fAvgSpdFluctuation;
+    public int nMinFrameCount;
+
+    // ---- levels/QEL_Hero.RunObjects.cs
+
+    public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
+
+    /// <summary>Begins a chase anew, with the robber where he started.</summary>
+    public void ReStartGame()
+    {
+        bRestart = true;
+        setLevelData(-1);
+        player.Position = PlayerObj.Waypoint(PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
+    }
+
+    // ---- placement/QEL_PathInfo.Coins.cs
+
+    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => FreeLane.Past(objOff, objLen, TravRev);
+
+    // ---- race/rooms/QEL_Hero.RaceLevel.cs
+
+    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.Widget("HeroFace");
+
+    // ---- race/rooms/QEL_Hero.RaceRun.cs
+
+    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
+
+    public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
+
+    // ---- rules/QEL_Hero.Powers.cs
+
+    public SceneObject? Go_Magnet => _Go_Magnet;
+
+    // ---- rules/QEL_Hero.Scores.cs
+
+    /// <summary>The best score that the level had before.</summary>
+    public int DisplayVar;
+
+    // ---- run/QEL_Hero.AfterRun.cs
+
+    public float fGameoverAnimTime;
+
+    // ---- run/QEL_Hero.Crossings.cs
+
+    /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
+    public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
+    {
+        float length = Vector3.Distance(cur, next);
+        return QEL_PathInfo.CurvePoints(
+            prev + (prev - cur).Normalized() * length, cur, next, end + (end - next).Normalized() * length, dist);
+    }
+
+    // ---- run/QEL_Hero.DeadEnds.cs
+
+    /// <summary>A lane change at a dead end, towards the middle or the other side.</summary>
+    public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
+    {
+        float d = PlayerObj.fTotalOffsetDeviation, c = PlayerObj.fCenterOffset, from = offset_Laneoffset;
+        (int Shift, float From, float To)? change = (userInputVal, Lane(from), Lane(offset)) switch
+        {
+            (1, -1, 1) => (1, 0, d),
+            (1, -1, 0) => (1, -d, c),
+            (1, 0, 1) => (1, c, d),
+            (1, 0, 0) or (2, 0, 0) => (0, c, c),
+            (1, 1, 1) => (0, d, d),
+            (1, 1, 0) or (2, 1, 0) => (-1, d, c),
+            (2, -1, -1) => (0, -d, -d),
+            (2, -1, 0) => (1, -d, c),
+            (2, 0, -1) => (-1, -d, -d),
+            (2, 1, -1) => (-1, d, -d),
+            _ => null,
+        };
+        if (change is not { } to) return;
+        playSound(SoundIdx.Sound_Swipe, 0.8f);
+        (bLeftLaneShift, bRightLaneShift) = (to.Shift < 0, to.Shift > 0);
+        (fprevOffet, fDestinationLaneOffset) = (to.From, to.To);
+
+        int? Lane(float at) => at == -d ? -1 : at == c ? 0 : at == d ? 1 : null;
+    }
+
+    // ---- run/QEL_Hero.Lanes.cs
+
+    public static bool bAcceleroMeterEnabled;
+    public Vector3 Acceleration;
+    public float fInitAccAngle, fMinAccRange, fMaxAccRange;
+
+    /// <summary>10000 until the tilt has been measured at rest.</summary>
+    public float initAccDiff = 10000;
+
+    /// <summary>The lane step for those who steer by tilting the device.</summary>
+    public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
+    {
+        Acceleration = AccObj.LowPassFilter(Input.Tilt);
+        if (bAcceleroMeterEnabled)
+        {
+            tilt();
+            return;
+        }
+        List<int> ahead = PlayerObj.nAdjpathToCurPath;
+        if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
+            && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
+            bTurning = AsksAside && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+
+        if (!bTurning)
+        {
+            if (CanShift) beginShift(toLeft: Asked == Swipe_Left);
+            else dropIdleSwipe();
+        }
+        shift(OffsetSwitchingTime);
+    }
+
+    private void tilt()
+    {
+        if (initAccDiff == 10000)
+        {
+            Vector3 rest = Input.Tilt;
+            initAccDiff = MathF.Round(rest.X, 3);
+            fInitAccAngle = QEL_TouchHandler.angleBtwTwoPts(0, 0, rest.X, rest.Z);
+            fMinAccRange = (fInitAccAngle - 45 + 360) % 360;
+            fMaxAccRange = (fInitAccAngle + 45) % 360;
+            offset_Laneoffset = 0;
+        }
+        float angle = QEL_TouchHandler.angleBtwTwoPts(0, 0, Acceleration.X, Acceleration.Z);
+        if (angle <= fMinAccRange && angle >= fMaxAccRange) return;
+
+        float lane = PlayerObj.fTotalOffsetDeviation;
+        float edge = PlayerObj.pathWidth[PlayerObj.currentPathIndex] * 0.5f * lane;
+        offset_Laneoffset = Math.Clamp(MathF.Round((angle - fInitAccAngle) * lane / 45, 3), -edge, edge);
+    }
+
+    // ---- run/QEL_Hero.Movement.cs
+
+    public Vector3 playerbeforePrevPos, animPointVec_Spline;
+
+    // ---- run/QEL_Hero.Progress.cs
+
+    public int nHigh_Score_Mission, nDailyChalleng_HandAnim, nCloudDataFirstLoad, nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+
+    /// <summary>He has taken over the progress of another installation.</summary>
+    public bool RetriveCalled;
+
+    // ---- run/QEL_Hero.Quality.cs
+
+    public bool b30FpsMode, fpsmodechangeonGameScreen;
+
+    public void Load_LowMode() => goLow();
+
+    // ---- run/QEL_Hero.StartUp.cs
+
+    public int PrevScreenMode = -1;
+    public float fMinFrameTime = 999;
+    public bool OneTimeCallForLoadCloud;
+
+    // The phone's services call these; there is nothing for them to do.
+    public void CallInAppReview() { }
+    public void FontSizeDeclaration() { }
+    public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
+
+    // ---- run/QEL_Hero.cs
+
+    public static bool bKickAnimMissed, bThrowObjCanMove = true;
+    public static string currentLang = "English";
+    public QEL_AcceleroMeter AccObj = null!;
+    public QEL_FileReading fileDatas = null!;
+    public SceneObject? Hero_HeadPos;
+
+    // ---- services/QEL_GameView.RemoteSettings.cs
+
+    public void SetRemoteConfigValueonHomeScreen() => SetFirebaseValueonHomeScreen();
+
+    // ---- services/events/QEL_Hero.Events.cs
+
+    public void post_Analytics_Upgrades(int Index, int state) => tellBoth("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => tellBoth("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+
+    public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
+        tellBoth("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+
+    public void post_Analytics_MP_Button() => tellApp("Mp_Button", ("mp_button", "clicked"));
+
+    // ---- services/reminders/QEL_Hero.Reminders.cs
+
+    public void schedule_LocalNotificationFor_IOS() { }
+    public void set_LifeNotification_IOS(long seconds) { }
+
+    // ---- shell/Flights.cs
+
+    public int nBezierAnimUIelementCount;
+    public float fBezierGroupAnimTime;
+
+    // ---- shell/QEL_Hero.Music.cs
+
+    public void PlayMusic()
+    {
+        want(music: true);
+        if (nMusic == 0) _AudioSource.Play();
+        else _AudioSource.Stop();
+    }
+
+    public void StopMusic()
+    {
+        want(music: false);
+        _AudioSource.Volume = 0;
+        _AudioSource.Stop();
+    }
+
+    // ---- shell/QEL_Hero.Sound.cs
+
+    public SoundClip?[] AudioClips => _AudioClips;
+    public Voice AudioSource2 => _AudioSource2;
+
+    // ---- social/friends/QEL_Hero.Friends.cs
+
+    public string NewAddedFriends = "";
+    public bool DataUpdated;
+
+    public AddFriendViaCodeAlert? AddFriendsCode => QEL_GameView.AllShareAlert?.Get<AddFriendViaCodeAlert>();
+    public bool GetFriendsListSucess => FriendsID is not null;
+    public double ServerFriendListCallST => QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList];
+    public int MasterCount => Master_friendsList.Count;
+    public int NoofNewFriends => NewlyaddedFriends.Count;
+
+    // ---- social/share/QEL_Hero.Links.cs
+
+    public string InviteURL => QEL_GameView.longLink;
+
+    // ---- social/web/QEL_Hero.Calls.cs
+
+    public void RetryLeaderBoard()
+    {
+        QEL_GameView.inst.getLeaderBoardData(0, nHigh_Score_Chase, "retryChs_");
+        QEL_GameView.inst.getLeaderBoardData(1, nTotScore_Mission, "retryMsn_");
+    }
+
+    public void RetryFriendsData() => GetFriends_New(playerID, "retryfrnds_");
+}

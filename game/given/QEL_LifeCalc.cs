@@ -1,0 +1,9 @@
+namespace Game;
+
+public sealed partial class QEL_LifeCalc
+{
+    public int getCurrentLifeCount() => nCurLifeCount;
+    public int getTotalGivenLifeCount() => nTotGivenLifeCount;
+    public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
+    public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
+}

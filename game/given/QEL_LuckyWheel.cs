@@ -1,0 +1,16 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class QEL_LuckyWheel
+{
+    public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
+    public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
+    public bool bNoSpinAlert;
+    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!;
+
+    public float downTime => (float)heldSince;
+    public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
+
+    public void InititalSetup() => _InititalSetup();
+}

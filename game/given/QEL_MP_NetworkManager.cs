@@ -1,0 +1,31 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class QEL_MP_NetworkManager
+{
+    // ---- race/rooms/QEL_MP_NetworkManager.Scores.cs
+
+    public static void MP_disconnectAllPlayersLocally()
+    {
+        foreach (playerInfo player in players) player.bIsPlaying = player.bIsGameCompleted = true;
+    }
+
+    // ---- race/rooms/QEL_MP_NetworkManager.cs
+
+    public static QEL_MP_NetworkManager? inst;
+    public static bool playBtnClicked;
+    public static int nConnectionRetryCount, MP_PlayerCount;
+    public string filter = "C1=1", filter_1 = "", filter_2 = "", filter_3 = "";
+
+    /// <summary>The race is over for everybody.</summary>
+    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
+
+    /// <summary>There is one kind of device only.</summary>
+    public int GetCurrentPlatform() => 0;
+
+    public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();
+    public void leaveRoom() => Rooms.Leave();
+    public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
+    public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
+}

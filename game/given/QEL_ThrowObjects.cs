@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed partial class QEL_ThrowObjects
+{
+    public float fForce = 10;
+}

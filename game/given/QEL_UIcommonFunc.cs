@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class QEL_UIcommonFunc
+{
+    public static float ScaleXwithAspect(float x) => 2.08f / Screen.Width;
+    public static float ScaleYwithAspect(float y) => Screen.Height * 2.08f;
+}

@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Game;
+
+public sealed partial class ToastScript
+{
+    /// <summary>As the panel gives them.</summary>
+    public Color BgClr, TxtClr;
+}
