@@ -74,6 +74,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
             phero.destroy_SurprisePlayer();
             return;
         }
+        loom();
         if (Action == stand_Throw) takeBottle();
         if (Path.InAlley) phero.destroy_SurprisePlayer();
     }
@@ -122,7 +123,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public override void FrameStep()
     {
         if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
-        Object.LocalScale = new(Looming.Stranger.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
+        loom();
         switch (Action)
         {
             case Run_Slide: hunt(); break;
@@ -131,6 +132,8 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         }
         if (QEL_Hero.bGameOver && Action != Run_Slide) leaveRoomToFall();
     }
+
+    private void loom() => Object.LocalScale = new(Looming.Stranger.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
 
     // The hero comes to a stand as far before him as a blow reaches, not within him.
     private void leaveRoomToFall()

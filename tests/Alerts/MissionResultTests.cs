@@ -71,11 +71,17 @@ public sealed class MissionResultTests : TownGame
     {
         ComeHome();
         SetOff();
-        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount, Hero.pMissionData.nRetryCount) = (SecondLevel, -1, 5);
+        (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevel, -1);
         QEL_GameView.pMapObj.levUnlockPoints(SecondLevel);
         QEL_Constants.nTotNoOfCoins = coins;
-        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
-        Step();
+        foreach (int failures in (int[])[4, 5])
+        {
+            Hero.pMissionData.nRetryCount = failures;
+            Result.Active = false;
+            QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+            Step();
+            Assert.Equal(failures == 5, Result.Widget("SkipBtn").Visible);
+        }
         TapOn("SkipBtn");
         TapOn("SkipBtn");
 

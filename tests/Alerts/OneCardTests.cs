@@ -14,6 +14,7 @@ public sealed class OneCardTests : ScreenGame
         ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
         ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("way", QEL_GameView.GameEndAlertCanvas),
         ("version", HomeScreenManager.UpdateAlert), ("races", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_MultiPlayerUnlocked),
+        ("challenges", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_DailyChallengeUnlocked),
     ];
 
     private static string Lying => string.Join(' ', Cards.Where(static one => one.Card.Visible).Select(static one => one.Name));
@@ -176,11 +177,13 @@ public sealed class OneCardTests : ScreenGame
     [Theory]
     [InlineData(1, "friends")]
     [InlineData(8, "races")]
+    [InlineData(11, "challenges")]
     public void Home_greets_with_one_card_and_what_gave_way_comes_at_the_next_start(int level, string first)
     {
         foreach ((string key, int value) in ((string, int)[])[
             (QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1), (QEL_Constants.playerPref_AdsIgonreFirstInstall, 1), (QEL_Constants.playerPref_Tutorial, 1),
-            (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)]) store._Set(key, value);
+            (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level),
+            (QEL_Constants.playerPref_MultiPlayerLockAlert, level == 8 ? 1 : 0)]) store._Set(key, value);
         store._Set(QEL_Constants.playerPref_Game_Version_Php, "99.0.0");
         ComeHome();
         Assert.Equal(first, Lying);
@@ -188,6 +191,6 @@ public sealed class OneCardTests : ScreenGame
 
         Start.Fresh();
         ComeHome();
-        Assert.Equal(first == "races" ? "friends" : "version", Lying);
+        Assert.Equal(first == "friends" ? "version" : "friends", Lying);
     }
 }

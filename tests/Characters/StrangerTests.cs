@@ -24,7 +24,7 @@ public sealed class StrangerTests : TownGame
         do
         {
             Hero.destroy_SurprisePlayer();
-            Hero.SurpriseAIPlayerDataSelection();
+            Hero.After(0, Hero.SurpriseAIPlayerDataSelection); // he comes within a frame, which shows him
             Step();
         }
         while (QEL_SurpriseAIplayer.playerAction != (int)wanted || QEL_SurpriseAIplayer.nCurPathID != 23);
@@ -42,6 +42,8 @@ public sealed class StrangerTests : TownGame
     public void One_who_waits_strikes_when_the_hero_is_near(SurpriseAIplayerActions plan, Human_Animation_Types waiting, float distance)
     {
         Meet(plan);
+        QEL_SurpriseAIplayer stranger = QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!;
+        Assert.Equal(1.4f, stranger.Object.LocalScale.X); // from his first frame on he looms
         while (Away > distance + 0.1f)
         {
             RunUnharmed();
@@ -55,7 +57,7 @@ public sealed class StrangerTests : TownGame
         for (int frame = 0; frame < 90; frame++)
         {
             RunUnharmed();
-            if (QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!.ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is not null)
+            if (stranger.ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is not null)
                 nearest = Math.Min(nearest, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * Space.Up));
         }
         Assert.InRange(nearest, 0, 0.35f);

@@ -33,10 +33,12 @@ public sealed class PurseTests : TestGame
     [InlineData(Purse.Most - 5, 10, Purse.Most)]
     [InlineData(int.MaxValue, 10, int.MaxValue)] // an older game let him have them
     [InlineData(7, 10, 17)]
-    public void No_win_overflows(int held, int won, int now)
+    [InlineData(7, -10, 0)]
+    public void Nothing_is_counted_beyond_the_most_or_below_zero(int held, int change, int now)
     {
         QEL_Constants.nTotNoOfCoins = held;
-        Purse.Give(Currency.Coin, won);
+        if (change > 0) Purse.Give(Currency.Coin, change);
+        else Purse.Take(Currency.Coin, -change);
         Assert.Equal(now, QEL_Constants.nTotNoOfCoins);
     }
 }

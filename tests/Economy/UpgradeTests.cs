@@ -95,9 +95,11 @@ public sealed class UpgradeTests : ScreenGame
         ComeHome();
         QEL_Constants.nUpgrade_CurState[upgrade] = state;
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (held, held, held);
+        Calendar.Now += TimeSpan.FromHours(1);
 
         Assert.Equal((paid, missing), (QEL_GameView.canUpgrade(upgrade), QEL_GameView.sUpgradeAlertItemCount));
         int left = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
         Assert.Equal(paid ? held - Upgrade.All[upgrade].Prices[state] : held, left);
+        if (paid && Upgrade.All[upgrade].PaidIn == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the next life takes its whole time
     }
 }

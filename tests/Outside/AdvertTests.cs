@@ -59,11 +59,13 @@ public sealed class AdvertTests : TownGame
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void Only_who_had_put_the_game_away_meets_a_picture(bool small, int shows)
+    [InlineData(true, ScreenModes.Screen_HomeScreen, 1)]
+    [InlineData(false, ScreenModes.Screen_HomeScreen, 0)]
+    [InlineData(true, ScreenModes.Screen_SurviveScreen, 0)] // he has five seconds to answer
+    public void Only_who_had_put_the_game_away_meets_a_picture(bool small, ScreenModes screen, int shows)
     {
         Begin();
+        QEL_GameView.setScreenMode(screen);
         QEL_GameView.CanIgnoreAdOnFirstInstall();
         Calendar.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start is free

@@ -110,7 +110,7 @@ public sealed class WalkTests
     {
         (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, bottle, 1000);
         int[,] chances = new int[table.Energy - table.Fixed, 4];
-        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, 10));
+        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, InRace(row)));
         var walk = new ObstacleWalk(
             filling, new(filling, balls, bottles, medicine, kinds),
             new(chances, chances.GetLength(0), sum, table, filling.Run, filling.Things),
@@ -206,8 +206,19 @@ public sealed class WalkTests
 
     // ---- Racers with different versions of the game meet in one room: number and order of the draws must stay.
 
+    private static readonly Wishes race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
+
+    private static int InRace(ThingRow row) => row.Kind == Collision_Type_SpcialObj ? Chances.OfPower(row, race) : Chances.OfObstacle(row, race).Final;
+
+    // What is new has no weight there.
+    [Fact]
+    public void Races_draw_the_same_things_for_ever() => Assert.Equal(
+        "100:24 101:20 102:16 103:16 200:16 201:16 202:12 203:12 204:12 205:12 206:16 605:24 500:15 501:15 502:15 503:15 "
+        + "700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 801:10 900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
+        string.Join(' ', table.Rows[table.Fixed..].Where(static row => InRace(row) > 0).Select(static row => $"{row.Id}:{InRace(row)}")));
+
     [Theory]
-    [InlineData("race", 1, "606@8.5/-0.5 203@13.3/0.0, 4 coins, 18 items, next 157")]
+    [InlineData("race", 1, "607@8.5/-0.5 203@13.3/0.0, 4 coins, 18 items, next 157")]
     [InlineData("chase in a race", 2, "502@9.4/0.0 205@35.1/0.5, 0 coins, 18 items, next 198")]
     public void A_seed_lays_the_same_street_for_ever(string run, int seed, string street)
     {

@@ -257,10 +257,14 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Each_is_paid_as_in_his_own_league_and_all_read_it()
+    public void Each_pays_and_is_paid_as_in_his_own_league_and_all_read_it()
     {
         Invite(1, 9, seconds: 10);
+        Race.pMP_LeaderboardScript.setFreeTrials(0);
+        QEL_Constants.nTotNoOfCoins = 5000;
         Seek();
+        Play(60, static () => QEL_Hero.Racing);
+        Assert.Equal(4900, QEL_Constants.nTotNoOfCoins);
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
         playerInfo other = QEL_MP_NetworkManager.players.Single(static racer => !racer.isLocalPlayer);

@@ -37,6 +37,25 @@ public sealed class ContactRulesTests : RulesGame
         }
     }
 
+    [Fact]
+    public void Each_kind_of_thing_can_be_seen_and_each_obstacle_heard()
+    {
+        ComeHome();
+        QEL_ObjPlacing.objDestruction();
+        foreach (ThingRow row in ThingTable.Town.Rows.Where(static row => !row.Fixed && row.Id is < 800 or >= 900))
+        {
+            List<QEL_ObjInfo> record = [row.Lie(StreetMap.HomeStreet, 10, 0, default, row.Gap, 0)];
+            if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref record);
+            else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
+            SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
+            Assert.True(thing?.GetBelow<MeshView>() is { Object.Visible: true }, $"{row.Name} has no look");
+            if (row.Kind is not (Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj))
+                Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"who runs into {row.Name} hears nothing");
+            QEL_ObjPlacing.objDestruction();
+            QEL_ObjPlacing.splPowersobjDestruction();
+        }
+    }
+
     [Theory]
     [InlineData(CollectionItemTypes.Coins)]
     [InlineData(CollectionItemTypes.Rings)]
