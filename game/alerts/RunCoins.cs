@@ -40,7 +40,6 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
         if (!Hero.isConnectedInternet()) QEL_GameView.HS_ShowNoInternetAlert();
         else if (QEL_GameView.pAds.bRewardedVideoAdLoaded)
         {
-            QEL_GameView.pAds.adStartedTime = QEL_GameView.currentTimeSecs();
             QEL_GameView.pAds.ShowRewardBasedVideo();
             QEL_GameView.bRewardedVideoTimeUp = false;
         }

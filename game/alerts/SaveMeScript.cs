@@ -118,11 +118,7 @@ public sealed partial class SaveMeScript : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
-        if (Hero.isConnectedInternet())
-        {
-            QEL_GameView.pAds.adStartedTime = QEL_GameView.currentTimeSecs();
-            QEL_GameView.pAds.ShowRewardBasedVideo();
-        }
+        if (Hero.isConnectedInternet()) QEL_GameView.pAds.ShowRewardBasedVideo();
         else QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
         Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
     }

@@ -150,7 +150,6 @@ public sealed partial class ShopScreenManager
             return;
         }
         click();
-        QEL_GameView.pAds.adStartedTime = QEL_GameView.currentTimeSecs();
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;
         QEL_GameView.pAds.ShowRewardBasedVideo();

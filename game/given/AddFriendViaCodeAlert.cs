@@ -5,11 +5,12 @@ namespace Game;
 public sealed partial class AddFriendViaCodeAlert
 {
 #nullable disable annotations
-    public static QEL_GameView gameViewObj;
-    public static Text CodeText;
     public SceneObject Go_FriendName;
     public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
 #nullable restore annotations
+
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public static Text? CodeText => AddFriendViaCodeAlert.field?.Object.Widget<Text>("Text");
 
     public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
 

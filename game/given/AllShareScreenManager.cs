@@ -2,10 +2,11 @@ namespace Game;
 
 public sealed partial class AllShareScreenManager
 {
-    /// <summary>How long each way rests, in seconds, and what it pays.</summary>
-    public float whatsAppInterval, twitterInterval, smsInterval, mailInterval;
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
 
-#nullable disable annotations
-    public static QEL_GameView gameViewObj;
-#nullable restore annotations
+    // How long each way rests, in seconds.
+    public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
+    public float twitterInterval => QEL_GameView.shareInterval(ShareChannel.Twitter);
+    public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
+    public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
 }

@@ -6,14 +6,17 @@ public sealed partial class LeaderBoardAlert
 {
     // ---- social/boards/LeaderBoardAlert.Widgets.cs
 
-#nullable disable annotations
-    public static SceneObject HeartIMG;
-    public static Text HeadingTxt, RetryTxt, InviteTxt;
-    public static Image[] WDPic, DPic;
-    public SceneObject LeaderBoardParent;
-#nullable restore annotations
+    public static SceneObject HeartIMG => LoginWithFB.Widget("ConnectBtn/HeartIMG");
+    public static Text HeadingTxt => RetryBtn.Parent!.Widget<Text>("LBTitle");
+    public static Text RetryTxt => RetryBtn.Widget<Text>("RetryTxt");
+    public static Text InviteTxt => InviteBtn.Widget<Text>("Text");
+    public static Image[] WDPic => pictures(WDTab);
+    public static Image[] DPic => pictures(DTab);
+    public SceneObject LeaderBoardParent => Object.Widget("LB_BG");
+
+    private static Image[] pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.Widget<Image>($"ProfPic{i}"))];
 
     // ---- social/boards/LeaderBoardAlert.cs
 
-    public static bool bMission;
+    public static bool bMission => !bChase;
 }

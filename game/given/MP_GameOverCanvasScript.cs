@@ -4,7 +4,8 @@ namespace Game;
 
 public sealed partial class MP_GameOverCanvasScript
 {
-    public static SceneObject playerScoreEntryPrefab_GOver = null!;
+    /// <summary>The line made last.</summary>
+    public static SceneObject? playerScoreEntryPrefab_GOver => Manager.pMP_GameOverScript.list.Children is [.., var last] ? last : null;
 
     public void DrawCoinCollectionAnim()
     {

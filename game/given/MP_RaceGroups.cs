@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class MP_RaceGroups
 {
-    public float nGroupScore, nGroupRank, fGroupGapDist;
+    public float nGroupRank = 1, fGroupGapDist;
     public Vector3 vGroup_CurrPos, vGroup_NextPos, vGroup_PrevPos;
     public bool bMoveAnim;
     public int nPrevGroupId, nCurrentGroupId, nBasePos;

@@ -1,6 +1,7 @@
 namespace Game;
 
-public sealed partial class MP_ScoreManager
+/// <summary>The racers by name.</summary>
+public sealed class MP_ScoreManager
 {
     public Dictionary<string, playerInfo> playerScores = [];
     public int changeCounter;

@@ -4,12 +4,10 @@ namespace Game;
 
 public sealed partial class MailBoxCanvasScript
 {
-    public int TotalListCount;
-
-#nullable disable annotations
-    public Text mailBoxHeadingText;
-    public static QEL_GameView gameViewObj;
-#nullable restore annotations
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public int TotalListCount => listObj.Count;
+    public int SendList => listObj.Count - AddList - ClaimList;
+    public Text mailBoxHeadingText => Object.Widget("MasterObj/MailBoxBG").GetBelow<Text>(hidden: true)!;
 
     public void HS_SendBtnEvent()
     {

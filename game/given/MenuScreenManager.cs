@@ -17,7 +17,7 @@ public sealed partial class MenuScreenManager
 
     public void HS_LifeAdd() => HS_FreeLives();
     public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
-    public bool isMP_PlayBtnClicked() => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
+    public bool isMP_PlayBtnClicked() => QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
 
     /// <summary>For a button that is never shown.</summary>
     public void GG_Event(string unitId) { }

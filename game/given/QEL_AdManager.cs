@@ -3,11 +3,11 @@ namespace Game;
 public sealed partial class QEL_AdManager
 {
     public static string outputMessage = "";
-    public string iosInterAdID = "", iosRewardedAdID = "", iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
+    public string iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
     public webView? pWebViewObj;
 
-    /// <summary>When the film on the screen began, as <see cref="QEL_GameView.currentTimeSecs"/> counts.</summary>
-    public double adStartedTime;
+    public string iosInterAdID => QEL_GameView.inst.sIOSInterID;
+    public string iosRewardedAdID => QEL_GameView.inst.sIOSRewardID;
 
     public static void Log(string message) { }
     public void setAdViewDelegate(Action<bool>? view) => delegateAdView = view;

@@ -1,5 +1,6 @@
 using Engine;
 using System.Numerics;
+using Wire;
 
 namespace Game;
 
@@ -53,7 +54,7 @@ public sealed partial class QEL_GameView
     public static SceneObject MP_GOver_LevelImage, LeagueImage;
     public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
     public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
-    public static float fDecreaseCoinTotTime, nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
+    public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
     public static int[] nFireBaseGameVersionArray;
     public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
@@ -190,22 +191,25 @@ public sealed partial class QEL_GameView
 
     // ---- services/QEL_GameView.MoreGames.cs
 
-    public static double dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
+    public static double dMoregamesLastShownTimeHrs = 24, dMoregamesLastShownTimeMins = 60, dMoregamesLastShownTimeSecs = 60;
     public static float fNewBadgeAnimStrtTime, fMoreGamesClickedTime;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
-    public static int nReviewDefault;
+    public static int nReviewDefault => FireBaseGetIntValue("rateit_method");
+
+    /// <summary>The screens that want no advert of their own, with "," between them.</summary>
+    public string sNativeAdData { get => field ?? FireBaseGetStringValue("ad_native_disable"); set; }
+
+    public static List<string> NativeAdDataArray => [.. inst.sNativeAdData.Split(',')];
+
+    public static void NativeAd_FirebaseDataProcess() { }
 
     public static void SetRemoteConfigValues() => SetFireBaseValues();
 
     // ---- services/QEL_GameView.Videos.cs
 
     public static float fCoinWatchVideo_HandTap_StrtTime;
-
-#nullable disable annotations
-    public static List<string> NativeAdDataArray;
-#nullable restore annotations
 
     /// <summary>No screen has adverts of its own.</summary>
     public static bool RemoveAds() => true;
@@ -328,15 +332,15 @@ public sealed partial class QEL_GameView
 
 #nullable disable annotations
     public static Action<int> CallGetScoreFunction_Action;
-    public static Picture[] tex;
-    public static bool[] feedElementLoading;
+    public static Picture[] tex = new Picture[6];
+    public static bool[] feedElementLoading = [false, false, false, false, false, true];
     public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
     public static float feedLoadingTime;
     public static int currentPage = 1, feedType, feedLeveld, nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
     public static string feedString;
     public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
-    public static QEL_Animator pAnim_permission;
+    public static QEL_Animator pAnim_permission = new();
 
     public static void getScoreFromInternet(int flag) { }
 
@@ -355,8 +359,8 @@ public sealed partial class QEL_GameView
     public static SceneObject SendLifeCanvas;
     public static List<MailBoxAskSendInfo> listSendLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
-    public static Dictionary<string, Picture> userProfilePicDict;
-    public static List<string> taggableFriendsString, fbTagableFriends, feedTagkeys;
+    public static Dictionary<string, Picture> userProfilePicDict = [];
+    public static List<string> taggableFriendsString = [], fbTagableFriends, feedTagkeys;
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 #nullable restore annotations
 
@@ -364,7 +368,14 @@ public sealed partial class QEL_GameView
 
     public static bool canfbShare, caninstaShare, bLikeReGamePage;
 
-#nullable disable annotations
-    public static string whatappShareUrl, twitterShareUrl, smsShareUrl;
-#nullable restore annotations
+    public static string whatappShareUrl
+    {
+        get => field ?? (sShareLink == Server.Link($"{Paths.Install}?{pHero.playerID}") ? Server.Link(Paths.Share + "?type=0") : sShareLink);
+        set;
+    }
+
+    public static string twitterShareUrl { get => field ?? FireBaseGetStringValue("share_link"); set; }
+    public static string smsShareUrl { get => field ?? FireBaseGetStringValue("share_link"); set; }
+
+    public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 }

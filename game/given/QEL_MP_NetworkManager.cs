@@ -13,10 +13,20 @@ public sealed partial class QEL_MP_NetworkManager
 
     // ---- race/rooms/QEL_MP_NetworkManager.cs
 
-    public static QEL_MP_NetworkManager? inst;
-    public static bool playBtnClicked;
     public static int nConnectionRetryCount, MP_PlayerCount;
-    public string filter = "C1=1", filter_1 = "", filter_2 = "", filter_3 = "";
+
+    public static QEL_MP_NetworkManager? inst => QEL_GameView.pMultiplayerManager.pNetworkManager;
+
+    /// <summary>He looks for a race, or is in one.</summary>
+    public static bool playBtnClicked => QEL_GameView.pMP_timer is { Gone: false };
+
+    // For which rooms he asks, one after the other.
+    public string filter = "C1=1";
+    public string filter_1 => new Search(nCurrentLeague).Filters[1];
+    public string filter_2 => new Search(nCurrentLeague).Filters[2];
+    public string filter_3 => new Search(nCurrentLeague).Filters[3];
+
+    public void AssignFilter() { }
 
     /// <summary>The race is over for everybody.</summary>
     public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;

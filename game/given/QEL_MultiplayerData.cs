@@ -5,10 +5,11 @@ public sealed partial class QEL_MultiplayerData
     public int nMaxLeagueNumber = League.Count;
     public int[,] nLeagueInfoData = League.Levels;
     public float[] nLeagueScoreFactor = League.PointFactors;
-    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.CoinsBySize;
-    public string sLeagueCoin = "", sMaxRoomProb = "";
+    public Dictionary<int, List<float>> nRewardCoinsInfoData = League.Coins.ToDictionary(static row => row.Length, static row => row.ToList());
     public bool bMultiplayerGameOver; // its result is coming up
 
+    public string sLeagueCoin => QEL_GameView.sMp_LeagueCoin;
+    public string sMaxRoomProb => QEL_GameView.sMP_RoomProb;
     public int nTwoRoomPercentage => nMaxPlayerProb[2];
 
     public void MP_League_FirebaseData() => MP_League_RemoteConfigData();

@@ -4,14 +4,16 @@ namespace Game;
 
 public sealed partial class QEL_MultiplayerManager
 {
-    public SceneObject? pNetWorkMgrObj, pTimerObj;
-    public bool bMP_GameOverPlayBtnClicked, MP_bGameStart;
-    public Dice? sysRandomWithSeed_AI;
+    public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
 
-    /// <summary>He has pressed Play again, and waits for his old room to let him go.</summary>
-    public bool bGameOverPlayBtnClick;
+    public SceneObject? pNetWorkMgrObj => pNetworkManager?.Object;
+    public SceneObject? pTimerObj => QEL_GameView.pMP_timer?.Object;
+
+    /// <summary>He has pressed Play, and looks for a race.</summary>
+    public bool bMP_PlayBtnClicked => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { Gone: false };
 
     public bool bBeforeGameFinish => Result.Decided;
+    public bool bMP_GameFinish => Result.AllIn;
     public bool bGameDelayCallOnce => Result.AllIn;
 
     public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);

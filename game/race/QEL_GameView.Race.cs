@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
 
     public static bool bUpdateInterval, bMP_ExitAlertClicked, bDecreaseCoinAnim;
     public static bool bGameOverPlayerListAnim, bSetActivePlayerPre;
-    public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, nTempCoinCount;
+    public static float fPlayerMoveAnimTime, fPlayerMoveAnimTotTime, fDecreaseCoinTime, fDecreaseCoinTotTime, nTempCoinCount;
     public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1;
     public static int[] nArrModeProb = new int[10];
 

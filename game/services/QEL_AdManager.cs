@@ -28,7 +28,7 @@ public sealed partial class QEL_AdManager
     public int interShowIntervel;
 
     public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
-    public double lastIntetAdShown;
+    public double lastIntetAdShown, adStartedTime;
     public IAdvert? interstitial, rewardBasedVideo;
     public string andInterAdID = "", andRewardedAdID = "";
     public float fStartupAdTime = 3;
@@ -55,14 +55,14 @@ public sealed partial class QEL_AdManager
 
     public void initInterAdIDs(string iosID, string andID)
     {
-        (iosInterAdID, andInterAdID) = (iosID, andID);
+        andInterAdID = andID;
         RequestInterstitial();
         ShowStartupAd();
     }
 
     public void initRewardAdIDs(string iosID, string andID)
     {
-        (iosRewardedAdID, andRewardedAdID) = (iosID, andID);
+        andRewardedAdID = andID;
         RequestRewardBasedVideo();
     }
 
@@ -118,6 +118,7 @@ public sealed partial class QEL_AdManager
 
     public void ShowRewardBasedVideo()
     {
+        adStartedTime = QEL_GameView.currentTimeSecs(); // told to whoever asks
         if (bDisabledAd || !isConnectedInternet()) return;
         if (rewardBasedVideo is { Ready: true }) rewardBasedVideo.Show();
         else RequestRewardBasedVideo();

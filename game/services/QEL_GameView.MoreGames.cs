@@ -11,7 +11,6 @@ public sealed partial class QEL_GameView
     public static webView pMoregame;
     public static SceneObject MoreGamesCanvas;
 #nullable restore annotations
-    public static double dMoregamesLastShownTimeHrs = 24;
     public static double dMoregamesLastShownIntervalTimeSec;
     public static int didClickMoreGames;
     public static bool bMoreGameEnableInPurchaseWindow, bNewBadgeInMoreGames;

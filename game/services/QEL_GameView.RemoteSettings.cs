@@ -39,7 +39,6 @@ public sealed partial class QEL_GameView
     {
         (difficultyLevels, difficultyFactor, rateitLevels) = ([], [], []);
         FirebaseDefaults = [];
-        nReviewDefault = 0;
     }
 
     /// <summary>Once a launch; later calls do nothing.</summary>
@@ -71,7 +70,6 @@ public sealed partial class QEL_GameView
         }
         if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
-        NativeAd_FirebaseDataProcess();
     }
 
     // During the flight to the square nobody reads, and something may fly past the words.
@@ -85,18 +83,16 @@ public sealed partial class QEL_GameView
     {
         (QEL_Hero.fps_low, QEL_Hero.fps_medium) = (FireBaseGetIntValue("fps_low"), FireBaseGetIntValue("fps_medium"));
         takeRaceSettings();
-        AssignShareUrl(sShareLink = FireBaseGetStringValue("share_link"));
+        sShareLink = FireBaseGetStringValue("share_link");
         (QEL_ServerStatus.nLBTimeGapInSec, QEL_ServerStatus.nMBoxTimeGapInSec, QEL_ServerStatus.nFListTimeGapInSec, QEL_ServerStatus.nRecordServerCall) =
             (FireBaseGetIntValue("leaderboard_refreshtime"), FireBaseGetIntValue("friends_refreshtime"), FireBaseGetIntValue("friendlist_refreshtime"),
              FireBaseGetIntValue("fb_record_servercalls"));
-        inst.sNativeAdData = FireBaseGetStringValue("ad_native_disable");
-        nReviewDefault = FireBaseGetIntValue("rateit_method");
         (Friends_askCoinCount, Friends_ConnectCoinCount) = (FireBaseGetStringValue("friends_askcoins"), FireBaseGetStringValue("friends_installcoins"));
         AssignChaseDiffFactorFromRemote();
         AssignMissionDiffFactorFromRemote();
         AssignRateitLevels();
         pStartUpAlert?.getOfferDetails();
-        firebaseFetched = true;
+        firebaseFetched = true; // told to whoever asks
     }
 
     private static void takeRaceSettings()
@@ -122,9 +118,6 @@ public sealed partial class QEL_GameView
             rateitLevels.Add(level);
         }
     }
-
-    /// <summary>The screens that want no advert of their own.</summary>
-    public static void NativeAd_FirebaseDataProcess() => NativeAdDataArray = [.. inst.sNativeAdData.Split(',')];
 }
 
 public sealed partial class QEL_Hero

@@ -43,7 +43,6 @@ public sealed partial class QEL_GameView
         PickupAnimCanvas = panel("PickupAnimCanvas");
         findEnergyLosses(EnergyReducingCanvas = panel("EnergyReducingCanvas"));
         FriendListCanvas = panel("FriendListCanvas");
-        NativeAdDataArray = [""];
         Inst_Canvas = true;
     }
 

@@ -17,14 +17,13 @@ public sealed partial class QEL_GameView : Component
 #nullable restore annotations
 
     public SceneObject? CountDownCanvas;
-    public string sNativeAdData = "";
 
     /// <summary>The town stands and the game has started in it.</summary>
     public static bool Ready { get; private set; }
 
     public override void Created()
     {
-        (Inst_Canvas, sNativeAdData) = (false, "");
+        Inst_Canvas = false;
         resetRemoteSettings();
         resetRaceSettings();
         inst = this;

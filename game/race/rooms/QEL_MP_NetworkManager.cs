@@ -34,12 +34,10 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 
     public override void Created()
     {
-        inst = this;
-        ConnectInUpdate = playBtnClicked = false;
-        (nRoomLength, nConnectionRetryCount) = (0, 0);
+        ConnectInUpdate = false;
+        nRoomLength = 0;
         (nCurrentLeague, nCurrentLevel) = (QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel);
         sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
-        AssignFilter();
         Rooms.Listen(this);
     }
 
@@ -64,13 +62,6 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
         ConnectInUpdate = false;
         Rooms.Version = QEL_GameView.nMp_VersionCtrl != 0 ? Version : "1";
         clock.Entry.Seek();
-    }
-
-    public void AssignFilter()
-    {
-        if (nCurrentLeague < 0 || nCurrentLeague > League.Count) return;
-        var search = new Search(nCurrentLeague);
-        (filter_1, filter_2, filter_3) = (search.Own, search.Near, search.All);
     }
 
     public bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();

@@ -183,7 +183,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     /// <summary>Back to where he was before Play, on the screen that he sees.</summary>
     public void ResetConnection()
     {
-        Manager.bMP_PlayBtnClicked = false;
         Manager.leaveRace();
         Lobby.setMP_CanvasData();
     }

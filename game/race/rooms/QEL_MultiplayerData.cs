@@ -64,7 +64,7 @@ public sealed partial class QEL_MultiplayerData
 
     // ---- Tables
 
-    public Dictionary<int, List<int>> nRewardPointsInfoData = League.PointsBySize;
+    public Dictionary<int, List<int>> nRewardPointsInfoData = League.Points.ToDictionary(static row => row.Length, static row => row.ToList());
 
     /// <summary>Numbers of levels by what a race is about.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Packaged().Table("race-levels");
@@ -83,8 +83,8 @@ public sealed partial class QEL_MultiplayerData
 
     public void MP_League_RemoteConfigData()
     {
-        arr_LeagueCoin = Numbers(sLeagueCoin = QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);
-        nMaxPlayerProb = Numbers(sMaxRoomProb = QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
+        arr_LeagueCoin = Numbers(QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);
+        nMaxPlayerProb = Numbers(QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
     }
 
     /// <summary>The numbers of "100~250~300". What the text doesn't reach stays; one that can't be read, or has a number out of range, changes nothing.</summary>

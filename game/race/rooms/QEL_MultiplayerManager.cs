@@ -36,14 +36,11 @@ public sealed partial class QEL_MultiplayerManager
     public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
     public float fSizeDeltaY, fGameOverGapVal;
 
-    public bool bMP_PlayBtnClicked;
-
     // ---- How far the result is
 
     /// <summary>How the present race ends for him.</summary>
     internal RaceEnd Result { get; private set; } = new();
 
-    public bool bMP_GameFinish => Result.AllIn;
     public bool bGameOverDelay => Result is { Decided: true, Paid: false };
 
     /// <summary>He is paid and may go.</summary>
@@ -88,13 +85,12 @@ public sealed partial class QEL_MultiplayerManager
     {
         if (pNetworkManager is { Gone: false }) return;
         pNetworkManager = Player.Add<QEL_MP_NetworkManager>();
-        pNetWorkMgrObj = Player;
     }
 
     public void destroyMP_Manager()
     {
         pNetworkManager?.Remove();
-        (pNetworkManager, pNetWorkMgrObj) = (null, null);
+        pNetworkManager = null;
     }
 
     /// <summary>The clock of a race. With it goes all that the race has still to do.</summary>
@@ -102,13 +98,12 @@ public sealed partial class QEL_MultiplayerManager
     {
         if (QEL_GameView.pMP_timer is { Gone: false }) return;
         QEL_GameView.pMP_timer = Player.Add<QEL_MP_Timer>();
-        pTimerObj = Player;
     }
 
     public void destroyTimer()
     {
         QEL_GameView.pMP_timer?.Remove();
-        (QEL_GameView.pMP_timer, pTimerObj) = (null, null);
+        QEL_GameView.pMP_timer = null;
     }
 
     public void disconnect()
@@ -136,7 +131,6 @@ public sealed partial class QEL_MultiplayerManager
     public void StartMP_Game()
     {
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
-        bMP_PlayBtnClicked = false;
         _nLevelNum = me.getMPLevelData();
         pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
         payEntry();
@@ -195,13 +189,13 @@ public sealed partial class QEL_MultiplayerManager
             Vector3 at = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
             players.Add(new()
             {
-                Racer = racer, PlayerID = racer.Number, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
-                nPlayerIndex = seat, localPlayerid = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
+                Racer = racer, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
+                nPlayerIndex = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
                 Player_CurrPos = at, Player_NextPos = at, Player_PrevPos = at, bIsPlaying = true,
             });
             if (racer.IsLocal) racer.Set_MP_PlayerLocalId(seat);
         }
-        PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
+        PlayerGroupList = [new() { strPlayerName = players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
         GroupRankImage = [.. Enumerable.Range(0, 8).Select(static _ => new MP_PlayerGroupRank())];
     }
 
@@ -248,12 +242,12 @@ public sealed partial class QEL_MultiplayerManager
     public Dice? sysRandomWithSeed_SplObj;
     public Dice? sysRandomWithSeed_WordObj;
     public Dice? sysRandomWithSeed_AIOffset;
+    public Dice? sysRandomWithSeed_AI; // nobody here draws from it
 
     /// <summary>Starts all streams anew from the number that the room gives to every racer.</summary>
     public void SeedStreams(int room)
     {
         sysRandomWithSeed = new(room);
-        sysRandomWithSeed_AI = new(room);
         sysRandomWithSeed_AISurprise = new(room);
         sysRandomWithSeed_Hero = new(room);
         sysRandomWithSeed_AIPathSelection = new(room);
@@ -261,5 +255,6 @@ public sealed partial class QEL_MultiplayerManager
         sysRandomWithSeed_SplObj = new(room);
         sysRandomWithSeed_WordObj = new(room);
         sysRandomWithSeed_AIOffset = new(room);
+        sysRandomWithSeed_AI = new(room);
     }
 }

@@ -9,9 +9,6 @@ public sealed partial class playerInfo
     /// <summary>His seat, from 1, in the order of entry.</summary>
     public int nPlayerIndex;
 
-    /// <summary>His number in the room.</summary>
-    public int PlayerID;
-
     public string name = "";
     public bool isLocalPlayer;
 
@@ -47,6 +44,7 @@ public sealed partial class playerInfo
 public sealed partial class MP_RaceGroups
 {
     public Dictionary<int, string> strPlayerName = [];
+    public float nGroupScore; // told to whoever asks
 }
 
 /// <summary>The score above a group, which moves with it.</summary>
@@ -68,11 +66,3 @@ public sealed class MP_LeagueNameAnim
     public bool bAnim;
     public float fTime, fTotTime = 1, fIncVal;
 }
-
-/// <summary>The racers by name.</summary>
-public sealed partial class MP_ScoreManager
-{
-}
-
-/// <summary>A racer in a list that nobody fills: who races is a <see cref="playerInfo"/>.</summary>
-public sealed record QEL_MP_PlayerDetails(string Name, int Score, int Position, bool IsLocal, int PlayerId, string Status = "connecting");

@@ -17,17 +17,13 @@ internal sealed class Search(int league)
         "5463782109", "6574893210", "7689543210", "8796543210", "9876543210",
     ];
 
-    private readonly string[] filters = [OpenToAll, Leagues($"{league}"), Leagues(near[league]), Leagues(all[league])];
+    public IReadOnlyList<string> Filters { get; } = [OpenToAll, Leagues($"{league}"), Leagues(near[league]), Leagues(all[league])];
 
     /// <summary>How many rooms he has asked for.</summary>
     public int Tries { get; private set; }
 
     /// <summary>Which rooms to ask for next; null: nobody has a seat for him, and he opens one.</summary>
-    public string? Next() => Tries < filters.Length ? filters[Tries++] : null;
-
-    public string Own => filters[1];
-    public string Near => filters[2];
-    public string All => filters[3];
+    public string? Next() => Tries < Filters.Count ? Filters[Tries++] : null;
 
     private static string Leagues(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));
 }

@@ -23,21 +23,17 @@ internal static class League
     public static readonly float[] PointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
     // By the number of racers, the first place first. Coins are parts of the entry fee.
-    private static readonly int[][] points =
+    public static readonly int[][] Points =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
         [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
     ];
 
-    private static readonly float[][] coins =
+    public static readonly float[][] Coins =
     [
         [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
-
-    public static Dictionary<int, List<int>> PointsBySize => points.ToDictionary(static row => row.Length, static row => row.ToList());
-
-    public static Dictionary<int, List<float>> CoinsBySize => coins.ToDictionary(static row => row.Length, static row => row.ToList());
 
     /// <summary>Who has won all leagues pays and is paid as in the last one.</summary>
     public static int Paying(int league) => Math.Clamp(league, 0, Count - 1);
@@ -53,8 +49,8 @@ internal static class League
         float point = 0, coin = 0;
         foreach (int place in places)
         {
-            point += PointFactors[Paying(league)] * points[racers - 1][place - 1];
-            coin += coins[racers - 1][place - 1] * fee;
+            point += PointFactors[Paying(league)] * Points[racers - 1][place - 1];
+            coin += Coins[racers - 1][place - 1] * fee;
         }
         return (Rounded(point / places.Count), Rounded(coin / places.Count));
     }

@@ -178,7 +178,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
             rows.Clear();
             layOut(QEL_MP_NetworkManager.players.Count);
         }
-        SceneObject row = playerScoreEntryPrefab_GOver = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
+        SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
         Widget widget = row.Get<Widget>()!;
         widget.Size = widget.Size with { Y = Manager.fSizeDeltaY };

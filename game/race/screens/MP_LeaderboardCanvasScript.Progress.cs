@@ -209,8 +209,8 @@ public sealed partial class QEL_GameView
     public static void DecreaseCoinAnim()
     {
         fDecreaseCoinTime += Clock.Frame;
-        nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, 1), nTotalCoin, nReduceCoin, 1);
+        nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, fDecreaseCoinTotTime), nTotalCoin, nReduceCoin, fDecreaseCoinTotTime);
         MP_LeaderboardCanvasScript.txtCoinCount.Words = $"{(int)nTempCoinCount}";
-        if (fDecreaseCoinTime >= 1) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
+        if (fDecreaseCoinTime >= fDecreaseCoinTotTime) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
     }
 }

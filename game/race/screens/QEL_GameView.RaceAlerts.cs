@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
     /// <summary>From the result to the lobby.</summary>
     public static void GameInterfaceButtonEvent()
     {
-        bDailyChallenge = bNetWorkConnection = false;
+        bDailyChallenge = false;
         pMultiplayerManager.leaveRace();
         MultiplayerButtonEvent();
     }

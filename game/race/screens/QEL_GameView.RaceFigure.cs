@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     /// <summary>The world's board of race points.</summary>
     internal static void showRaceBoard()
     {
-        bleaderboardHSbtnClick = bLeaderBoardbtnClick = false;
+        bLeaderBoardbtnClick = false;
         if (signedInOrTrying()) pLeaderBoard.OnShowLeaderBoard(RaceBoard);
     }
 }

@@ -20,7 +20,6 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         fPlayerMoveAnimTotTime = RefreshSeconds;
-        race.bGameOverPlayBtnClick = race.bMP_PlayBtnClicked = race.bMP_GameOverPlayBtnClicked = false;
         race.createMP_Manager();
         QEL_MP_NetworkManager.players.Clear();
         setScreenMode(ScreenModes.Screen_MultiPlayer);
@@ -55,16 +54,14 @@ public sealed partial class QEL_GameView
         }
         race.destroyTimer(); // whatever he was in
         race.createMP_Manager();
-        race.bMP_PlayBtnClicked = true;
         seeksSince = Clock.Running;
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.Fee);
 
         int drawn = RandomValueGen(0, 100);
-        QEL_MP_NetworkManager.nConnectionRetryCount = 0;
         QEL_MP_NetworkManager.nRoomLength = drawn < Race.nEightRoomPercentage ? 8 : drawn < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
         introduce(QEL_MP_NetworkManager.Rooms.Me);
-        QEL_MP_NetworkManager.ConnectInUpdate = QEL_MP_NetworkManager.playBtnClicked = true;
+        QEL_MP_NetworkManager.ConnectInUpdate = true;
         race.createTimer();
         Race.nPrevLeague = Race.nCurrLeague;
     }
@@ -99,7 +96,6 @@ public sealed partial class QEL_GameView
     public static void canvas_Multiplayer_CancelEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        pMultiplayerManager.bMP_PlayBtnClicked = false;
         pMultiplayerManager.leaveRace();
         pMultiplayerManager.pMP_LeaderboardScript.setMP_CanvasData();
     }

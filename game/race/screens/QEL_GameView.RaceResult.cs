@@ -46,7 +46,6 @@ public sealed partial class QEL_GameView
         resetHeroAndAIPlayer();
         race.pMP_GameOverScript.ShowFigure();
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
-        race.bGameOverPlayBtnClick = false;
     }
 
     /// <summary>What he has picked up on the way is his, once.</summary>

@@ -18,23 +18,21 @@ public sealed partial class LeaderBoardAlert
 
     private void findWidgets()
     {
-        SceneObject board = LeaderBoardParent = Object.Widget("LB_BG");
+        SceneObject board = Object.Widget("LB_BG");
         (ChaseSet, Chs_World, Chs_Friends) = (board.Widget("ChaseSetUp"), board.Widget("ChaseSetUp/ChaseWorldSetUp"), board.Widget("ChaseSetUp/ChaseFbSetUp"));
         (MissionSet, Msn_World, Msn_Friends) = (board.Widget("MissionSetUp"), board.Widget("MissionSetUp/MissionWorldSetUp"), board.Widget("MissionSetUp/MissionFbSetUp"));
         (TabWithOutDots, TabWithDots) = (board.Widget("TabsWithOutDot"), board.Widget("TabsWithDot"));
         (RetryBtn, InviteBtn, gLoadingImg) = (board.Widget("RetryBtn"), board.Widget("InviteBtn"), board.Widget("Loading_Img"));
-        (HeadingTxt, RetryTxt, InviteTxt) = (board.Widget<Text>("LBTitle"), RetryBtn.Widget<Text>("RetryTxt"), InviteBtn.Widget<Text>("Text"));
         (LoadingTxt, LoginWithFB) = (board.Widget<Text>("ConnectionFailedTxt"), board.Widget("LoginWithFB"));
-        HeartIMG = LoginWithFB.Widget("ConnectBtn/HeartIMG");
         LoginWithFB.Active = false;
-        (WDTab, WDRank, WDName, WDScore, WDPic) = places(TabWithOutDots);
-        (DTab, DRank, DName, DScore, DPic) = places(TabWithDots);
+        (WDTab, WDRank, WDName, WDScore) = places(TabWithOutDots);
+        (DTab, DRank, DName, DScore) = places(TabWithDots);
 
-        static (SceneObject[], Text[], Text[], Text[], Image[]) places(SceneObject group)
+        static (SceneObject[], Text[], Text[], Text[]) places(SceneObject group)
         {
-            return ([.. Enumerable.Range(0, Slots).Select(i => group.Widget($"Tab{i}"))], each<Text>("Rank"), each<Text>("Name"), each<Text>("Score"), each<Image>("ProfPic"));
+            return ([.. Enumerable.Range(0, Slots).Select(i => group.Widget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
 
-            T[] each<T>(string name) where T : class => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<T>($"Tab{i}/{name}{i}"))];
+            Text[] each(string name) => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<Text>($"Tab{i}/{name}{i}"))];
         }
     }
 }

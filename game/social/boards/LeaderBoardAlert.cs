@@ -140,7 +140,7 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void open(bool chase, bool friends)
     {
-        (bChase, bMission) = (chase, !chase);
+        bChase = chase;
         (bChaseFriends, bChaseWorld, bMissionFriends, bMissionWorld) = (chase && friends, chase && !friends, !chase && friends, !chase && !friends);
         (ChaseSet.Active, MissionSet.Active) = (chase, !chase);
         (Chs_Friends.Active, Chs_World.Active) = (bChaseFriends, bChaseWorld);

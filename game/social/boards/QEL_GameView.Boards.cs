@@ -14,10 +14,8 @@ public sealed partial class QEL_GameView
 
     private static void resetBoards()
     {
-        (tex, feedElementLoading) = (new Picture[6], [false, false, false, false, false, true]);
         (pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase) = ([], []);
         (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
-        pAnim_permission = new();
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
     }
 

@@ -7,6 +7,8 @@ public sealed partial class QEL_LeaderboardAchievements
 {
     public static QEL_LeaderboardAchievements? pLeaderBoardObj;
 
+    public double gameCenterProcessStartTime;
+
     public static QEL_LeaderboardAchievements getInstance()
     {
         if (pLeaderBoardObj is not null) return pLeaderBoardObj;
@@ -24,7 +26,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void LeaderAchivLoginOnStart()
     {
-        gameCenterProcessStartTime = Clock.Now;
+        gameCenterProcessStartTime = Clock.Now; // told to whoever asks
         LeaderAchivLogin();
     }
 

@@ -30,9 +30,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public override void Created()
     {
-        (gameViewObj, AddFriendAlert) = (QEL_GameView.inst, Object.Widget("AddFriendAlert"));
+        AddFriendAlert = Object.Widget("AddFriendAlert");
         (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
-        CodeText = Go_Inputfield.Widget<Text>("Text");
         Go_SearchBtn.Get<Widget>()!.Busy = static () => adding || !takesNext.Passed;
         field!.Tapped = keepCodeOfLink;
     }

@@ -13,18 +13,17 @@ internal static class FriendLists
         new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.Chase, m_scr = friend.Missions, Req_Time = friend.AskedAt });
 
     public static List<QEL_FriendsList> Chase(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
-        Ranked(friends, static friend => friend.c_scr, static friend => friend.Req_Time);
+        Ranked(friends, static friend => friend.c_scr);
 
     /// <summary>The player's own total is the one of now, not the one that the server has.</summary>
     public static List<QEL_FriendsList> Missions(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
-        Ranked(friends, friend => friend.u_id == player ? total : friend.m_scr, static _ => 0);
+        Ranked(friends, friend => friend.u_id == player ? total : friend.m_scr);
 
     // Who has as many points as another keeps his place beside him.
-    private static List<QEL_FriendsList> Ranked(
-        IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score, Func<QEL_FriendsList.JsonFriendList, double> asked) =>
+    private static List<QEL_FriendsList> Ranked(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score) =>
         [.. friends.OrderByDescending(score).Select((friend, place) => new QEL_FriendsList
         {
-            fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1, reqTime = asked(friend),
+            fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1,
         })];
 
     /// <summary>Who of a new list of friends has joined since the last one.</summary>

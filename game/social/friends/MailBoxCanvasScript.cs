@@ -27,7 +27,7 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>Of whom each row tells. Answers change the lists, the rows stay.</summary>
     private readonly List<string> named = [];
 
-    public int AddList, ClaimList, SendList, AddListCount;
+    public int AddList, ClaimList, AddListCount;
 
     /// <summary>The rows may be made anew once a visit: names of new friends have come.</summary>
     public bool OneCallonOpen, MailboxNameCall;
@@ -47,8 +47,6 @@ public sealed partial class MailBoxCanvasScript : Component
         Contents = box.Widget("FriendsListScroll/Contents");
         template = Contents.Widget("ObjToBeCloned");
         template.Active = false;
-        mailBoxHeadingText = box.Widget("MailBoxBG").GetBelow<Text>(hidden: true)!;
-        gameViewObj = QEL_GameView.inst;
         findTiles();
     }
 
@@ -154,8 +152,7 @@ public sealed partial class MailBoxCanvasScript : Component
     {
         removeRows();
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
-        (ClaimList, SendList) = (Hero.DataClaimList.Count, Hero.DataCoinRequest.Count);
-        TotalListCount = AddList + ClaimList + SendList;
+        ClaimList = Hero.DataClaimList.Count;
 
         foreach (string id in Hero.NewlyaddedFriends) addRow(id, nameOfNew(id), QEL_Constants.joinedYou, AddPic, button: null);
         foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.WithCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);

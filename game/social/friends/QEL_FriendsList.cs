@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A friend on a ranked list, or in the mail.</summary>
-public sealed class QEL_FriendsList
+public sealed partial class QEL_FriendsList
 {
     public string fbid = "", score = "", name = "";
 
@@ -16,7 +16,7 @@ public sealed class QEL_FriendsList
     {
         public string u_id = "", name = "";
         public int c_scr, m_scr, coin_req, coin_recived;
-        public double Req_Time;
+        public double Req_Time; // told to whoever asks
         public bool isRemoved;
     }
 
@@ -26,18 +26,4 @@ public sealed class QEL_FriendsList
         public string UID = "", Name = "";
         public int Score, Rank;
     }
-
-    /// <summary>Coins that go between two friends.</summary>
-    public sealed class SendingData
-    {
-        // ---- Given names that nothing else here reads or calls
-
-        public string fbid = "";
-        public int coin_req, coin_recived;
-    }
-
-    // ---- Given names that nothing else here reads or calls
-
-    public string missiontype = "", complevels = "";
-    public double reqTime;
 }

@@ -21,12 +21,8 @@ public sealed partial class QEL_GameView
 
     private static void resetFriends()
     {
-        (userProfilePicDict, taggableFriendsString) = ([], []);
         Friends_askCoinCount = Friends_ConnectCoinCount = "100";
         timeTorRefreshFBlistDict = currentTimeSecs();
     }
 #nullable restore annotations
 }
-
-/// <summary>A friend from another network. No network tells of any, so the table of them stays empty.</summary>
-public sealed class FBFriendInfoList;

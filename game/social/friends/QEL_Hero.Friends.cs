@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
 
     private void resetFriendService()
     {
-        DynamicLinkOneTimeCall = ConnectCode = DataUpdated = false;
+        DynamicLinkOneTimeCall = ConnectCode = false;
         NewlyAddedFreindsClaim = "";
         UrlcheckonAdd = true;
     }

@@ -19,7 +19,7 @@ public sealed partial class AllShareScreenManager : Component
 
     public override void Created()
     {
-        (gameViewObj, MasterObj) = (QEL_GameView.inst, Object.Widget("MasterOBJ"));
+        MasterObj = Object.Widget("MasterOBJ");
         (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.Widget<Text>("Heading"));
         (whatsAppHeart, twitterHeart, msgHeart, mailHeart) = (badge("Whatsapp"), badge("Twitter"), badge("Message"), badge("Mail"));
         (whatsAppText, twitterText, msgText, mailText) = (status("Whatsapp"), status("Twitter"), status("Message"), status("Mail"));
@@ -31,16 +31,16 @@ public sealed partial class AllShareScreenManager : Component
     public override void Shown()
     {
         headingText.Words = QEL_Constants.AllShare;
-        (whatsAppInterval, whatsAppcoins) = worth(ShareChannel.WhatsApp, whatsAppHeart);
-        (twitterInterval, twittercoins) = worth(ShareChannel.Twitter, twitterHeart);
-        (smsInterval, smscoins) = worth(ShareChannel.Message, msgHeart);
-        (mailInterval, mailcoins) = worth(ShareChannel.Mail, mailHeart);
+        whatsAppcoins = worth(ShareChannel.WhatsApp, whatsAppHeart);
+        twittercoins = worth(ShareChannel.Twitter, twitterHeart);
+        smscoins = worth(ShareChannel.Message, msgHeart);
+        mailcoins = worth(ShareChannel.Mail, mailHeart);
 
-        static (float, int) worth(ShareChannel channel, SceneObject badge)
+        static int worth(ShareChannel channel, SceneObject badge)
         {
             int coins = QEL_GameView.shareCoins(channel);
             badge.GetBelow<Text>(hidden: true)!.Words = $"+{coins}";
-            return (QEL_GameView.shareInterval(channel), coins);
+            return coins;
         }
     }
 

@@ -19,8 +19,6 @@ public sealed partial class QEL_GameView
     private static void resetSharing()
     {
         (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
-        whatappShareUrl = Server.Link(Paths.Share + "?type=0");
-        twitterShareUrl = smsShareUrl = Server.Link(Paths.Install);
         mailShareUrl = longLink;
         sShareLink = Server.Link($"{Paths.Install}?{pHero.playerID}");
         setSocialShareValues();
@@ -28,7 +26,5 @@ public sealed partial class QEL_GameView
 
     internal static string longLink => Server.Link(Paths.Referral + pHero.playerID);
 
-    internal static void useShortLink(string link) => mailShareUrl = sShareLink = whatappShareUrl = link;
-
-    public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
+    internal static void useShortLink(string link) => mailShareUrl = sShareLink = link;
 }

@@ -1,0 +1,16 @@
+namespace Game;
+
+public sealed partial class QEL_FriendsList
+{
+    public string missiontype = "", complevels = "";
+
+    /// <summary>When he last asked for coins, in seconds.</summary>
+    public double reqTime { get => field > 0 ? field : QEL_GameView.pHero.friendOnBoard(fbid)?.Req_Time ?? 0; set; }
+
+    /// <summary>Coins that go between two friends.</summary>
+    public sealed class SendingData
+    {
+        public string fbid = "";
+        public int coin_req, coin_recived;
+    }
+}
