@@ -68,7 +68,7 @@ public sealed partial class MissionEndManager
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
             (GameOverAlert.OffersAlert, StartUpAlerts.OffersRun, QEL_Constants.playerPref_GOAlerts_offersCnt),
-            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() > 7 && !Server.OnlyHere, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesOpenAt && !Server.OnlyHere, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
         var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Count, 0)).FirstOrDefault();
         if (next.Possible)

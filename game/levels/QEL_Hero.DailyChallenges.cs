@@ -3,10 +3,9 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// A new challenge every day, once level 11 is open. None is ever taken away.
+// A new challenge every day, once its level is open. None is ever taken away.
 public sealed partial class QEL_Hero
 {
-    private const int OpenAfterLevel = 10;
     private const float LeastSpeed = 0.9f;
 
     /// <summary>In the order in which they came. The place in the list is the number of the level.</summary>
@@ -17,7 +16,7 @@ public sealed partial class QEL_Hero
 
     public int dailyChallenge_Interval = DayCountdown.Day;
 
-    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() > OpenAfterLevel;
+    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesOpenAt;
 
     /// <summary>Whether there are daily challenges yet. If so, the list is there afterwards, with the one of today.</summary>
     public bool bCanPlayDailyChallenges()

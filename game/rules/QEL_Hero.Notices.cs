@@ -6,7 +6,6 @@ namespace Game;
 // What a won mission has opened, and where robber or lost item are.
 public sealed partial class QEL_Hero
 {
-    private const int RacesFrom = 8, DailyChallengesFrom = 11;
     private const float MapRadius = 25;
 
     /// <summary>The small maps reckon with 3.14.</summary>
@@ -30,13 +29,13 @@ public sealed partial class QEL_Hero
         }
         int unlocked = QEL_GameView.pMapObj.getUnlockedLevel();
         if (nChaseNewBadge != 1) return;
-        if (nMpUnlockAlert == 1 && unlocked >= RacesFrom)
+        if (nMpUnlockAlert == 1 && unlocked >= MapAPI.RacesOpenAt)
         {
             keep(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
             store._SaveAll();
             bCanShowMpUnlockAlert = true;
         }
-        else if (nDcUnlockAlert == 1 && unlocked >= DailyChallengesFrom)
+        else if (nDcUnlockAlert == 1 && unlocked >= MapAPI.ChallengesOpenAt)
         {
             keep(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
             store._SaveAll();

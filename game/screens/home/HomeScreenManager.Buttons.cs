@@ -50,8 +50,8 @@ public sealed partial class HomeScreenManager
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
         compareRaceVersions();
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
-        else if (QEL_GameView.pMapObj.getUnlockedLevel() < RacesOpenAt)
-            tellLocked(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {RacesOpenAt - 1} "));
+        else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesOpenAt)
+            tellLocked(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesOpenAt - 1} "));
         else
         {
             QEL_GameView.MultiplayerButtonEvent();

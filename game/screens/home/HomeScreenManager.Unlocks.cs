@@ -21,12 +21,12 @@ public sealed partial class HomeScreenManager
             keep(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
             keep(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
         }
-        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= RacesOpenAt && !Hero.bCanShowMpUnlockAlert)
+        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.RacesOpenAt && !Hero.bCanShowMpUnlockAlert)
         {
             keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
-        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= ChallengesOpenAt && !Hero.bCanShowDcUnlockAlert)
+        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.ChallengesOpenAt && !Hero.bCanShowDcUnlockAlert)
         {
             keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;

@@ -6,7 +6,6 @@ namespace Game;
 public sealed partial class HomeScreenManager : Component
 {
     private const double HandWaits = 5, LooksEvery = 20;
-    private const int RacesOpenAt = 8, ChallengesOpenAt = 11;
 
     /// <summary>When the buttons came up, in seconds since the start.</summary>
     public static double AnimStartTime;
@@ -88,7 +87,7 @@ public sealed partial class HomeScreenManager : Component
     private void showState()
     {
         int level = QEL_GameView.pMapObj.getUnlockedLevel(), mail = QEL_GameView.listAskSend.Count;
-        (chaseLock.Active, racesLock.Active, challengesLock.Active) = (Hero.nTutorial != 1, level < RacesOpenAt, level < ChallengesOpenAt);
+        (chaseLock.Active, racesLock.Active, challengesLock.Active) = (Hero.nTutorial != 1, level < MapAPI.RacesOpenAt, level < MapAPI.ChallengesOpenAt);
         MailBoxBGImage.Active = mail > 0;
         mails.Write(MailBoxCount, mail);
         showBadges();

@@ -8,6 +8,9 @@ public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
+    /// <summary>The levels that open more than a level.</summary>
+    internal const int RacesOpenAt = 8, ChallengesOpenAt = 11;
+
     private const float AboveGround = 0.02f;
 
     /// <summary>How far the camera has come, laps included.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 // Below the mail stands what else the player could do, each with a button that leads there.
 public sealed partial class MailBoxCanvasScript
 {
-    private const int RacesFromLevel = 8, ChaseFromLevel = 6;
+    private const int ChaseFromLevel = 6;
 
 #nullable disable annotations
     public SceneObject MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj;
@@ -21,7 +21,7 @@ public sealed partial class MailBoxCanvasScript
     private void buildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
-        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= RacesFromLevel && !Server.OnlyHere, QEL_Constants.MultiplayerDesc);
+        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= MapAPI.RacesOpenAt && !Server.OnlyHere, QEL_Constants.MultiplayerDesc);
         lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         bool challenge = Hero.bCanPlayDailyChallenges() && Hero.pQEL_DailyChallenge.Exists(static one => !one.bFinished);
         lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, challenge, QEL_Constants.DailyChallengeDesc);
