@@ -80,11 +80,9 @@ def roofs():
 
 
 def street():
-    """Cobbles that run away from the eye, with a pool of light where the hero stands."""
+    """Cobbles that run away from the eye."""
     p = Picture("UI/evening_street", 1440, 480)
     p.definitions.append('<linearGradient id="road" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8E4A5E"/><stop offset="1" stop-color="#4A2547"/></linearGradient>')
-    p.definitions.append('<radialGradient id="pool"><stop offset="0" stop-color="#FFE39B" stop-opacity="0.85"/><stop offset="0.5" stop-color="#FFB765" stop-opacity="0.4"/>'
-                         '<stop offset="1" stop-color="#FFB765" stop-opacity="0"/></radialGradient>')
     p.add('<rect width="1440" height="480" fill="url(#road)"/>')
     dice, y, row = random.Random(9), 6.0, 0
     while y < 480:
@@ -96,8 +94,16 @@ def street():
             p.flat(box(round(x - wide * .46, 1), round(y, 1), round(wide * .92, 1), round(deep * .86, 1), round(deep * .36, 1)), light, round(dice.uniform(.16, .34), 2))
         y += deep
         row += 1
-    p.add('<ellipse cx="720" cy="330" rx="470" ry="150" fill="url(#pool)"/>')
-    return p.flat(ellipse(720, 352, 132, 24), "#2A1204", 0.45)
+    return p
+
+
+def pool():
+    """The light in which the hero stands, and his shadow. The street goes on beside itself, these don't."""
+    p = Picture("UI/evening_pool", 960, 320)
+    p.definitions.append('<radialGradient id="pool"><stop offset="0" stop-color="#FFE39B" stop-opacity="0.85"/><stop offset="0.5" stop-color="#FFB765" stop-opacity="0.4"/>'
+                         '<stop offset="1" stop-color="#FFB765" stop-opacity="0"/></radialGradient>')
+    p.add('<ellipse cx="480" cy="160" rx="470" ry="150" fill="url(#pool)"/>')
+    return p.flat(ellipse(480, 182, 132, 24), "#2A1204", 0.45)
 
 
 def start_line():
@@ -154,5 +160,5 @@ def confetti():
 
 
 def pictures():
-    for picture in (sky(), rays(), roofs(), street(), start_line(), cloud(), confetti()):
+    for picture in (sky(), rays(), roofs(), street(), pool(), start_line(), cloud(), confetti()):
         yield picture, None
