@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Widget
 {
+    // What goes aside finds room in windows of 16:10. In those of 16:9 it goes all its way.
+    private const float LeastRoom = 190, FullRoom = 232;
+
     private static readonly List<Canvas> all = [];
     private static int built;
 
@@ -56,6 +59,12 @@ public sealed class Canvas : Widget
 
     /// <summary>Its own height, and the width of the whole window.</summary>
     internal Vector2 Window => Size + new Vector2(beside, 0);
+
+    /// <summary>The window has so much room at both sides that some of what lies in the upright middle moves there.</summary>
+    public bool HasRoom => beside >= 2 * LeastRoom;
+
+    /// <summary>How far something moves that may go so far aside.</summary>
+    internal Vector2 Moved(Vector2 most) => Moved(most, beside);
 
     /// <summary>It fills the window: as it comes and goes, the picture of before fades away.</summary>
     public bool Fades { get; set; }
@@ -115,11 +124,15 @@ public sealed class Canvas : Widget
 
     private void Widen(float by)
     {
-        var more = new Vector2(by - beside, 0);
+        (var more, float before) = (new Vector2(by - beside, 0), beside);
         beside = by;
         Changed();
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Object.Children[i].Get<Widget>() is { Wide: true } widget) widget.Follow(more);
+        {
+            if (Object.Children[i].Get<Widget>() is not { } widget) continue;
+            if (widget.Wide) widget.Follow(more);
+            else if (widget.Aside != default) widget.Object.LocalPosition += new Vector3(Moved(widget.Aside, by) - Moved(widget.Aside, before), 0);
+        }
     }
 
     /// <summary>Brings the sheet up to date: looks at every shown widget, and draws anew only when one has changed.</summary>
@@ -219,6 +232,9 @@ public sealed class Canvas : Widget
         if (Object.Rotation != rotation) Object.Rotation = rotation;
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
+
+    private static Vector2 Moved(Vector2 most, float beside) =>
+        beside >= 2 * LeastRoom ? new(most.X * MathF.Min(1, beside / 2 / FullRoom), most.Y) : default;
 
     private static void Sort() => all.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));

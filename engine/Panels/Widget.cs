@@ -52,8 +52,8 @@ public class Widget : Component
     /// <summary>The pivot's distance from the anchor.</summary>
     public Vector2 Place
     {
-        get => Flat(Object.LocalPosition) - AnchorPoint(Around);
-        set => Object.LocalPosition = new(AnchorPoint(Around) + value, Object.LocalPosition.Z);
+        get => Flat(Object.LocalPosition) - Pin;
+        set => Object.LocalPosition = new(Pin + value, Object.LocalPosition.Z);
     }
 
     public Vector2 Size
@@ -93,6 +93,9 @@ public class Widget : Component
 
     /// <summary>On a canvas: pinned to the window's edges, not to those of the upright picture. Set before its place.</summary>
     internal bool Wide { get; set; }
+
+    /// <summary>On a canvas: how far to the right and up it moves where the window has room. Set before its place.</summary>
+    public Vector2 Aside { get; set; }
 
     /// <summary>A hand that shows what to tap, and makes way for the hand of whoever plays with keys; or the button on which that one begins.</summary>
     internal bool Hints { get; set; }
@@ -195,7 +198,7 @@ public class Widget : Component
     {
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
-        (alpha, color, Solid, Wide) = (from.alpha, from.color, from.Solid, from.Wide);
+        (alpha, color, Solid, Wide, Aside) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside);
         (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;
@@ -216,6 +219,9 @@ public class Widget : Component
     private Widget? Above => Object.Parent?.Get<Widget>();
 
     private Vector2 Around => (Wide ? (Above as Canvas)?.Window : Above?.Size) ?? default;
+
+    // From where it keeps its place.
+    private Vector2 Pin => AnchorPoint(Around) + ((Above as Canvas)?.Moved(Aside) ?? default);
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;

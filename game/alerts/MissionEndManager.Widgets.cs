@@ -33,8 +33,7 @@ public sealed partial class MissionEndManager
         (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
 
         (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
-        nextSize = Msn_NextBtn.Size;
-        retrySize = Msn_RetryBtn.Size;
+        (way, lowerCorner, aboveCorner) = (Spot.Of(Msn_NextBtn), Spot.Of(Msn_RetryBtn), Spot.Of(Msn_HomeBtn));
         (Msn_SkipBtn, InviteNReward) = (Object.Widget("SkipBtn"), Object.Widget("InviteReward"));
         (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");

@@ -15,14 +15,12 @@ public sealed partial class MissionEndManager : Component
     private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, LossIsSeen = 0.8f;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
-    private static readonly Vector2 lowerCorner = new(0.08437501f, 0.05766668f), aboveCorner = new(0.08437501f, 0.1536667f);
-
     /// <summary>Runs from 0 to 1 while the score counts up.</summary>
     public static float scoreCalcTime;
 
     private readonly Readout<int> score = new(), total = new();
     private RunCoins coins = null!;
-    private Vector2 nextSize, retrySize;
+    private Spot way, lowerCorner, aboveCorner;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
@@ -95,11 +93,16 @@ public sealed partial class MissionEndManager : Component
     {
         bool mayGoOn = Won || WonBefore;
         Msn_NextBtn.On = mayGoOn;
-        put(Msn_RetryBtn, mayGoOn ? lowerCorner : Msn_NextBtn.Anchor);
-        Msn_RetryBtn.Size = mayGoOn ? retrySize : nextSize;
-        put(Msn_HomeBtn, mayGoOn ? aboveCorner : lowerCorner);
+        (mayGoOn ? lowerCorner : way).Take(Msn_RetryBtn);
+        (mayGoOn ? aboveCorner : lowerCorner).Take(Msn_HomeBtn);
+    }
 
-        static void put(Widget button, Vector2 anchor) => (button.Anchor, button.Place) = (anchor, Vector2.Zero);
+    // Where a button lies, and how large it is there.
+    private readonly record struct Spot(Vector2 Anchor, Vector2 Aside, Vector2 Size)
+    {
+        internal static Spot Of(Widget button) => new(button.Anchor, button.Aside, button.Size);
+
+        internal void Take(Widget button) => (button.Anchor, button.Aside, button.Size, button.Place) = (Anchor, Aside, Size, Vector2.Zero);
     }
 
     private static bool MaySkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()

@@ -59,6 +59,7 @@ public sealed partial class QEL_GameView
 
         show(pOnGUI_3dObj_Camera, true);
         show(evening, true);
+        evening?.Get<EveningStreet>()!.Figure = figures[pHero.nHeroIndex];
         evening?.Get<EveningStreet>()!.Light(celebrates: !beaten || pHero.Chasing && ChaseEndManager.BestEver, dark: beaten && pHero.OnMission);
         show(figures[pHero.nHeroIndex], true);
         if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;

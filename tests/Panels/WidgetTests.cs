@@ -54,6 +54,27 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(["open Own"], ProofScreens.Called);
     }
 
+    // Two pixels a unit: as much room as in a window of 4:3, 16:10, 16:9 and 21:9.
+    [Theory]
+    [InlineData(264, 0, 0)]
+    [InlineData(384, -192, 20)]
+    [InlineData(464, -232, 20)]
+    [InlineData(730, -232, 20)]
+    public void What_goes_aside_does_so_as_far_as_there_is_room_and_comes_back(int room, float x, float y)
+    {
+        SceneObject own = Load("btn Own c 0 0 40 40 aside=-116,10 sprite=UI/plus click=HS_Open").Child("Own")!;
+        Vector2 upright = Middle(own);
+        Screen.Beside = new(room, 0);
+        Display.Gather();
+        Assert.Equal(upright + new Vector2(x, y), Middle(own));
+        own.Get<Widget>()!.Place = new(5, 0); // code puts it elsewhere meanwhile
+        Tap(own);
+        Assert.Equal(["open Own"], ProofScreens.Called);
+        Screen.Beside = default;
+        Display.Gather();
+        Assert.Equal(upright + new Vector2(10, 0), Middle(own));
+    }
+
     [Fact]
     public void Rows_stand_side_by_side_where_the_window_has_room()
     {
