@@ -26,7 +26,7 @@ public sealed partial class AchievementAlertScript : Component
 
     private void press(float scale)
     {
-        wid = hei = scale;
+        wid = scale;
         sealObj.LocalScale = new(scale, scale, 1);
     }
 }

@@ -32,11 +32,7 @@ public sealed class AiFacesAnim : Component
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
         Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : neverMet;
         appear(Chs_AI_Faces, AI_FaceAnim);
-        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught)
-        {
-            appear(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
-            QEL_GameView.nCurBustedBadgeIdx++;
-        }
+        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) appear(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
         (isPlayed, allPlayed) = (true, ++iVal == Faces);
     }
 
@@ -48,7 +44,7 @@ public sealed class AiFacesAnim : Component
 
     public override void Hidden()
     {
-        (iVal, isPlayed, allPlayed, QEL_GameView.nCurBustedBadgeIdx) = (0, false, false, 0);
+        (iVal, isPlayed, allPlayed) = (0, false, false);
         for (int i = 0; i < Faces; i++) Chs_AI_Faces[i].On = Chs_AI_FacesCaught[i].On = false;
     }
 }

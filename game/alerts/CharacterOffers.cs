@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A character that costs less for a while: his model, his place in the menu's circle, both prices.</summary>
-internal readonly record struct CharacterOffer(int Model, int Place, int Price, int OfferPrice);
+/// <summary>A character that costs less for a while: his model, his place in the menu's circle, his price.</summary>
+internal readonly record struct CharacterOffer(int Model, int Place, int OfferPrice);
 
 /// <summary>The characters on offer, as the server writes them: "1893456000~3,20000~7,60000", an end and pairs of place and price.</summary>
 internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer> All)
@@ -26,7 +26,7 @@ internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer>
             if (part.Split(',') is not [var first, var second, ..] || !Tables.Whole(first, out int place) || !Tables.Whole(second, out int price)
                 || place < 0 || place >= models.Count) break;
             int model = models[place];
-            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Usual[model]) all.Add(new(model, place, CharacterPrices.Usual[model], price));
+            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Usual[model]) all.Add(new(model, place, price));
         }
         return new(end, all);
     }

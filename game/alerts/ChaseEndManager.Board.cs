@@ -8,28 +8,15 @@ public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
 
-    public static SceneObject? Lb_Friends, Lb_TopChase, Lb_Caught;
-
-    /// <summary>The first row of the list, the pattern of the others.</summary>
-    public SceneObject? OrigFrndObj;
-
     private ResultBoard board = null!;
 
-    private void findBoard()
-    {
-        board = ResultBoard.Hang(
-            Object.Widget("Board"),
-            new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
-                static () => Hero.refreshFriendsBoard("chsEndRetry_")),
-            new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
-                Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-            new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
-        (Lb_Friends, Lb_TopChase, Lb_Caught) = (Object.Widget("FriendsTab"), Object.Widget("TopChaseTab"), Object.Widget("CaughtTab"));
-        (F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt) =
-            (Lb_Friends.Widget<Text>("F_FriendsTxt"), Lb_TopChase.Widget<Text>("F_TopChaseTxt"), Lb_Caught.Widget<Text>("F_CaughtTxt"));
-        (Chs_RetryBtn, Chs_FInviteBtn, Chs_NoInternetTxt, gLoading_Img) = (board.retry, board.invite, board.message, board.loading);
-        (go_ChaseFriendsScroll, ParentObj, OrigFrndObj) = board.Parts;
-    }
+    private void hangBoard() => board = ResultBoard.Hang(
+        Object.Widget("Board"),
+        new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
+            static () => Hero.refreshFriendsBoard("chsEndRetry_")),
+        new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
+            Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
+        new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
 
     /// <summary>Makes the rows anew. With his points of now he may stand higher than the server has him.</summary>
     public void GetDataForChaseEnd()
@@ -58,7 +45,7 @@ public sealed partial class ChaseEndManager
         GetDataForChaseEnd();
         int drawn = Draws.Main(0, 100);
         int tab = drawn < 10 ? TopChase : drawn < 80 && Hero.FriendsList_Chase.Count > 1 ? Friends : Caught;
-        board.Turn(QEL_GameView.nGameoverScrollType = tab);
+        board.Turn(tab);
     }
 
     public void LB_friendsBtn() => turnTo(Friends);
@@ -67,7 +54,7 @@ public sealed partial class ChaseEndManager
 
     private void turnTo(int tab)
     {
-        if (board.Turn(QEL_GameView.nGameoverScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (board.Turn(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     public void Alt_gameOverScrollDataSel()

@@ -27,14 +27,12 @@ public sealed partial class ChaseEndManager : Component
 
     public override void Created()
     {
-        gameViewOBJ = QEL_GameView.inst;
         (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("Plate/DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
-        (Chs_KeyCount, Chs_LifeCount) = (Object.Widget<Text>("KeyCnt/KeyTxt"), Object.Widget<Text>("LifeCnt/LifeTxt"));
         (Chs_CoinCntImg, Chs_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
         (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
         (Chs_HighScrCntTxt, record) = (Object.Widget<Text>("RetryBtn/ScoreCnt"), Object.Widget("Record"));
-        findBoard();
+        hangBoard();
     }
 
     public override void Shown()

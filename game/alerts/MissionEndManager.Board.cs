@@ -7,24 +7,14 @@ public sealed partial class MissionEndManager
 {
     private const int Friends = 0, World = 1, WorldRows = 5;
 
-    public static SceneObject? Lb_MsnFriends, Lb_MsnWorld, MsnLB_RetryBtn;
-
     private ResultBoard board = null!;
 
-    private void findBoard()
-    {
-        board = ResultBoard.Hang(
-            Object.Widget("Board"),
-            new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
-                static () => Hero.refreshFriendsBoard("msnEndRetry_")),
-            new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
-                Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
-        (Lb_MsnFriends, Lb_MsnWorld) = (Object.Widget("FriendsTab"), Object.Widget("WorldTab"));
-        (F_MsnFriendsTxt, F_MsnWorldTxt) = (Lb_MsnFriends.Widget<Text>("F_FriendsTxt"), Lb_MsnWorld.Widget<Text>("F_WorldTxt"));
-        (MsnLB_RetryBtn, Msn_FInviteBtn, Msn_NoInternetTxt, gLoading_Img) = (board.retry, board.invite, board.message, board.loading);
-        (MsnLB_RetryTxt, Msn_FInviteTxt) = (board.retry.Widget<Text>("retryTxt"), board.invite.Widget<Text>("FInviteTxt"));
-        (go_MissionFriendsScroll, ParentObj, OrigFrndObj) = board.Parts;
-    }
+    private void hangBoard() => board = ResultBoard.Hang(
+        Object.Widget("Board"),
+        new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
+            static () => Hero.refreshFriendsBoard("msnEndRetry_")),
+        new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
+            Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
     /// <summary>Makes the rows anew, with his points of now.</summary>
     public void GetFriendsallData()
@@ -41,7 +31,7 @@ public sealed partial class MissionEndManager
 
     private void turnTo(int tab)
     {
-        if (board.Turn(QEL_GameView.nMC_ScrollType = tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (board.Turn(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     public void Alt_missionCompletedScrollDataSel()

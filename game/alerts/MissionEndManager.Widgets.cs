@@ -21,9 +21,7 @@ public sealed partial class MissionEndManager
 
     public override void Created()
     {
-        gameViewOBJ = QEL_GameView.inst;
         (title, Msn_MissionFailed) = (Object.Widget<Text>("Title"), Object.Widget<Text>("MissionFailed"));
-        (Msn_KeyCount, Msn_LifeCount) = (Object.Widget<Text>("KeyCnt/KeyTxt"), Object.Widget<Text>("LifeCnt/LifeTxt"));
         (Msn_CoinCntImg, Msn_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
         (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
@@ -39,7 +37,7 @@ public sealed partial class MissionEndManager
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
         (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
-        findBoard();
+        hangBoard();
     }
 #nullable restore annotations
 }

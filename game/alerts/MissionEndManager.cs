@@ -34,7 +34,7 @@ public sealed partial class MissionEndManager : Component
 
         QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        board.Turn(QEL_GameView.nMC_ScrollType = World);
+        board.Turn(World);
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
         score.Write(Msn_MissionScoreNumber, 0); // or the last one's stands there for a moment

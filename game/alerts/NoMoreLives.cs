@@ -22,9 +22,8 @@ public sealed partial class NoMoreLives : Component
     public override void Created()
     {
         (MasterObj, NoMoreLifeAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
-        (RemainingLivesTxt, LifeTxt) = (MasterObj.Widget<Text>("RemainingLives"), MasterObj.Widget<Text>("Life/LifeCnt"));
-        (TimeTxt, LifePlusOne) = (MasterObj.Widget<Text>("TimeForNextLife"), MasterObj.Widget("LifePlusOne"));
-        allThere = MasterObj.Widget("AllThere");
+        (RemainingLivesTxt, TimeTxt) = (MasterObj.Widget<Text>("RemainingLives"), MasterObj.Widget<Text>("TimeForNextLife"));
+        (LifePlusOne, allThere) = (MasterObj.Widget("LifePlusOne"), MasterObj.Widget("AllThere"));
     }
 
     public override void Shown()

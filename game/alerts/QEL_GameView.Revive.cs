@@ -16,7 +16,6 @@ public sealed partial class QEL_GameView
 
         show(SaveMeAlertCanvas, false);
         setScreenMode(ScreenModes.Screen_CountDownScreen);
-        nCountDownNum = 3;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
 

@@ -17,14 +17,11 @@ public sealed class ResultBoard : Component
     private ScrollView list = null!;
     private Rows rows = null!;
 
-    /// <summary>What stands in place of the rows while there are none.</summary>
-    internal Text message = null!;
-    internal SceneObject loading = null!, retry = null!, invite = null!;
+    // What stands in place of the rows while there are none.
+    private Text message = null!;
+    private SceneObject loading = null!, retry = null!, invite = null!;
 
-    private int open, count;
-
-    /// <summary>The list, what holds its rows, and the pattern of a row.</summary>
-    internal (SceneObject List, SceneObject Rows, SceneObject Pattern) Parts => (list.Object, rows.Object, rows.Object.Children[0]);
+    private int count;
 
     /// <summary>One of the lists.</summary>
     /// <param name="Header">The button that opens it.</param>
@@ -39,6 +36,9 @@ public sealed class ResultBoard : Component
         internal bool OfFriends => Call == Server_CallTypes.FriendsLB;
     }
 
+    /// <summary>Which of its lists he sees.</summary>
+    internal int Open { get; private set; }
+
     /// <summary>New rows have come.</summary>
     internal bool Stale { get; set; }
 
@@ -48,11 +48,10 @@ public sealed class ResultBoard : Component
     {
         ResultBoard board = Panel.Load("ResultBoard", at).Get<ResultBoard>()!;
         board.tabs = tabs;
-        board.findWidgets(); // the result that it hangs on is only being made, and wants them now
         return board;
     }
 
-    private void findWidgets()
+    public override void Created()
     {
         (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<Rows>("List/Rows"), Object.Widget<Text>("Connection"));
         (loading, retry, invite) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
@@ -62,8 +61,8 @@ public sealed class ResultBoard : Component
     /// <summary>False: it is open already.</summary>
     internal bool Turn(int tab)
     {
-        bool other = tab != open;
-        (open, Stale) = (tab, true);
+        bool other = tab != Open;
+        (Open, Stale) = (tab, true);
         for (int i = 0; i < tabs.Length; i++)
             (tabs[i].Header.Picture, tabs[i].Header.Usable) = (Content.Picture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
         return other;
@@ -72,9 +71,9 @@ public sealed class ResultBoard : Component
     public override void FrameStep()
     {
         if (tabs.Length == 0) return;
-        if (Stale) write(tabs[open]);
+        if (Stale) write(tabs[Open]);
         Stale = false;
-        tellState(tabs[open]);
+        tellState(tabs[Open]);
     }
 
     // What is there is shown whatever the call does.
@@ -129,7 +128,7 @@ public sealed class ResultBoard : Component
     public void Retry()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (Hero.isConnectedInternet()) tabs[open].Ask?.Invoke();
+        if (Hero.isConnectedInternet()) tabs[Open].Ask?.Invoke();
     }
 
     public void Invite()

@@ -32,8 +32,6 @@ public sealed partial class SaveMeScript : Component
         (UseKeyBtnOne, UseKeyCountOneText) = labelled("UseKeyBtnOne");
         (UseKeyBtn, UseKeyCountText) = labelled("UseKeyBtn");
         (WatchVideoBtn, WatchVideoTxt) = labelled("WatchVideoBtn");
-        (_, KeyCount) = labelled("CornerBtn");
-        SaveMeAnimationObj = SaveMeBg.Get<ClipPlayer>()!;
 
         NotEnoughKeys = Object.Widget("ParentObj/NotEnoughKeys");
         NotEnoughKeysTxt = NotEnoughKeys.Widget<Text>("NotEnoughKeysTitle");

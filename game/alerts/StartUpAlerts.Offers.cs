@@ -31,11 +31,9 @@ public sealed partial class StartUpAlerts : Component
         CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, ownedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
         dOfferAvatarTimeVal = offers.End;
         offersIDVal = [.. offers.All.Select(static offer => offer.Model)];
-        offersIDPrice = [.. offers.All.Select(static offer => offer.Price)];
         offersIDOfferPrice = [.. offers.All.Select(static offer => offer.OfferPrice)];
         hasAnyOffers = offers.All.Count > 0;
         QEL_Hero.nSelectedOfferAlertType = hasAnyOffers ? (int)StartupAlertWin.Alert_AvatarSelect : -1;
-        has3Offers = false;
         hasOfferInRange1 = offers.All.Any(static offer => offer.Place <= 4);
         hasOfferInRange2 = offers.All.Any(static offer => offer.Place is > 4 and <= 8);
         hasOfferInRange3 = offers.All.Any(static offer => offer.Place > 8);

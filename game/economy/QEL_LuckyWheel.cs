@@ -51,9 +51,8 @@ public sealed partial class QEL_LuckyWheel : Component
     public override void Created()
     {
         SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
-        (LifeTxt, heartRect) = (panel.Widget<Text>("BottomBg/HeartBg/LifeCnt"), panel.Widget<Widget>("BottomBg/HeartBg/LifeImg"));
-        (KeyTxt, keyRect) = (panel.Widget<Text>("BottomBg/KeyBg/KeyCnt"), panel.Widget<Widget>("BottomBg/KeyBg/KeyImg"));
-        (CoinTxt, coinRect) = (panel.Widget<Text>("BottomBg/CoinBg/CoinCnt"), panel.Widget<Widget>("BottomBg/CoinBg/CoinImg"));
+        (heartRect, keyRect, coinRect) = (
+            panel.Widget<Widget>("BottomBg/HeartBg/LifeImg"), panel.Widget<Widget>("BottomBg/KeyBg/KeyImg"), panel.Widget<Widget>("BottomBg/CoinBg/CoinImg"));
         (RewardTxt, WrongDirection, arrowRect) = (panel.Widget<Text>("RewardInSpin"), panel.Widget<Text>("WrongDirection"), panel.Widget<Widget>("ArrowPos"));
         (SpinTime, SpinCnt) = (panel.Widget<Text>("MoreSpinLW/NextSpinTime"), panel.Widget<Text>("MoreSpinLW/SpinCnt"));
         (HandTapAnim, NotEnoughAlert, cheer) = (panel.Widget("HandTapAnim"), panel.Widget("NotEnoughAlert"), panel.Widget("Cheer"));

@@ -9,13 +9,15 @@ public sealed class QEL_UpgradeData(string desc, string amout)
 }
 
 /// <summary>One thing in the shop: an upgrade, or a free reward.</summary>
-public sealed partial class QEL_PurchaseItemsData
+public sealed class QEL_PurchaseItemsData
 {
     public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
     public List<QEL_UpgradeData> pQEL_UpgradeData = [];
 
     /// <summary>Levels bought, 0 to 5.</summary>
     public int nCurUpgradeState;
+
+    public int ProductType, PurchaseType; // told to whoever asks
 
     public QEL_PurchaseItemsData(string pTitle, string sImgName, string priceImg, int state, List<QEL_UpgradeData> upgradeData) =>
         (ProductTitle, ImageName, priceNotationImg, nCurUpgradeState, pQEL_UpgradeData) = (pTitle, sImgName, priceImg, state, upgradeData);

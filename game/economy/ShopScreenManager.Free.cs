@@ -35,12 +35,6 @@ public sealed partial class ShopScreenManager
     private void findFreeRows()
     {
         layRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
-        (watchvideoHeading2Txt, watchVideoText, watchVideoBtnImg) = partsOf(Reward.Video);
-        (moregamesHeading2Txt, moreGamesText, moreGamesBtnImg) = partsOf(Reward.MoreGames);
-        (whatsappHeading2Txt, whatsappPriceTxt, whatsappBtnImg) = partsOf(Reward.WhatsApp);
-        (mailHeading2Txt, mailPriceTxt, mailBtnImg) = partsOf(Reward.Mail);
-        (msgHeading2Txt, msgPriceTxt, msgBtnImg) = partsOf(Reward.Message);
-        (OnShareWP, OnShareMail, OnShareMessage) = (note(Reward.WhatsApp), note(Reward.Mail), note(Reward.Message));
         (Reward, string)[] pictures =
         [
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
@@ -49,8 +43,6 @@ public sealed partial class ShopScreenManager
         foreach ((Reward reward, string picture) in pictures) rowOf(reward).Widget<Image>("Picture").Picture = Content.Picture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_rewardvidstatus, 0);
         rowOf(Reward.Like).Active = false; // its page was never made
-
-        static Text note(Reward reward) => rowOf(reward).Widget<Text>("OnShareTxt");
     }
 
     private static (Text Says, Text Label, Button Button) partsOf(Reward reward)

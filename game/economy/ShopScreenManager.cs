@@ -39,12 +39,10 @@ public sealed partial class ShopScreenManager : Component
         (boostHeadingOBJ, freeHeadingOBJ, Brw_Boost, Brw_free) =
             (Object.Widget("BoostHeading"), Object.Widget("FreeHeading"), Object.Widget("Brown_Boost"), Object.Widget("Brown_Free"));
         (BoostScrollRT, FreeScrollRT) = (list(boostContent), list(freeContent));
-        (lifeCountObj, lifeCountRT) = (Object.Widget<Text>("LifeImgBtn/Count"), Object.Widget<Widget>("LifeImgBtn/LifeImg"));
-        (keyCountObj, keyCountRT) = (Object.Widget<Text>("KeyImgBtn/Count"), Object.Widget<Widget>("KeyImgBtn/KeyImg"));
-        (coinCountObj, coinCountRT) = (Object.Widget<Text>("CoinImgBtn/Count"), Object.Widget<Widget>("CoinImgBtn/CoinImg"));
+        (lifeCountRT, keyCountRT, coinCountRT) =
+            (Object.Widget<Widget>("LifeImgBtn/LifeImg"), Object.Widget<Widget>("KeyImgBtn/KeyImg"), Object.Widget<Widget>("CoinImgBtn/CoinImg"));
         (notEnoughAlert_Heading, notEnoughAlertAnim) = (notEnoughAlert.Widget<Text>("Heading"), notEnoughAlert.Get<ClipPlayer>()!);
-        LaterTxt = notEnoughAlert.Widget<Text>("LaterBtn/Text");
-        (ShopBackButton, likeWebView, NativeAdGameBtn) = (Object.Widget("ShopBackButton"), Object.Widget("LikePageView"), Object.Widget("GG_BtnObj"));
+        (LaterTxt, likeWebView) = (notEnoughAlert.Widget<Text>("LaterBtn/Text"), Object.Widget("LikePageView"));
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;

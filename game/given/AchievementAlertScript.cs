@@ -2,5 +2,5 @@ namespace Game;
 
 public sealed partial class AchievementAlertScript
 {
-    public float hei;
+    public float hei => wid;
 }

@@ -6,18 +6,35 @@ public sealed partial class ChaseEndManager
 {
     // ---- alerts/ChaseEndManager.Board.cs
 
-    public static SceneObject? Chs_RetryBtn, Chs_FInviteBtn;
-    public static Text? F_FriendsTxt, F_TopChaseTxt, F_CaughtTxt, Chs_NoInternetTxt;
-    public SceneObject? go_ChaseFriendsScroll, ParentObj, gLoading_Img;
+    public static SceneObject? Lb_Friends => QEL_GameView.ChaseEndCanvas?.Widget("FriendsTab");
+    public static SceneObject? Lb_TopChase => QEL_GameView.ChaseEndCanvas?.Widget("TopChaseTab");
+    public static SceneObject? Lb_Caught => QEL_GameView.ChaseEndCanvas?.Widget("CaughtTab");
+    public static Text? F_FriendsTxt => Lb_Friends?.Widget<Text>("F_FriendsTxt");
+    public static Text? F_TopChaseTxt => Lb_TopChase?.Widget<Text>("F_TopChaseTxt");
+    public static Text? F_CaughtTxt => Lb_Caught?.Widget<Text>("F_CaughtTxt");
+
+    public static SceneObject? Chs_RetryBtn => hung?.Widget("RetryBtn");
+    public static SceneObject? Chs_FInviteBtn => hung?.Widget("FInviteBtn");
+    public static Text? Chs_NoInternetTxt => hung?.Widget<Text>("Connection");
+    public SceneObject? gLoading_Img => board.Object.Widget("Loading_Img");
+    public SceneObject? go_ChaseFriendsScroll => board.Object.Widget("List");
+    public SceneObject? ParentObj => board.Object.Widget("List/Rows");
+
+    /// <summary>The first row of the list, the pattern of the others.</summary>
+    public SceneObject? OrigFrndObj => ParentObj!.Children[0];
+
+    private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;
 
     public void LB_Retry() => board.Retry();
 
     // ---- alerts/ChaseEndManager.cs
 
-    public static QEL_GameView? gameViewOBJ;
-    public static Text? Chs_KeyCount, Chs_LifeCount, Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
+    public static Text? Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
     public static SceneObject? InviteNReward;
 
+    public static QEL_GameView? gameViewOBJ => QEL_GameView.inst;
+    public static Text? Chs_KeyCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
+    public static Text? Chs_LifeCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
     public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
 
     /// <summary>For a button that is never shown.</summary>

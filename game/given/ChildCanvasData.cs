@@ -5,5 +5,5 @@ namespace Game;
 public sealed partial class ChildCanvasData
 {
     public bool bExtraAnim;
-    public Vector3 vSrcScale, vDstScale, vCenterScale, vCurrScale;
+    public Vector3 vCurrScale => vSrcScale;
 }

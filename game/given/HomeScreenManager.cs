@@ -19,7 +19,7 @@ public sealed partial class HomeScreenManager
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
 #nullable disable annotations
-    public static QEL_GameView gameViewObj;
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
     public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
     public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;

@@ -35,11 +35,9 @@ public sealed partial class MapAPI
 
     // ---- screens/map/MapAPI.cs
 
-    public int nCurrentClickedBtnPosIdx, nClickedBtnId;
+    public int nCurrentClickedBtnPosIdx => getCurrentClickedBtnPosIdx();
+    public int nClickedBtnId => getCurrentClickedBtnPosIdx() is > 0 and var chosen ? chosen : nBtnUnlockedCnt;
 
     /// <summary>How long a lap of the way is.</summary>
-    public double fCameraTravesTotalDistance = 284.76171875;
-
-    /// <summary>Which way the camera goes: 1 towards higher levels, -1 back.</summary>
-    public float direction = 1;
+    public double fCameraTravesTotalDistance => Way.Length;
 }

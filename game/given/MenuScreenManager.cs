@@ -7,7 +7,7 @@ public sealed partial class MenuScreenManager
     // ---- screens/menu/MenuScreenManager.Widgets.cs
 
 #nullable disable annotations
-    public static QEL_GameView gameViewObj;
+    public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static Text StaminaHeadTxt, DamagePowerHeadTxt, lifeCountObj, keyCountObj, coinCountObj;
     public SceneObject NativeAdGameBtn;
     public Text NoMoreLater, ShopTxt, LeaderBoardTxt, AchievementTxt, FreeLivesTxt, ShareTxt, SettingsTxt, MoreGamesTxt, AboutTxt;

@@ -6,11 +6,24 @@ public sealed partial class MissionEndManager
 {
     // ---- alerts/MissionEndManager.Board.cs
 
-    public static SceneObject? Msn_FInviteBtn;
-    public static Text? F_MsnFriendsTxt, F_MsnWorldTxt, MsnLB_RetryTxt, Msn_FInviteTxt, Msn_NoInternetTxt;
+    public static SceneObject? Lb_MsnFriends => QEL_GameView.MissionEndCanvas?.Widget("FriendsTab");
+    public static SceneObject? Lb_MsnWorld => QEL_GameView.MissionEndCanvas?.Widget("WorldTab");
+    public static Text? F_MsnFriendsTxt => Lb_MsnFriends?.Widget<Text>("F_FriendsTxt");
+    public static Text? F_MsnWorldTxt => Lb_MsnWorld?.Widget<Text>("F_WorldTxt");
 
-    /// <summary>The list with its rows, of which the first is the pattern, and what turns while they are fetched.</summary>
-    public SceneObject? go_MissionFriendsScroll, ParentObj, OrigFrndObj, gLoading_Img;
+    public static SceneObject? MsnLB_RetryBtn => hung?.Widget("RetryBtn");
+    public static Text? MsnLB_RetryTxt => MsnLB_RetryBtn?.Widget<Text>("retryTxt");
+    public static SceneObject? Msn_FInviteBtn => hung?.Widget("FInviteBtn");
+    public static Text? Msn_FInviteTxt => Msn_FInviteBtn?.Widget<Text>("FInviteTxt");
+    public static Text? Msn_NoInternetTxt => hung?.Widget<Text>("Connection");
+    public SceneObject? gLoading_Img => board.Object.Widget("Loading_Img");
+    public SceneObject? go_MissionFriendsScroll => board.Object.Widget("List");
+    public SceneObject? ParentObj => board.Object.Widget("List/Rows");
+
+    /// <summary>The first row of the list, the pattern of the others.</summary>
+    public SceneObject? OrigFrndObj => ParentObj!.Children[0];
+
+    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;
 
     public void MsnLb_RetryBtn() => board.Retry();
     public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();
@@ -18,10 +31,12 @@ public sealed partial class MissionEndManager
     // ---- alerts/MissionEndManager.Widgets.cs
 
 #nullable disable annotations
-    public static QEL_GameView gameViewOBJ;
-    public static Text Msn_KeyCount, Msn_LifeCount, Msn_TotalScore, SkipBtnTxt;
+    public static Text Msn_TotalScore, SkipBtnTxt;
     public Text skipAlertLater, skipAlertStore;
 
+    public static QEL_GameView gameViewOBJ => QEL_GameView.inst;
+    public static Text Msn_KeyCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
+    public static Text Msn_LifeCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
     public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
     public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
     public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();

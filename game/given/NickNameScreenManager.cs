@@ -4,5 +4,5 @@ namespace Game;
 
 public sealed partial class NickNameScreenManager
 {
-    public ClipPlayer NickNameAnim = null!;
+    public ClipPlayer NickNameAnim => Object.Widget<ClipPlayer>("MasterObj");
 }

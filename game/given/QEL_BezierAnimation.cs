@@ -5,5 +5,4 @@ namespace Game;
 public sealed partial class QEL_BezierAnimation
 {
     public SceneObject? _GObj;
-    public bool isSameRatio;
 }

@@ -5,8 +5,7 @@ namespace Game;
 
 public sealed partial class QEL_Button
 {
-    public int ID, ID_index;
-    public Rect CurrentButtonDimensions, OriginalDimensions;
+    public QEL_Button(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => ID_index = index;
 
     public int getID() => ID;
     public int getID_Index() => ID_index;

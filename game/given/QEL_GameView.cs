@@ -11,9 +11,11 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject RetrieveDataAlertCanvas;
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
-    public static int nAlertWin, nSizeAlertText;
+    public static int nSizeAlertText;
     public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime;
 #nullable restore annotations
+
+    public static int nAlertWin => StartUpAlerts.CurrentAlert;
 
     // ---- economy/QEL_GameView.Lives.cs
 
@@ -22,10 +24,6 @@ public sealed partial class QEL_GameView
     // ---- economy/QEL_GameView.LuckyWheel.cs
 
     public static float fLuckyWheel_HandTap_StrtTime;
-
-    // ---- economy/QEL_GameView.Payment.cs
-
-    public static string sUpgradeAlertItemName = "";
 
     // ---- economy/QEL_GameView.Shop.cs
 
@@ -56,9 +54,13 @@ public sealed partial class QEL_GameView
     public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
     public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
-    public static int[] nFireBaseGameVersionArray;
-    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
 #nullable restore annotations
+
+    /// <summary>The version that a race asks for, number by number, and that of this game in as many.</summary>
+    public static int[] nFireBaseGameVersionArray => [.. numbersOf(sMp_FirebaseGameVersion)];
+    public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
+    public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => numbersOf(sMpGameVersion).ElementAtOrDefault(place))];
+    private static IEnumerable<int> numbersOf(string version) => version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
@@ -94,7 +96,7 @@ public sealed partial class QEL_GameView
 
     // ---- screens/QEL_GameView.Language.cs
 
-    public static int ChangedLanguageIdx;
+    public static int ChangedLanguageIdx => selectedLanguage;
     public static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
     public static float fLanguageWindowLoadCircleAngle;
 
@@ -122,8 +124,8 @@ public sealed partial class QEL_GameView
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
     public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
-    public static int[] Character_DisplayOrder = [];
-    public static bool canUpgradeCharPref, coins_fission;
+    public static int[] Character_DisplayOrder => [.. Wardrobe.Order];
+    public static bool coins_fission;
     public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     public static int coins_ary;
     public static QEL_Animator coin_curve = new(), coin_move = new();
@@ -232,8 +234,9 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Notices.cs
 
-    public static bool bNoInternetAlert;
+    public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { Active: true }; set; }
 
+    public static void setNoInternetAlert() => bNoInternetAlert = true;
     public static void RemoveToast() => show(ToastCanvas, false);
 
     // ---- shell/QEL_GameView.Prices.cs
@@ -255,7 +258,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.cs
 
-    public SceneObject? GlowImg;
+    public SceneObject? GlowImg => CountDownCanvas?.Widget("Glow");
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
 
@@ -266,25 +269,25 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.BringBack.cs
 
-#nullable disable annotations
-    public static SceneObject BBCanvas;
-    public static Image BB_header, BB_MapDock;
-#nullable restore annotations
+    public static SceneObject BBCanvas => CanvasManager.getCanvas((int)CanvasName.BringBackItemMissionCanvas)!;
+    public static Image BB_header => BBCanvas.Widget<Image>("BringbackHeader");
+    public static Image BB_MapDock => BBCanvas.Widget<Image>("BB_MapDock");
 
     // ---- shell/display/QEL_GameView.Collecting.cs
 
-#nullable disable annotations
-    public static SceneObject Msn_SingleCollection, Msn_DoubleCollection, Msn_TripleCollection, ChallengeMsnCanvas;
-    public static Image ChallengeMsnTag, ChallengeCoinTintImg, ChallengeCoinImage;
-#nullable restore annotations
+    public static SceneObject Msn_SingleCollection => CanvasManager.getCanvas((int)CanvasName.SingleCollectionMissionCanvas)!;
+    public static SceneObject Msn_DoubleCollection => CanvasManager.getCanvas((int)CanvasName.DoubleCollectionMissionCanvas)!;
+    public static SceneObject Msn_TripleCollection => CanvasManager.getCanvas((int)CanvasName.TripleCollectionMissionCanvas)!;
+    public static SceneObject ChallengeMsnCanvas => CanvasManager.getCanvas((int)CanvasName.ChallengeMissionCanvas)!;
+    public static Image ChallengeMsnTag => ChallengeMsnCanvas.Widget<Image>("ChallengeTag");
+    public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.Widget<Image>("TintImage");
+    public static Image ChallengeCoinImage => ChallengeMsnCanvas.Widget<Image>("CoinImage");
 
     // ---- shell/display/QEL_GameView.Display.cs
 
-    public static double nCountDownNum;
+    public static double nCountDownNum = 3;
 
-#nullable disable annotations
-    public static Button PauseBtnInGameScreen;
-#nullable restore annotations
+    public static Button PauseBtnInGameScreen => PauseButtonCanvas.Widget<Button>("PauseBtn");
 
     // ---- shell/display/QEL_GameView.EnergyLosses.cs
 
@@ -292,9 +295,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.Powers.cs
 
-#nullable disable annotations
-    public static SceneObject SplPowerShowingCanvas;
-#nullable restore annotations
+    public static SceneObject SplPowerShowingCanvas => CanvasManager.getCanvas((int)CanvasName.SpecialPowerShowingCanvas)!;
 
     // ---- shell/display/QEL_GameView.Rivals.cs
 
@@ -302,18 +303,27 @@ public sealed partial class QEL_GameView
 
     // ---- shell/display/QEL_GameView.Word.cs
 
-#nullable disable annotations
-    public static SceneObject WordFindingCanvas;
-    public static Image WF_Header, wd1, wd2, wd3, wd4, wd5, wd6, wd7;
-    public static Text YellowWord1, YellowWord2, YellowWord3, YellowWord4, YellowWord5, YellowWord6, YellowWord7;
-#nullable restore annotations
+    public static SceneObject WordFindingCanvas => CanvasManager.getCanvas((int)CanvasName.WordFindingCanvas)!;
+    public static Image WF_Header => WordFindingCanvas.Widget<Image>("WF_Header");
+    public static Image wd1 => WordDocks[0];
+    public static Image wd2 => WordDocks[1];
+    public static Image wd3 => WordDocks[2];
+    public static Image wd4 => WordDocks[3];
+    public static Image wd5 => WordDocks[4];
+    public static Image wd6 => WordDocks[5];
+    public static Image wd7 => WordDocks[6];
+    public static Text YellowWord1 => YellowTextAry[0];
+    public static Text YellowWord2 => YellowTextAry[1];
+    public static Text YellowWord3 => YellowTextAry[2];
+    public static Text YellowWord4 => YellowTextAry[3];
+    public static Text YellowWord5 => YellowTextAry[4];
+    public static Text YellowWord6 => YellowTextAry[5];
+    public static Text YellowWord7 => YellowTextAry[6];
 
     // ---- shell/painted/QEL_GameView.Painted.cs
 
-#nullable disable annotations
-    public static QEL_Textures pQel_Textures;
-    public static QEL_Lable pQel_Lable;
-#nullable restore annotations
+    public static QEL_Textures pQel_Textures = new();
+    public static QEL_Lable pQel_Lable = new();
 
     private static readonly string[] fonts =
     [
@@ -331,17 +341,29 @@ public sealed partial class QEL_GameView
     // ---- social/boards/QEL_GameView.Boards.cs
 
 #nullable disable annotations
-    public static Action<int> CallGetScoreFunction_Action;
     public static Picture[] tex = new Picture[6];
     public static bool[] feedElementLoading = [false, false, false, false, false, true];
     public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
     public static float feedLoadingTime;
-    public static int currentPage = 1, feedType, feedLeveld, nGameoverScrollType, nMC_ScrollType, nCurBustedBadgeIdx, nLeaderBoard_Mission_DispState;
+    public static int currentPage = 1, feedType, feedLeveld;
     public static string feedString;
     public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
-    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingStrtTime, fLoadingTotTime = 30;
+    public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
     public static QEL_Animator pAnim_permission = new();
 
+    /// <summary>Which list is open beside the result of a chase: 0 friends, 1 the best of the world, 2 the robbers. And of a mission: 0 friends, 1 the world.</summary>
+    public static int nGameoverScrollType => ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
+    public static int nMC_ScrollType => MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
+
+    /// <summary>1: there is no network to ask for the boards.</summary>
+    public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
+
+    /// <summary>How many of the ten are crossed out by now.</summary>
+    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.Widget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.On) ?? 0;
+
+    /// <summary>The boards fetch by themselves what they show.</summary>
+    public static Action<int> CallGetScoreFunction_Action { get => field ??= inst.callGetScoreFunction; set; }
+    public void callGetScoreFunction(int type) { }
     public static void getScoreFromInternet(int flag) { }
 
     /// <summary>Says once that he isn't signed in, when that has had two seconds.</summary>
@@ -356,7 +378,7 @@ public sealed partial class QEL_GameView
     // ---- social/friends/QEL_GameView.Friends.cs
 
 #nullable disable annotations
-    public static SceneObject SendLifeCanvas;
+    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { Active = false }; // friends send coins
     public static List<MailBoxAskSendInfo> listSendLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict = [];

@@ -7,8 +7,10 @@ public sealed partial class QEL_LuckyWheel
     public int[] WHEEL_ANGLE = [.. Wheel.Prizes.Select(static prize => prize.Until)];
     public int[] value = [.. Wheel.Prizes.Select(static prize => prize.Count)];
     public bool bNoSpinAlert;
-    public Text CoinTxt = null!, KeyTxt = null!, LifeTxt = null!;
 
+    public Text CoinTxt => CanvasObj!.Widget<Text>("BottomBg/CoinBg/CoinCnt");
+    public Text KeyTxt => CanvasObj!.Widget<Text>("BottomBg/KeyBg/KeyCnt");
+    public Text LifeTxt => CanvasObj!.Widget<Text>("BottomBg/HeartBg/LifeCnt");
     public float downTime => (float)heldSince;
     public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
 

@@ -1,12 +1,22 @@
-using Engine;
 using System.Numerics;
+using Engine;
+using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-public sealed partial class QEL_MapAPI
+/// <summary>
+/// A flat map of levels, painted by hand: screens one above the other, each with the same places, drawn up and down with a
+/// finger. Its host hands it every touch and lets it paint. Rows of the layout are 320 wide; places count from a screen's foot.
+/// </summary>
+public sealed class QEL_MapAPI
 {
     private const float StarSize = 18, StarsApart = 12, StarsAbove = 18, LabelInset = 10;
     private const int LetterSize = 16;
+
+    public const string sDBName = "PelloranMap.db", kUnlockedLevelPointPrefs = "keyunlockedlevelpoint", kCharAnimCurrentPointPrefs = "kCharAnimCurrentPointPrefs";
+
+    public Rect mapView;
+    public Vector2[] vectPoints;
 
     public Picture?[] bgImgMaps;
     public Picture? btnPointImgDisable, btnPointImgEnable, pStar, pStarBg;
@@ -14,9 +24,112 @@ public sealed partial class QEL_MapAPI
     /// <summary>A figure marks where the player is.</summary>
     public bool bAnimChar;
 
+    public int nNoOfLevels, nNoOfLevelsPerScrn, nNOOFLVLOBJ;
+
+    /// <summary>The highest place that is open, counted from 0.</summary>
+    public int nBtnEnableCount;
+
+    /// <summary>How far the map has been drawn down, in units of the layout.</summary>
+    public float imgY;
+
+    /// <summary>The upper left corner of each place, in pixels.</summary>
+    public float[] fPointX = [], fPointY = [];
+
+    /// <summary>By level. Levels without a row have none.</summary>
+    public Dictionary<int, int> lstStarCount = [];
+
+    public Database sqlliteConn = null!;
+
+    private float nWidth = 35, nHeight = 35;
+    private Vector2 touchBeganPos, prevPos;
+    private readonly LabelStyle numbers = new() { Align = Align.TopLeft, Bold = true, Slants = true };
+
+    private static QEL_Preference Preference => QEL_Preference.getInstance();
+
+    public QEL_MapAPI(
+        Rect _mapViewRect, Vector2[] _points, Picture?[] _mapBGImages, string _btnPointDActTxt, string _btnPointActTxt, int _noOfLevels, int _noOfBtnsPerScrn)
+    {
+        (mapView, vectPoints, bgImgMaps) = (_mapViewRect, _points, _mapBGImages);
+        (btnPointImgDisable, btnPointImgEnable) = (picture(_btnPointDActTxt), picture(_btnPointActTxt));
+        (pStar, pStarBg) = (picture("star"), picture("bg_star"));
+        numbers.Font = Content.Font(QEL_Constants.Font_TitanOne);
+        nBtnEnableCount = getUnlockedLevelPoint();
+        DBSettings(sDBName);
+        updateNoOFLevels(_noOfBtnsPerScrn, _noOfLevels);
+
+        static Picture? picture(string name) => Content.Picture("mapImages/" + name);
+    }
+
+    public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
+
+    public void updateNoOFLevels(int _noOfBtnsPerScrn, int _totNoofLevels)
+    {
+        (nNoOfLevelsPerScrn, nNoOfLevels) = (_noOfBtnsPerScrn, _totNoofLevels);
+        nNOOFLVLOBJ = (_totNoofLevels + _noOfBtnsPerScrn - 1) / _noOfBtnsPerScrn;
+        (fPointX, fPointY) = (new float[_totNoofLevels], new float[_totNoofLevels]);
+        getLevelStarCount();
+        processMapPointsPos();
+    }
+
     public void setButtonSize(float _width, float _height) => (nWidth, nHeight) = (_width, _height);
     public void setButtonAnimCharInfo(bool _isAnimChar, int _nNoofFrameInX, int _nNoofFrameInY, int _spriteWidth) => bAnimChar = _isAnimChar;
     public float calculateScrolDistance() => imgY;
+
+    // Both by the width, so a place stays as it was drawn.
+    private Vector2 PointSize => new(QEL_UIcommonFunc.ScaleX(nWidth), QEL_UIcommonFunc.ScaleX(nHeight));
+
+    public void processMapPointsPos()
+    {
+        for (int level = 0; level < nNoOfLevels; level++)
+        {
+            (int screen, int place) = (level / nNoOfLevelsPerScrn, level % nNoOfLevelsPerScrn);
+            fPointX[level] = QEL_UIcommonFunc.ScaleX(vectPoints[place].X);
+            fPointY[level] = QEL_UIcommonFunc.ScaleY(mapView.Height * (1 - screen) - vectPoints[place].Y - nHeight + imgY) + place;
+        }
+    }
+
+    // ---- Touches
+
+    /// <summary>One touch, in pixels from the lower left. A tap tells the place, counted from 0.</summary>
+    public void updateMap(Vector2 _touchPos, TouchPhase _touchPhase, Action<int> buttonClickPoint)
+    {
+        Rect view = Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height);
+        if (!view.Holds(new(_touchPos.X, Screen.Height - _touchPos.Y))) return;
+
+        switch (_touchPhase)
+        {
+            case TouchPhase.Began:
+                touchBeganPos = prevPos = _touchPos;
+                break;
+            case TouchPhase.Moved:
+                scroll((prevPos.Y - _touchPos.Y) / 2);
+                prevPos = _touchPos;
+                break;
+            case TouchPhase.Ended:
+                scroll(prevPos.Y - _touchPos.Y);
+                calculateClickPoint(_touchPos, buttonClickPoint);
+                break;
+            default: return;
+        }
+        processMapPointsPos();
+    }
+
+    private void scroll(float pixels) =>
+        imgY = Math.Clamp(imgY + QEL_UIcommonFunc.reScaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
+
+    private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
+    {
+        Vector2 way = at - touchBeganPos, size = PointSize;
+        if (way.X < 0 || way.Y < 0 || way.X > size.X || way.Y > size.Y) return;
+
+        for (int level = 0; level < nNoOfLevels && level <= nBtnEnableCount; level++)
+            if (new Rect(fPointX[level], fPointY[level], size.X, size.Y).Holds(new(at.X, Screen.Height - at.Y))) buttonClickPoint(level);
+    }
+
+    // ---- Painting
+
+    private static Rect Scaled(float x, float y, float width, float height) => new(
+        QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
 
     /// <summary>To be called within the overlay step of its host.</summary>
     public void drawMap()
@@ -44,6 +157,31 @@ public sealed partial class QEL_MapAPI
                 at.X + QEL_UIcommonFunc.ScaleX(StarsApart * star), at.Y - QEL_UIcommonFunc.ScaleY(StarsAbove),
                 QEL_UIcommonFunc.ScaleX(StarSize), QEL_UIcommonFunc.ScaleY(StarSize)));
     }
+
+    // ---- Progress
+
+    public int getUnlockedLevelPoint() => Preference._Get(kUnlockedLevelPointPrefs, 0);
+
+    public void setUnlockedLevelPoint(int _unlockedLevel)
+    {
+        Preference._Set(kCharAnimCurrentPointPrefs, _unlockedLevel);
+        if (_unlockedLevel >= nBtnEnableCount) Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
+    }
+
+    /// <summary>Keeps the better result.</summary>
+    public void insertLevelStarData(int _LevelNo, int _LevelStar)
+    {
+        try
+        {
+            if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
+            else if (kept < _LevelStar) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
+        }
+        catch (SqliteException slip) { Log.Error("Excep:" + slip.Message); }
+        getLevelStarCount();
+    }
+
+    private void getLevelStarCount() =>
+        lstStarCount = sqlliteConn.Rows<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
 
     public void setDefaultUnlockedLevelPoint()
     {

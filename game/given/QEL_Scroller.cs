@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class QEL_Scroller
 {
-    public float upTime;
+    public float upTime => downTime + diffTime;
 
     public float getEdgeY() => back(edgeStartPos.Y, edgeEndPos.Y);
     public void forceStopFlingAction() => isOutOfEdge = isFling = false;

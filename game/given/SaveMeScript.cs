@@ -4,8 +4,7 @@ namespace Game;
 
 public sealed partial class SaveMeScript
 {
-    public Text KeyCount = null!;
-    public ClipPlayer SaveMeAnimationObj = null!;
-
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public Text KeyCount => SaveMeBg.Widget("CornerBtn").GetBelow<Text>(hidden: true)!;
+    public ClipPlayer SaveMeAnimationObj => SaveMeBg.Get<ClipPlayer>()!;
 }

@@ -6,13 +6,27 @@ public sealed partial class ShopScreenManager
 {
     // ---- economy/ShopScreenManager.Free.cs
 
-#nullable disable annotations
     // What each row says of itself, and its button.
-    public static Text watchvideoHeading2Txt, moregamesHeading2Txt, whatsappHeading2Txt, msgHeading2Txt, mailHeading2Txt;
-    public static Text watchVideoText, moreGamesText, whatsappPriceTxt, msgPriceTxt, mailPriceTxt;
-    public static Image watchVideoBtnImg, moreGamesBtnImg, whatsappBtnImg, msgBtnImg, mailBtnImg;
-    public Text OnShareWP, OnShareMail, OnShareMessage;
-#nullable restore annotations
+    public static Text watchvideoHeading2Txt => partsOf(Reward.Video).Says;
+    public static Text moregamesHeading2Txt => partsOf(Reward.MoreGames).Says;
+    public static Text whatsappHeading2Txt => partsOf(Reward.WhatsApp).Says;
+    public static Text mailHeading2Txt => partsOf(Reward.Mail).Says;
+    public static Text msgHeading2Txt => partsOf(Reward.Message).Says;
+    public static Text watchVideoText => partsOf(Reward.Video).Label;
+    public static Text moreGamesText => partsOf(Reward.MoreGames).Label;
+    public static Text whatsappPriceTxt => partsOf(Reward.WhatsApp).Label;
+    public static Text mailPriceTxt => partsOf(Reward.Mail).Label;
+    public static Text msgPriceTxt => partsOf(Reward.Message).Label;
+    public static Image watchVideoBtnImg => partsOf(Reward.Video).Button;
+    public static Image moreGamesBtnImg => partsOf(Reward.MoreGames).Button;
+    public static Image whatsappBtnImg => partsOf(Reward.WhatsApp).Button;
+    public static Image mailBtnImg => partsOf(Reward.Mail).Button;
+    public static Image msgBtnImg => partsOf(Reward.Message).Button;
+
+    // Beside them, that he has asked.
+    public Text OnShareWP => rowOf(Reward.WhatsApp).Widget<Text>("OnShareTxt");
+    public Text OnShareMail => rowOf(Reward.Mail).Widget<Text>("OnShareTxt");
+    public Text OnShareMessage => rowOf(Reward.Message).Widget<Text>("OnShareTxt");
 
     public float moreGameInterVal => QEL_GameView.waitForMoreGames;
     public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
@@ -26,10 +40,11 @@ public sealed partial class ShopScreenManager
 
     // ---- economy/ShopScreenManager.cs
 
-#nullable disable annotations
-    public static Text lifeCountObj, keyCountObj, coinCountObj;
-    public static SceneObject ShopBackButton, NativeAdGameBtn;
-#nullable restore annotations
+    public static Text lifeCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("CoinImgBtn/Count");
+    public static SceneObject ShopBackButton => QEL_GameView.ShopScreenCanvas.Widget("ShopBackButton");
+    public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.Widget("GG_BtnObj");
 
     public static SceneObject terrain => QEL_GameView.terrianObj;
     public float timeVal => (float)QEL_GameView.currentTimeSecs();

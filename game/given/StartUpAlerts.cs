@@ -18,8 +18,10 @@ public sealed partial class StartUpAlerts
 
     // ---- alerts/StartUpAlerts.Offers.cs
 
-    public static List<int> offersIDPrice = [];
     public static bool has3Offers;
+
+    /// <summary>What those on offer cost else.</summary>
+    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.Usual[model])]; set; }
 
     /// <summary>The digits of a text, such as a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));

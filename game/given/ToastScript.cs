@@ -5,5 +5,6 @@ namespace Game;
 public sealed partial class ToastScript
 {
     /// <summary>As the panel gives them.</summary>
-    public Color BgClr, TxtClr;
+    public Color BgClr => ToastBg.Color;
+    public Color TxtClr => ToastTxt.Color;
 }

@@ -26,7 +26,6 @@ public sealed partial class QEL_GameView
     public static int nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount;
     public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;
     public static string sMp_ModeProbData, sMp_BtnPlacements_Prob, sMp_FirebaseGameVersion, sMpGameVersion = "";
-    public static int[] nMpGameVersionArray;
 
     private static void resetRaceSettings()
     {

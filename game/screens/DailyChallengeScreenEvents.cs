@@ -146,7 +146,6 @@ public sealed partial class DailyChallengeScreenEvents : Component
         if (number >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        prevGameObjRect = dailychallScrollRT;
         prevSceneObjNo = number;
         if (Challenges[number] is { bFinished: true, bClaimed: false } won) claim(tab, won);
         else play(number);

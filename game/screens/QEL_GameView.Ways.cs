@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
 
     internal static void openWorldBoards()
     {
-        bleaderboardHSbtnClick = bLeaderBoardbtnClick = false;
+        bLeaderBoardbtnClick = false;
         if (signedInOrTrying()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 

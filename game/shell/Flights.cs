@@ -13,6 +13,7 @@ public sealed partial class QEL_BezierAnimation
 
     public float fAnimSpd;
     public Picture? pSprite;
+    public bool isSameRatio;
     public bool createdComponent;
     public SceneObject? GO;
     public Widget? img_Rect;
@@ -27,7 +28,7 @@ public sealed partial class QEL_BezierAnimation
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
         Picture? sprite, bool sameRatio)
         : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
-        (pSprite, isSameRatio) = (sprite, sameRatio);
+        (pSprite, isSameRatio) = (sprite, sameRatio); // every picture keeps its shape; told to whoever asks
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
@@ -59,7 +60,6 @@ public sealed partial class QEL_Hero
         pBezierAnimation.Clear();
         pBezierAnimation_Group.Clear();
         nBezierAnimUIelementCount = 0;
-        fBezierGroupAnimTime = fGameoverAnimTime = 0;
     }
 }
 

@@ -40,7 +40,7 @@ public sealed partial class QEL_Animator
 
     public void resetAllValues()
     {
-        fAnimStartTime = (float)(began = Clock.Now);
+        began = Clock.Now;
         fAnimCurTime = fEndAnimCurTime = 0;
         bEndingAnimStart = bAnimFinished = isReverse = false;
     }

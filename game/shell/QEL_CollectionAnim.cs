@@ -16,6 +16,7 @@ public sealed partial class ChildCanvasData
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
     public Vector2 startPos, midPos, endPos;
+    public Vector3 vSrcScale, vCenterScale, vDstScale; // told to whoever asks
 }
 
 /// <summary>
@@ -83,7 +84,7 @@ public sealed partial class QEL_CollectionAnim : Component
             childAnimData.Add(new()
             {
                 fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst,
-                vSrcScale = _vSrc_scale, vCenterScale = _vCenter_scale, vDstScale = _vDst_scale, vCurrScale = _vSrc_scale,
+                vSrcScale = _vSrc_scale, vCenterScale = _vCenter_scale, vDstScale = _vDst_scale,
                 startPos = anchor_start, midPos = anchor_mid, endPos = anchor_end,
             });
         }

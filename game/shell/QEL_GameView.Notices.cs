@@ -80,8 +80,6 @@ public sealed partial class QEL_GameView
 
     public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
 
-    public static void setNoInternetAlert() => bNoInternetAlert = true;
-
     // ---- Words and numbers
 
     /// <summary>Puts live numbers and names into a text.</summary>

@@ -22,7 +22,6 @@ public sealed partial class QEL_GameView
         NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
         DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
         AskFriendsCanvas = panel("AskFriendsCanvas");
-        SendLifeCanvas = new("SendLifeCanvas") { Active = false }; // friends send coins
         MailBoxCanvas = panel("MailBoxCanvas");
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
@@ -51,21 +50,21 @@ public sealed partial class QEL_GameView
     {
         GameCanvas = display("ChaseGameCanvas", findChase);
         CountDownCanvas = display("CountDownCanvas", findCountDown);
-        Msn_SingleCollection = display("SingleCollectionCanvas", findSingleCollection);
-        Msn_DoubleCollection = display("DoubleCollectionCanvas", findDoubleCollection);
-        Msn_TripleCollection = display("TripleCollectionCanvas", findTripleCollection);
-        BBCanvas = display("BringBackCanvas", findBringBack, "BringBackMissionCanvas");
-        ChallengeMsnCanvas = display("ChallengeMissionCanvas", findChallenge);
-        WordFindingCanvas = display("WordFindingCanvas", findWord);
-        SplPowerShowingCanvas = display("OneSplPowerTimeCanvas", findPowers, "SplPowerShowingCanvas");
-        PauseButtonCanvas = display("PauseButtonCanvas", static panel => PauseBtnInGameScreen = panel.Widget<Button>("PauseBtn"));
+        display("SingleCollectionCanvas", findSingleCollection);
+        display("DoubleCollectionCanvas", findDoubleCollection);
+        display("TripleCollectionCanvas", findTripleCollection);
+        display("BringBackCanvas", findBringBack, "BringBackMissionCanvas");
+        display("ChallengeMissionCanvas", findChallenge);
+        display("WordFindingCanvas", findWord);
+        display("OneSplPowerTimeCanvas", findPowers, "SplPowerShowingCanvas");
+        PauseButtonCanvas = display("PauseButtonCanvas");
         HandTapCanvas = display("HandTapAnimation", static panel => HandTapParent = panel.Widget<Widget>("HandTapParent"), "HandTapCanvas");
     }
 
-    private static SceneObject display(string resource, Action<SceneObject> findWidgets, string? name = null)
+    private static SceneObject display(string resource, Action<SceneObject>? findWidgets = null, string? name = null)
     {
         SceneObject made = panel(resource, name);
-        findWidgets(made);
+        findWidgets?.Invoke(made);
         CanvasManager.addCanvas(made);
         return made;
     }
@@ -82,7 +81,6 @@ public sealed partial class QEL_GameView
 
     private void findCountDown(SceneObject panel)
     {
-        GlowImg = panel.Widget("Glow");
         (count3, count2, count1) = (panel.Widget("3"), panel.Widget("2"), panel.Widget("1"));
         count3.Active = count2.Active = count1.Active = false;
     }

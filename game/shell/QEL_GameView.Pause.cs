@@ -41,7 +41,6 @@ public sealed partial class QEL_GameView
     {
         setScreenMode(ScreenModes.Screen_CountDownScreen);
         show(PauseAlertCanvas, false);
-        nCountDownNum = 3;
         pHero.bCanResume = true;
         pHero.playSound(SoundIdx.Sound_Countdown);
         QEL_Constants.fResumeCountDownStartTime = QEL_Hero.Now;

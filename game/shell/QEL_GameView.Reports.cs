@@ -7,6 +7,9 @@ public sealed partial class QEL_GameView
 {
     internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
 
+    /// <summary>When the last run was reported, and with it the boards beside its result were asked for.</summary>
+    public static float fLoadingStrtTime;
+
     /// <summary>Stores the stars of a mission and reports the score. What was won is on the disk when this returns.</summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
@@ -20,8 +23,7 @@ public sealed partial class QEL_GameView
         catch (Exception slip) { Log.Error("gameMissionsLeveUpItems = " + slip.Message); } // a board must not hold up the result
         QEL_Preference.getInstance()._SaveAll();
 
-        nLeaderBoard_Mission_DispState = pHero.isConnectedInternet() ? 0 : 1;
-        fLoadingStrtTime = QEL_Hero.Now;
+        fLoadingStrtTime = QEL_Hero.Now; // told to whoever asks
     }
 
     // A best score counts as reported only when somebody has heard of it.

@@ -34,7 +34,6 @@ public sealed partial class QEL_GameView : Component
         makeAdverts();
         nameFacePictures();
         pHero.loadFaces();
-        pQel_Textures = new();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
         setScreenMode(ScreenModes.Screen_None);
@@ -42,7 +41,6 @@ public sealed partial class QEL_GameView : Component
         resetDisplay();
         resetFriends();
         resetBoards();
-        CallGetScoreFunction_Action = callGetScoreFunction;
         pMapObj = new();
         fGcCollectStrtTime = QEL_Hero.Now;
         readVideoTimes();

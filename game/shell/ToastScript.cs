@@ -11,11 +11,7 @@ public sealed partial class ToastScript : Component
     public Text ToastTxt = null!;
     public float StartTime;
 
-    public override void Created()
-    {
-        (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
-        (BgClr, TxtClr) = (ToastBg.Color, ToastTxt.Color);
-    }
+    public override void Created() => (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
 
     public override void Shown() => begin();
 

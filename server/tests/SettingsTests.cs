@@ -38,7 +38,7 @@ public sealed class SettingsTests
         {
             IReadOnlyList<CharacterOffer> all = CharacterOffers.Read(WeeklyOffers.At(day), Wardrobe.Order, beginner, (day - DateTime.UnixEpoch).TotalSeconds).All;
             Assert.Equal(3, all.Count);
-            Assert.All(all, offer => Assert.True(offer.OfferPrice == offer.Price / 10 + 1000 && seen.Add(offer.Place)));
+            Assert.All(all, offer => Assert.True(offer.OfferPrice == CharacterPrices.Usual[offer.Model] / 10 + 1000 && seen.Add(offer.Place)));
         }
     }
 }

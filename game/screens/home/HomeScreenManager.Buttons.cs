@@ -48,7 +48,6 @@ public sealed partial class HomeScreenManager
         click();
         if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
-        compareRaceVersions();
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
         else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesOpenAt)
             tellLocked(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesOpenAt - 1} "));
@@ -60,16 +59,6 @@ public sealed partial class HomeScreenManager
             Store._SaveAll();
             Object.Active = false;
         }
-    }
-
-    // The lobby tells who is too old to race.
-    private static void compareRaceVersions()
-    {
-        int[] wanted = parts(QEL_GameView.sMp_FirebaseGameVersion);
-        (QEL_GameView.nFireBaseGameVersionArray, QEL_GameView.nMpGameVersionArray) = (wanted, parts(QEL_GameView.sMpGameVersion));
-        Array.Resize(ref QEL_GameView.nMpGameVersionArray, wanted.Length);
-
-        static int[] parts(string version) => [.. version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0)];
     }
 
     // ---- The shop, at the shelf that is asked for

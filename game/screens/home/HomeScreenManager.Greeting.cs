@@ -38,7 +38,6 @@ public sealed partial class HomeScreenManager
     {
         if (!StartUpAlerts.ChooseAlert(kind)) return;
         QEL_GameView.StartupAlertCanvas.Active = true;
-        QEL_GameView.nAlertWin = kind;
         Hero.post_Analytics_Popup(((StartupAlertWin)kind).ToString());
     }
 

@@ -31,7 +31,7 @@ public sealed partial class HomeScreenManager
 
     private void findWidgets()
     {
-        (cameraCanvas, gameViewObj) = (Object.Get<Canvas>(), QEL_GameView.inst);
+        cameraCanvas = Object.Get<Canvas>();
         (DailyChallengeBtn, MultiplayerBtn) = (Object.Widget("DailyChallengeBtn"), Object.Widget("MultiPlayerBtn"));
         (MissionBtn, ChaseBtn) = (Object.Widget("Missions"), Object.Widget("ChaseBtn"));
         (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.Widget("MoreGames"), Object.Widget("AllShare"), Object.Widget("Achievement"));

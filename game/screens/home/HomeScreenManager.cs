@@ -71,7 +71,6 @@ public sealed partial class HomeScreenManager : Component
         LuckyWheelCount.Active = UnlockToast.Active = false;
         endWheelFlight();
         if (Awake) remind(Hint.None);
-        QEL_GameView.bChaseFromMailBox = false;
     }
 
     // A friend may sit beside him: what he asks for or sends comes without a way through other screens.

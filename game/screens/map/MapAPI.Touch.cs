@@ -34,7 +34,6 @@ public sealed partial class MapAPI
 
     internal void choose(int level, Action<int> buttonClickPoint)
     {
-        nClickedBtnId = level;
         if (level > nBtnUnlockedCnt) return;
         setClickedPoint(level);
         buttonClickPoint(level);

@@ -16,6 +16,9 @@ public sealed partial class MapAPI
     /// <summary>How far the camera has come, laps included.</summary>
     public double fCameraTravesDistance;
 
+    /// <summary>Which way it went last, 1 towards higher levels, -1 back. Told to whoever asks.</summary>
+    public float direction = 1;
+
     /// <summary>The highest level that is open, as the signs show it.</summary>
     public int nBtnUnlockedCnt;
 
@@ -42,7 +45,6 @@ public sealed partial class MapAPI
             rotationAngleForPoints.Add(numbers[i + 3]);
         }
         Way = new(listVectorPos);
-        fCameraTravesTotalDistance = Way.Length;
         signPlaces = placesOfSigns();
     }
 
@@ -64,7 +66,7 @@ public sealed partial class MapAPI
     }
 
     /// <summary>The level that was chosen last; 0 before the first choice.</summary>
-    public int getCurrentClickedBtnPosIdx() => nCurrentClickedBtnPosIdx = QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
+    public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
 
     public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);
 

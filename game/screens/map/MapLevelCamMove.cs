@@ -34,7 +34,6 @@ public sealed partial class MapLevelCamMove
     {
         nUnlockedLevel = Map.getUnlockedLevel();
         int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // progress from elsewhere can be less
-        (Map.nClickedBtnId, Map.direction) = (chosen > 0 ? chosen : Map.nBtnUnlockedCnt, 1);
         (held, bMapScreenStartAnim) = (false, true);
         spot = Map.Way.Before(chosen, FlightBegins);
         TravelTo(chosen);

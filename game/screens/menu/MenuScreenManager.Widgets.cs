@@ -22,7 +22,6 @@ public sealed partial class MenuScreenManager
 
     private void findWidgets()
     {
-        gameViewObj = QEL_GameView.inst;
         (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
         SceneObject card = Object.Widget("BuyBut");
         (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));

@@ -15,7 +15,7 @@ public sealed partial class MenuScreenManager : Component
     {
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is only being built
 
-        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_FBbtnClick = QEL_GameView.bHS_about = false; // nothing covers the ring any more
+        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_about = false; // nothing covers the ring any more
         QEL_GameView.showCharacters(true);
         pCoinAnim.HideCanvas();
         Canvas canvas = Object.Get<Canvas>()!;

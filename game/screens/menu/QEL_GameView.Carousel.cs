@@ -39,6 +39,10 @@ public sealed partial class QEL_GameView
     public static int[] Character_Buy_Coins = [];
 
     public static string[] Character_DisplayString = [];
+
+    /// <summary>The player's list is of the first five characters.</summary>
+    public static bool canUpgradeCharPref;
+
     public static bool canScrollInMenuScreen;
 
     public static int charDisplayMapping(int position) => Wardrobe.Order[position];
@@ -48,7 +52,7 @@ public sealed partial class QEL_GameView
     /// <summary>Puts all of them on their places and sends the one into the town with whom the player went last.</summary>
     public static void InstantiateCharacter_select()
     {
-        (Character_DisplayOrder, Character_Buy_Coins) = ([.. Wardrobe.Order], [.. CharacterPrices.Usual]);
+        Character_Buy_Coins = [.. CharacterPrices.Usual];
         nameCharacters();
         characters_List = [.. Enumerable.Range(0, array_size).Select(makeOption)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
@@ -103,7 +107,8 @@ public sealed partial class QEL_GameView
         string stored = store.GetOrBegin(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(Wardrobe.Read("")));
         CloudCharacter_Update();
         int chosen = store.GetOrBegin(QEL_Constants.playerPref_hero_menu, 0);
-        playing_character = Wardrobe.Chosen(chosen, canUpgradeCharPref = Wardrobe.IsOldForm(stored), ready_character_idx);
+        canUpgradeCharPref = Wardrobe.IsOldForm(stored);
+        playing_character = Wardrobe.Chosen(chosen, canUpgradeCharPref, ready_character_idx);
         if (playing_character != chosen) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
         selected_character = centre_character = playing_character;
         ring.StandBefore(playing_character);
@@ -122,7 +127,6 @@ public sealed partial class QEL_GameView
     /// <summary>Whoever doesn't belong to the player stands in front no longer.</summary>
     internal static void turnToOwn()
     {
-        bleaderboardHSbtnClick = false;
         centre_character = selected_character;
         ring.StandBefore(playing_character);
     }

@@ -20,7 +20,6 @@ public sealed partial class NickNameScreenManager : Component
     public override void Created()
     {
         SceneObject card = Object.Widget("MasterObj");
-        NickNameAnim = card.Get<ClipPlayer>()!;
         (textField, placeHolderText) = (card.Widget<InputField>("InputField"), card.Widget<Text>("InputField/Placeholder"));
         (playerNameText, playerIdText) = (card.Widget<Text>("PlayerName"), card.Widget<Text>("PlayerName/Id"));
         (headingTxt, nickNameOkBtn) = (card.Widget<Text>("Heading"), card.Widget<Button>("Button"));

@@ -60,7 +60,7 @@ public sealed partial class SettingsScreenManager
         if (loadingBG.Active) return;
         click();
         int chosen = langToggles.LastOrDefault(static toggle => toggle.TurnedOn) is { } yes ? numberOf(yes.Object)!.Value : QEL_GameView.selectedLanguage;
-        QEL_GameView.selectedLanguage = QEL_GameView.ChangedLanguageIdx = chosen;
+        QEL_GameView.selectedLanguage = chosen;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
         if (chosen == QEL_GameView.previousLanguageIdx)

@@ -14,11 +14,10 @@ public sealed partial class SettingsScreenManager : Component
     public override void Created()
     {
         SceneObject card = Object.Widget("MasterObj/BG"), rows = card.Widget("LayoutGroup");
-        SettingAnim = currAnim = Object.Widget<ClipPlayer>("MasterObj");
+        currAnim = Object.Widget<ClipPlayer>("MasterObj");
         (musicImg, soundImg, notificationImg) =
             (rows.Widget<Image>("Music/Toggle"), rows.Widget<Image>("Sound/Toggle"), rows.Widget<Image>("Notification/Toggle"));
         heartImgOBJ = rows.Widget("FB/HeartIMG");
-        gameViewObj = QEL_GameView.inst;
         findLanguages();
     }
 

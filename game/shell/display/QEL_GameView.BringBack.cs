@@ -26,9 +26,9 @@ public sealed partial class QEL_GameView
     {
         (BB_Timer, BB_HeroNameText) = (panel.Widget<Text>("BB_Time"), panel.Widget<Text>("BB_NickName"));
         (BB_MapDistance, BB_HeroLifePercent) = (panel.Widget<Text>("BB_MapDistanceText"), panel.Widget<Text>("BB_HeroLifePercent"));
-        (BB_header, BB_CollectionImg, BB_Tick) = (panel.Widget<Image>("BringbackHeader"), panel.Widget<Image>("BB_Item"), panel.Widget<Image>("BB_TickMark"));
+        (BB_CollectionImg, BB_Tick) = (panel.Widget<Image>("BB_Item"), panel.Widget<Image>("BB_TickMark"));
         (BB_heroGreenBar, BB_heroRedBar) = (panel.Widget<Image>("BB_LifeBarHero"), panel.Widget<Image>("BB_LifeBarHeroRed"));
-        (BB_MapDock, BB_Arrow, BB_HeroFace) = (panel.Widget<Image>("BB_MapDock"), panel.Widget<Image>("BB_Arrow"), panel.Widget<Image>("BB_HeroFace"));
+        (BB_Arrow, BB_HeroFace) = (panel.Widget<Image>("BB_Arrow"), panel.Widget<Image>("BB_HeroFace"));
         (BB_HeroineFace, BB_MapCollection) = (panel.Widget<Image>("BB_HeroineFace"), panel.Widget<Image>("BB_CollectionItem"));
         (BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect) = (BB_MapCollection, BB_HeroineFace, BB_Arrow);
         (TalkCloud, TalkingTxt) = (panel.Widget<Image>("TalkCloud"), panel.Widget<Text>("TalkCloud/TalkTxt"));

@@ -34,8 +34,7 @@ public sealed partial class QEL_GameView
     private static void findChallenge(SceneObject panel)
     {
         (ChallengeCoinCount, ChallengeMsnCount) = (panel.Widget<Text>("CoinCount"), panel.Widget<Text>("ChallengeCount"));
-        (ChallengeMsnTag, ChallengeMsnImg) = (panel.Widget<Image>("ChallengeTag"), panel.Widget<Image>("ChallengeImg"));
-        (ChallengeCoinTintImg, ChallengeCoinImage) = (panel.Widget<Image>("TintImage"), panel.Widget<Image>("CoinImage"));
+        ChallengeMsnImg = panel.Widget<Image>("ChallengeImg");
     }
 
     private static (int, int) Progress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);

@@ -160,7 +160,6 @@ public sealed partial class QEL_GameView
         nHealth_hero = nHelath_Enemy = 1;
         rect_HeroHealthBar = Scaled(0, 10, 112, 13);
         fDirMapDist = 0.2f;
-        nCountDownNum = 3;
         rect_MultipleCollectionItemImg =
         [
             new(80, 0, 52, 52),

@@ -17,8 +17,7 @@ public sealed partial class QEL_GameView
     private static void findWord(SceneObject panel)
     {
         for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.Widget($"Char_{slot}")).Active = false;
-        (WF_Header, WF_LifeBarHero, WF_LifeBarHeroRed) =
-            (panel.Widget<Image>("WF_Header"), panel.Widget<Image>("WF_LifeBarHero"), panel.Widget<Image>("WF_LifeBarHeroRed"));
+        (WF_LifeBarHero, WF_LifeBarHeroRed) = (panel.Widget<Image>("WF_LifeBarHero"), panel.Widget<Image>("WF_LifeBarHeroRed"));
         (WF_HeroLifePercent, WF_NickName) = (panel.Widget<Text>("WF_HeroLifePercent"), panel.Widget<Text>("WF_NickName"));
         (WF_Heading, WF_TimeCount) = (panel.Widget<Text>("WF_Heading"), panel.Widget<Text>("WF_TimeCount"));
 
@@ -27,9 +26,6 @@ public sealed partial class QEL_GameView
         YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Text>($"WordDocksGroup/Word{i}"))];
         foreach (Image dock in WordDocks) dock.On = false;
         foreach (Text letter in YellowTextAry) (letter.Color, letter.On) = (NotFound, false);
-        (wd1, wd2, wd3, wd4, wd5, wd6, wd7) = (WordDocks[0], WordDocks[1], WordDocks[2], WordDocks[3], WordDocks[4], WordDocks[5], WordDocks[6]);
-        (YellowWord1, YellowWord2, YellowWord3, YellowWord4) = (YellowTextAry[0], YellowTextAry[1], YellowTextAry[2], YellowTextAry[3]);
-        (YellowWord5, YellowWord6, YellowWord7) = (YellowTextAry[4], YellowTextAry[5], YellowTextAry[6]);
     }
 
     private void drawWord()

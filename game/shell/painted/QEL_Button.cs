@@ -22,6 +22,10 @@ public sealed partial class QEL_Button
     /// <summary>What touches are tested against, whatever is painted.</summary>
     public float X, Y, Width, Height;
 
+    // Told to whoever asks: how it is called, where it was meant to be, and where it was painted last.
+    public int ID, ID_index;
+    public Rect OriginalDimensions, CurrentButtonDimensions;
+
     public Picture? pTexture;
     public bool isBtnDown, isBtnUp, isEnable = true, isSameRatio, isWidthBased;
     public float fRotationAngle;
@@ -60,8 +64,6 @@ public sealed partial class QEL_Button
     }
 
     public QEL_Button(Picture? img, int id, float x, float y, float w, float h) => (pTexture, ID, X, Y, Width, Height) = (img, id, x, y, w, h);
-
-    public QEL_Button(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => ID_index = index;
 
     // ---- Asked and told
 

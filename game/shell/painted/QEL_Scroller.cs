@@ -63,7 +63,7 @@ public sealed partial class QEL_Scroller
                 break;
             case TouchPhase.Ended:
                 follow(touchPosition);
-                (upTime, diffTime) = (now, now - downTime);
+                diffTime = now - downTime;
                 release();
                 break;
         }

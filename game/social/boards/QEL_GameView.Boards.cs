@@ -18,8 +18,5 @@ public sealed partial class QEL_GameView
         (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
     }
-
-    // The boards fetch by themselves what they show.
-    public void callGetScoreFunction(int type) { }
 #nullable restore annotations
 }

@@ -201,7 +201,6 @@ public sealed partial class MailBoxCanvasScript : Component
     {
         if (!Hero.isConnectedInternet())
         {
-            QEL_GameView.setNoInternetAlert();
             QEL_GameView.HS_ShowNoInternetAlert();
             return;
         }
