@@ -9,8 +9,8 @@ public sealed partial class QEL_AIPlayer
 {
     private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfStranger = 0.2f, QuickestStep = 0.1f, InTime = 0.05f, LastMomentAt = 0.4f;
 
-    // Jump and slide: the clip's length, and the parts of it at which he has left the ground and is back.
-    private const float MoveSeconds = 1.25f, MoveBegun = 0.1f, MoveOver = 0.5f;
+    // Jump and slide: the parts of the clip at which he has left the ground and is back.
+    private const float MoveBegun = 0.1f, MoveOver = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
 
@@ -25,21 +25,23 @@ public sealed partial class QEL_AIPlayer
             p.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
         switch ((Collision_Based_Anim_Type)AI_playerCollisionStates)
         {
-            case Collision_Type_Jump or Collision_Type_Pit: move(Human_Anim_Jumping, "Jump"); break;
-            case Collision_Type_Slide: move(Human_Anim_Sliding, "Sliding"); break;
+            case Collision_Type_Jump or Collision_Type_Pit: move(Human_Anim_Jumping); break;
+            case Collision_Type_Slide: move(Human_Anim_Sliding); break;
         }
     }
 
-    private static void move(Human_Animation_Types how, string clip)
+    private static string NameOf(Human_Animation_Types move) => move == Human_Anim_Jumping ? "Jump" : "Sliding";
+
+    private static void move(Human_Animation_Types how)
     {
         // One right after another: he comes down only to leave the ground again.
-        if (State == how && Figure.Is(clip) && Figure.Progress > MoveOver - MoveBegun) Figure.Play(clip, start: MoveBegun);
+        if (State == how && Figure.Is(NameOf(how)) && Figure.Progress > MoveOver - MoveBegun) Figure.Play(NameOf(how), start: MoveBegun);
         State = how;
     }
 
     // Whether the jump or slide that he is in takes him past a thing so far ahead.
     private static bool Passes(float ahead, Human_Animation_Types how) =>
-        State == how && (Figure.Changing || (MoveOver - Figure.Progress) * MoveSeconds * Path.speed > ahead);
+        State == how && (Figure.Changing || (MoveOver - Figure.Progress) * Figure.SecondsOf(NameOf(how)) * Path.speed > ahead);
 
     /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
     public int AI_CheckCollisions(
@@ -88,7 +90,7 @@ public sealed partial class QEL_AIPlayer
             bool pit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= JumpsPitFrom && ahead >= 0;
             // Too early, and he would come down in it.
             float farEdge = ahead + thing.fWidth / 2;
-            bool due = farEdge < MoveOver * MoveSeconds * Path.speed || nearEdge < LastMomentAt;
+            bool due = farEdge < MoveOver * Figure.SecondsOf(NameOf(Human_Anim_Jumping)) * Path.speed || nearEdge < LastMomentAt;
             return pit && due && !Passes(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
         }
 

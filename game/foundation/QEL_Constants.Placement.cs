@@ -9,9 +9,6 @@ public static partial class QEL_Constants
     // ---- The table of objects
 
     public const int OBJMAXSIZE = 250;
-    public const int nNoOfMovingObj = 4;
-    public const int nNoOfEnergyItems = 2;
-    public const int nNoOfSplPowers = 10;
 
     // ---- Counted when the weighted tables are built
 

@@ -32,6 +32,7 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Placement.cs
 
+    public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
     public static int nNoOfStaticObj, nSumOfProb_StaticObj, nSumOfProb_CoinObj, nVehicle_SelProb = 50;
 
     // ---- foundation/QEL_Constants.Rewards.cs

@@ -141,8 +141,8 @@ internal sealed class ObstacleWalk(
         int number = spacing.Due switch
         {
             Paced.Health => spacing.MedicineRow,
-            Paced.Ball => draw(ThingTable.FirstBall, ThingTable.FirstBottle),
-            Paced.Bottle => draw(ThingTable.FirstBottle, ThingTable.LastBottle),
+            Paced.Ball => draw(filling.Table.Balls.First, filling.Table.Balls.Last + 1),
+            Paced.Bottle => draw(filling.Table.Bottles.First, filling.Table.Bottles.Last),
             _ => obstacles.Choose(path, map.Places[path], avoid),
         };
         if (number < 0) return;
@@ -208,7 +208,7 @@ internal sealed class ObstacleWalk(
         QEL_ObjInfo record = thing.Lie(path, distance, lane, map.Spot(path, distance, lane), gap, (float)filling.At.Now);
         if (!heals && Superfluous(record)) return;
         (heals ? placed.splPowersObj_PlacedDetails : placed.objFrDraw).Add(record);
-        spacing.Lie(thing.At, record.ObjPos);
+        spacing.Lie(thing, record.ObjPos);
         (offset, previous) = (lane, thing.Kind);
     }
 

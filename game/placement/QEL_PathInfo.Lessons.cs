@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One thing of a lesson: its row in the object table, its street, the distance from the street's start and the lane.</summary>
-internal readonly record struct LessonThing(int Row, int Path, float Distance, float Lane);
+/// <summary>One thing of a lesson: its number in the object table, its street, the distance from the street's start and the lane.</summary>
+internal readonly record struct LessonThing(int Id, int Path, float Distance, float Lane);
 
 // The lessons: there each thing has its place.
 public sealed partial class QEL_PathInfo
 {
-    private const int Beam = 42, Board = 48, Football = 54, Bottle = 57, Barrels = 64, Tyres = 65;
+    private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
     private const float Left = -FreeLane.Side, Centre = 0, Right = FreeLane.Side, AtStart = 0.1f;
 
     /// <summary>What stands there when a lesson begins, or the first mission in which something is brought back.</summary>
@@ -26,11 +26,11 @@ public sealed partial class QEL_PathInfo
     {
         if (missionID is 1 or 2)
         {
-            int row = missionID == 1 ? Bottle : Football;
+            int kind = missionID == 1 ? Bottle : Football;
             foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float length = pathLength[street];
-                foreach (LessonThing thing in (LessonThing[])[new(row, street, length / 4, Centre), new(row, street, length / 2, Left), new(row, street, 3 * length / 4, Right)])
+                foreach (LessonThing thing in (LessonThing[])[new(kind, street, length / 4, Centre), new(kind, street, length / 2, Left), new(kind, street, 3 * length / 4, Right)])
                     if (!liesThere(thing)) layLessonThing(thing);
             }
         }
@@ -39,16 +39,12 @@ public sealed partial class QEL_PathInfo
         listNearby(currentPathIndex);
     }
 
-    private bool liesThere(LessonThing thing)
-    {
-        int id = ThingTable.Town.Rows[thing.Row].Id;
-        return pObj.objFrDraw.Exists(other => other.objID == id && other.nPathId == thing.Path
-            && other.fOffset == thing.Lane && other.ObjPos.Same(Spot(thing.Path, thing.Distance, thing.Lane).Place));
-    }
+    private bool liesThere(LessonThing thing) => pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
+        && other.fOffset == thing.Lane && other.ObjPos.Same(Spot(thing.Path, thing.Distance, thing.Lane).Place));
 
     private void layLessonThing(LessonThing thing)
     {
-        ThingRow row = ThingTable.Town.Rows[thing.Row];
+        ThingRow row = ThingTable.Town.Find(thing.Id)!;
         pObj.objFrDraw.Add(row.Lie(
             thing.Path, thing.Distance, thing.Lane, Spot(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)Standpoint.Now));
     }

@@ -13,7 +13,7 @@ public sealed partial class QEL_PathInfo
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.Racing) return -1;
-        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ThingTable.RowOf(SplPowerId.Bomb);
+        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ThingTable.Town.RowOf(SplPowerId.Bomb);
 
         bool health = HealthWanted;
         for (int draw = 0; draw < Chances.Draws; draw++)
@@ -21,7 +21,7 @@ public sealed partial class QEL_PathInfo
             int row = drawPower(health);
             if (row < 0) return -1;
             var power = (SplPowerId)ThingTable.Town.Rows[row].Id;
-            if (instead(health) is { } replaced) return ThingTable.RowOf(replaced);
+            if (instead(health) is { } replaced) return ThingTable.Town.RowOf(replaced);
             if (suits(power)) return row;
         }
         return -1;
@@ -44,11 +44,11 @@ public sealed partial class QEL_PathInfo
         {
             int drawn = getRandomNumber(range);
             if (drawn < 0) return -1;
-            if (Chances.Reach(table, QEL_Constants.nNoOfSplPowers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
+            if (Chances.Reach(table, ThingTable.Town.Rows.Length - ThingTable.Town.Powers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
         }
         return -1;
 
-        static bool Heals(int row) => row == ThingTable.RowOf(SplPowerId.SmallHealth) || row == ThingTable.RowOf(SplPowerId.HealthKit);
+        static bool Heals(int row) => row == ThingTable.Town.RowOf(SplPowerId.SmallHealth) || row == ThingTable.Town.RowOf(SplPowerId.HealthKit);
     }
 
     // Challenges and catching missions take bombs alone, and medicine where it is wanted.
@@ -182,7 +182,7 @@ public sealed partial class QEL_PathInfo
             foreach (Rewards kind in all) table[(int)kind, 0] = 0;
         Rewards[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
         if (due.Length == 0) return -1;
-        return ThingTable.RowOf(due[Draws.Powers(0, due.Length)] switch
+        return ThingTable.Town.RowOf(due[Draws.Powers(0, due.Length)] switch
         {
             Rewards.Magnet => SplPowerId.Magnet,
             Rewards.Shield => SplPowerId.Shield,

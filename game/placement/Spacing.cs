@@ -91,14 +91,14 @@ internal sealed class Spacing
         low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, before + distance, length - margin);
         run = before + along;
 
-        bool ballDue = IsDue(balls, point, ThingTable.FirstBall, ThingTable.FirstBottle, avoid);
+        bool ballDue = IsDue(balls, point, filling.Table.Balls, avoid);
         if (ballDue)
         {
             // At a street's end there is no room to kick.
             float left = length - distance;
             balls.Pending = at.Reversed ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (IsDue(bottles, point, ThingTable.FirstBottle, ThingTable.LastBottle + 1, avoid)) bottles.Pending = true;
+        if (IsDue(bottles, point, filling.Table.Bottles, avoid)) bottles.Pending = true;
         if (HealthDue(point)) health.Pending = true;
 
         choose(avoid);
@@ -117,13 +117,13 @@ internal sealed class Spacing
             : Math.Max(reached, end) - health.LastRun >= gap;
     }
 
-    private bool IsDue(Pace kind, Vector3 point, int firstRow, int belowRow, List<int> avoid)
+    private bool IsDue(Pace kind, Vector3 point, (int First, int Last) rows, List<int> avoid)
     {
         float since = kind.Since(point, run);
         bool first = kind.OnStreet == 0;
         if (since < TooNear * kind.StreetGap && !(first && low))
         {
-            for (int row = firstRow; row < belowRow; row++) avoid.Add(row);
+            for (int row = rows.First; row <= rows.Last; row++) avoid.Add(row);
             return false;
         }
         return since >= kind.StreetGap && (!first || kind.Allowed && !low);
@@ -156,8 +156,8 @@ internal sealed class Spacing
             health.BeDue(street);
             if (wins) balls.Pending = bottles.Pending = false;
             if (!alley || health.OnStreet == 0) return;
-            avoid.Add(ThingTable.RowOf(SplPowerId.SmallHealth));
-            avoid.Add(ThingTable.RowOf(SplPowerId.HealthKit));
+            avoid.Add(filling.Table.RowOf(SplPowerId.SmallHealth));
+            avoid.Add(filling.Table.RowOf(SplPowerId.HealthKit));
             health.Pending = low = false;
             return;
         }
@@ -171,7 +171,7 @@ internal sealed class Spacing
         : balls.Pending ? Paced.Ball : bottles.Pending ? Paced.Bottle : Paced.None;
 
     /// <summary>The row of the medicine that is next.</summary>
-    public int MedicineRow => ThingTable.RowOf(next);
+    public int MedicineRow => filling.Table.RowOf(next);
 
     /// <summary>What a ball keeps from the ball before it, and a bottle from the bottle.</summary>
     public float GapToNext(Collision_Based_Anim_Type kind)
@@ -192,16 +192,16 @@ internal sealed class Spacing
         balls.Pending = false;
     }
 
-    public void Lie(int row, Vector3 point)
+    public void Lie(ThingRow thing, Vector3 point)
     {
         lastLaid = point;
         health.Pending = false;
-        if (row is >= ThingTable.FirstBottle and <= ThingTable.LastBottle) bottles.Add(point);
-        else if (row is >= ThingTable.FirstBall and < ThingTable.FirstBottle) balls.Add(point);
-        else if (row == ThingTable.RowOf(SplPowerId.SmallHealth) || row == ThingTable.RowOf(SplPowerId.HealthKit))
+        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottles.Add(point);
+        else if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) balls.Add(point);
+        else if (Medicine.Is(thing.Id))
         {
             health.Add(point);
-            medicine.Count(row == ThingTable.RowOf(SplPowerId.SmallHealth) ? SplPowerId.SmallHealth : SplPowerId.HealthKit);
+            medicine.Count((SplPowerId)thing.Id);
         }
     }
 

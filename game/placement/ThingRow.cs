@@ -54,11 +54,9 @@ internal sealed class ThingRow
     private float Number(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
 }
 
-/// <summary>The table of objects, taken apart once. Some kinds are found by the number of their row.</summary>
+/// <summary>The table of objects, taken apart once. Things of a kind stand together, but for those that bar a lane.</summary>
 internal sealed class ThingTable
 {
-    public const int FirstBall = 53, FirstBottle = 57, LastBottle = 63, FirstPower = 73;
-
     private static ThingTable? latest;
 
     private readonly string[] lines;
@@ -68,9 +66,14 @@ internal sealed class ThingTable
         this.lines = lines;
         Rows = [.. lines.Select(static (line, at) => new ThingRow(at, line))];
         Fixed = Rows.Count(static row => row.Fixed);
-        Powers = Rows.Length - QEL_Constants.nNoOfSplPowers;
-        Vehicles = Powers - QEL_Constants.nNoOfMovingObj;
-        Energy = Vehicles - QEL_Constants.nNoOfEnergyItems;
+        Balls = (first(Collision_Based_Anim_Type.Collision_Type_Kick), last(Collision_Based_Anim_Type.Collision_Type_Kick));
+        Bottles = (first(Collision_Based_Anim_Type.Collision_Type_Throw), last(Collision_Based_Anim_Type.Collision_Type_Throw));
+        Energy = first(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
+        Vehicles = first(Collision_Based_Anim_Type.Collision_Type_Vehicle);
+        Powers = first(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+
+        int first(Collision_Based_Anim_Type kind) => Array.FindIndex(Rows, row => row.Kind == kind);
+        int last(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
     }
 
     public static ThingTable Town => latest?.lines == QEL_FileReading.data ? latest : latest = new(QEL_FileReading.data);
@@ -80,12 +83,15 @@ internal sealed class ThingTable
     /// <summary>How many rows, the first ones, are things with their own spot.</summary>
     public int Fixed { get; }
 
+    public (int First, int Last) Balls { get; }
+    public (int First, int Last) Bottles { get; }
+
     /// <summary>Where the last three kinds of rows begin.</summary>
     public int Energy { get; }
     public int Vehicles { get; }
     public int Powers { get; }
 
-    public static int RowOf(SplPowerId power) => FirstPower + power - SplPowerId.Magnet;
+    public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
 
     /// <summary>The kind with that number, among powers, vehicles and obstacles.</summary>
     public ThingRow? Find(int id) => In(Powers, Rows.Length, id) ?? In(Vehicles, Powers, id) ?? In(Fixed, Energy, id);

@@ -8,7 +8,7 @@ namespace Tests.Characters;
 /// <summary>A chase behind a hero whom nothing hurts and who follows by himself.</summary>
 public abstract class ChaseGame : TownGame
 {
-    protected const int Street = 4, Football = 54, Bottle = 57;
+    protected const int Street = 4, Football = 501, Bottle = 700;
 
     protected static QEL_PathInfo Robber => QEL_AIPlayer.AI_PlayerObj!;
 
@@ -38,11 +38,11 @@ public abstract class ChaseGame : TownGame
     }
 
     /// <summary>Lays a thing alone on the street, some steps before him.</summary>
-    protected static void Lay(int row, float lane)
+    protected static void Lay(int id, float lane)
     {
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 3;
-        ThingRow thing = ThingTable.Town.Rows[row];
+        ThingRow thing = ThingTable.Town.Find(id)!;
         p.DestroyAllTypesofObjects(false, false);
         p.pObj.objFrDraw.Add(thing.Lie(Street, at, lane, p.Spot(Street, at, lane), thing.Gap, QEL_Hero.Now));
         QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);

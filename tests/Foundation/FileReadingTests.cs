@@ -9,7 +9,7 @@ public sealed class FileReadingTests : TestGame
     public void The_packaged_table_has_all_its_sections()
     {
         _ = new QEL_FileReading();
-        Assert.Equal((83, 10, 13), (QEL_FileReading.nobjLen, QEL_FileReading.nAIPlayerCount, QEL_FileReading.nHeroTotCount));
+        Assert.Equal((QEL_FileReading.data.Length, 10, 13), (QEL_FileReading.nobjLen, QEL_FileReading.nAIPlayerCount, QEL_FileReading.nHeroTotCount));
         Assert.All(QEL_FileReading.data, static row => Assert.Contains('~', row));
         Assert.True(QEL_FileReading.nPurchaseItemsCount_Free > 0);
     }

@@ -65,7 +65,7 @@ public sealed class FillingTests : SmallTown
     {
         QEL_PathInfo p = Town("0,0 0,60");
         Assert.Equal(-1, p.getRandomNumber(0));
-        Assert.Equal(-1, p.DynObjSeletion(0, [.. Enumerable.Range(41, 27)]));
+        Assert.Equal(-1, p.DynObjSeletion(0, [.. ThingTable.Town.Rows.Select(static row => row.At)]));
         p.pathLocation[0] = 9; // nothing is allowed there
         Assert.Equal(-1, p.DynObjSeletion(0, []));
     }

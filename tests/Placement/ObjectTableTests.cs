@@ -17,18 +17,20 @@ public sealed class ObjectTableTests
     [Fact]
     public void The_file_holds_its_six_sections_and_nothing_more()
     {
-        Assert.Equal([83, 10, 13, 0, 0, 7], Sections.Select(static s => s.Length));
+        Assert.Equal([Objects.Length, 10, 13, 0, 0, 7], Sections.Select(static s => s.Length));
         Assert.Equal(RowsWritten, RowsRead);
-        Nobody(Objects.Where(static o => o.Columns != (o.Fixed ? 15 : 13) || o.Fixed != o.At < 41));
+        Nobody(Objects.Where(static o => o.Columns != (o.Fixed ? 15 : 13) || o.Fixed == o.At >= Objects.Length - Placed.Length));
         Nobody(Robbers.Where(static r => r.Length != 23).Concat(Heroes.Where(static h => h.Length != 12)).Concat(Sections[5].Where(static f => f.Length != 8)));
     }
 
-    // The game finds these by the number of their row.
-    [Theory]
-    [InlineData(41, 100, 101), InlineData(48, 203), InlineData(52, 605), InlineData(53, 500, 501, 502, 503), InlineData(57, 700, 701, 702, 703, 704, 705, 706)]
-    [InlineData(64, 606, 607, 608, 800, 801, 400, 401, 402, 403), InlineData(73, 900, 901, 902, 903, 904, 905, 906, 907, 908, 909)]
-    public void Rows_that_are_found_by_number_stand_in_their_place(int from, params int[] ids) =>
-        Assert.Equal(ids, Objects.Skip(from).Take(ids.Length).Select(static o => o.Id));
+    // The game finds the first and the last of a kind.
+    [Fact]
+    public void Things_of_a_kind_stand_together_and_powers_in_the_order_of_their_numbers()
+    {
+        int[] kinds = [.. Placed.Select(static o => o.Kind)];
+        Assert.Equal([0, 1, 5, 4, 6, 5, 8, 7, 3, 9], kinds.Where((kind, at) => at == 0 || kinds[at - 1] != kind));
+        Assert.Equal(Enumerable.Range(900, kinds.Count(static kind => kind == 9)), Placed.Where(static o => o.Kind == 9).Select(static o => o.Id));
+    }
 
     [Fact]
     public void Names_and_kinds_tell_objects_apart()

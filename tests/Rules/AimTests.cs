@@ -73,13 +73,13 @@ public sealed class AimTests : ChaseGame
         Assert.True(QEL_ObjPlacing.dynObjList.Single(static thing => thing.Get<QEL_KickObjects>() is not null).Get<QEL_KickObjects>()!.canFollow);
     }
 
-    private static bool Hits(int row, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
+    private static bool Hits(int thing, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
     {
         QEL_PathInfo p = Hero.PlayerObj;
         if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.standOn(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-        Lay(row, lane);
+        Lay(thing, lane);
         int ahead = 0;
         while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
         QEL_AIPlayer.SetDown(Street, ahead, false, robbers);
