@@ -392,6 +392,17 @@ def footbridge():
     return s
 
 
+def ivy(s, x, z, turn, high):
+    """It climbs a wall in lobes that get smaller, each a little aside of the last."""
+    y, wide = 0.5, 0.85
+    for i in range(math.ceil(high / 0.6)):
+        lobe = [(x + wide * (1 + 0.16 * math.sin(5 * a + i)) * math.cos(a), min(high, max(0.05, y + 0.62 * math.sin(a)))) for a in (k * math.tau / 9 for k in range(9))]
+        s.face("Leaf_ivy", [(u, v, z + (0.05 + 0.012 * (i % 3)) * turn) for u, v in lobe][::turn], 0.72 + 0.28 * y / high)
+        y += 0.6
+        x += 0.22 * math.sin(i * 2.4 + high)
+        wide = 0.3 + 0.6 * (1 - y / high) ** 0.7 if y < high else 0.25
+
+
 def old_gate():
     """What is left of a gate of the old wall."""
     s = shape()
@@ -400,9 +411,10 @@ def old_gate():
     for i in range(6): s.box("Stone_old", (i - 2.5) * 2.0, 8.95, 0, 1.1, 0.9, 3.2, "fblrt")
     for z, turn in ((1.5, 1), (-1.5, -1)):
         for x, high in ((-5.0, 7.5), (-4.2, 4.6), (4.6, 6.4)):
-            s.face("Leaf_ivy", [(x - 0.7, 0.1, z + 0.06 * turn), (x + 0.7, 0.1, z + 0.06 * turn), (x + 0.5, high * 0.7, z + 0.06 * turn),
-                    (x, high, z + 0.06 * turn), (x - 0.6, high * 0.75, z + 0.06 * turn)][::turn], [0.7, 0.7, 0.9, 1, 0.9])
-        s.face("Cloth_flag", [(-0.75, 7.2, z + 0.1 * turn), (0.75, 7.2, z + 0.1 * turn), (0.75, 8.4, z + 0.1 * turn), (-0.75, 8.4, z + 0.1 * turn)][::turn])
+            ivy(s, x, z, turn, high)
+        for cloth, size, out in (("Stone_band", 1.0, 0.1), ("Cloth_flag", 0.82, 0.13)):         # the town's shield
+            s.face(cloth, [(x * size, 7.95 + y * size, z + out * turn) for x, y in ((0, -0.95), (0.62, -0.5), (0.85, 0.1), (0.85, 0.65), (-0.85, 0.65), (-0.85, 0.1), (-0.62, -0.5))][::turn])
+        s.face("Cloth_emblem", [(x, 7.92 + y, z + 0.16 * turn) for x, y in ((0, -0.48), (0.38, 0), (0, 0.42), (-0.38, 0))][::turn])
     return s
 
 
