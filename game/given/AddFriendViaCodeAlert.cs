@@ -4,10 +4,15 @@ namespace Game;
 
 public sealed partial class AddFriendViaCodeAlert
 {
-#nullable disable annotations
-    public SceneObject Go_FriendName;
-    public Text TittleTxt, placeHolderTxt, ShareCodeTitle, Copy, CopyShareCode, AddFriendUsingCode, InviteFriendUsingCode, FriendsTxt;
-#nullable restore annotations
+    public SceneObject Go_FriendName => Object.Widget("AddFriendAlert/FriendName");
+    public Text TittleTxt => Object.Widget<Text>("AddFriendAlert/FindFriendTxt");
+    public Text placeHolderTxt => Object.Widget<Text>("AddFriendAlert/InputField/Placeholder");
+    public Text ShareCodeTitle => Object.Widget<Text>("CodeTitle");
+    public Text Copy => Object.Widget<Text>("CopyBtn/CopyLabel");
+    public Text CopyShareCode => Object.Widget<Text>("CopyHint");
+    public Text AddFriendUsingCode => Object.Widget<Text>("AddTitle");
+    public Text InviteFriendUsingCode => Object.Widget<Text>("InviteTitle");
+    public Text FriendsTxt => Object.Widget<Text>("FriendsTab/FriendsLabel");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static Text? CodeText => AddFriendViaCodeAlert.field?.Object.Widget<Text>("Text");

@@ -4,8 +4,10 @@ namespace Game;
 
 public sealed partial class CanMultiPlayerGameQuitScript
 {
-    public SceneObject? ParentObj;
-    public Text? QuitTitle, OkTxt, CancelTxt;
+    public SceneObject ParentObj => Object.Widget("ParentObj/ConfirmQuit");
+    public Text QuitTitle => Object.Widget<Text>("ParentObj/ConfirmQuit/QuitTitle");
+    public Text OkTxt => Object.Widget<Text>("ParentObj/ConfirmQuit/QuitOk/OkTxt");
+    public Text CancelTxt => Object.Widget<Text>("ParentObj/ConfirmQuit/QuitCancel/CancelTxt");
 
     public void closeQuitCancelAfterTIme() => Object.Active = false;
 }

@@ -4,7 +4,12 @@ namespace Game;
 
 public sealed partial class FriendListAlert
 {
-#nullable disable annotations
-    public Text FriendsTitleTxt, AddMoreFriendsTxt, AddFriendsTxt, AskBtTxt, RemoveBtTxt, SureRemoveTitle, YesTxt, noTxt;
-#nullable restore annotations
+    public Text AskBtTxt => Object.Widget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").GetBelow<Text>(hidden: true)!;
+    public Text FriendsTitleTxt => Object.Widget<Text>("FL_BackGround/Title");
+    public Text AddMoreFriendsTxt => Object.Widget<Text>("FL_BackGround/Hint/HintTxt");
+    public Text AddFriendsTxt => Object.Widget<Text>("FL_BackGround/AddFriends/AddText");
+    public Text RemoveBtTxt => Object.Widget<Text>("FL_BackGround/Scroll View/Content/CloneObj/RemoveIcon/Coin");
+    public Text SureRemoveTitle => Object.Widget<Text>("SureToRemove/AreYouSure");
+    public Text YesTxt => Object.Widget<Text>("SureToRemove/Yes/YesTxt");
+    public Text noTxt => Object.Widget<Text>("SureToRemove/No/NoTxt");
 }

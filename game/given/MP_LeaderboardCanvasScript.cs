@@ -23,9 +23,18 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
     public Vector3 ObjPos, ObjScale;
-    public static Text? txtLifeCount, txtKeyCount;
-    public SceneObject? Go_PlayerScroll, ParentObjectForPlayerScroll, Go_SignInAlert, backBtn;
-    public Text? FreeTrialTxt, FreeTrialCount, RecommendTxt, descriptionTxt, UpdateTxt, LaterTxt;
+    public static Text txtLifeCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_life/count");
+    public static Text txtKeyCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_key/count");
+    public SceneObject Go_PlayerScroll => Object.Widget("Scroll View/Viewport/Content/0");
+    public SceneObject ParentObjectForPlayerScroll => Object.Widget("Scroll View/Viewport/Content");
+    public SceneObject Go_SignInAlert => Object.Widget("SignInBG/SignInAlert");
+    public SceneObject backBtn => Object.Widget("Home_Btn");
+    public Text FreeTrialTxt => Object.Widget<Text>("FreeTrialCount");
+    public Text FreeTrialCount => Object.Widget<Text>("FreeTrialCount/Count");
+    public Text RecommendTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/RecommendText");
+    public Text descriptionTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+    public Text UpdateTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/OkBtn/OkTxt");
+    public Text LaterTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/LaterBtn/OkTxt");
     public bool bCancelBtn;
     public static bool bZoomAnim, bCreatePlayerStatus;
 }
