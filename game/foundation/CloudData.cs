@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The player's progress as one text, to carry it from one installation to another: 26 fields with "?" between them.</summary>
+/// <summary>
+/// The player's progress as one text, 26 fields with "?" between them. Nothing here carries it from one installation to another:
+/// who does takes it from <see cref="SaveToCloudonCall"/> and hands it to <see cref="LoadedDataSplit"/>, and home asks the player.
+/// </summary>
 public static partial class CloudData
 {
     private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;

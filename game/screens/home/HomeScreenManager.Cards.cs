@@ -38,7 +38,7 @@ public sealed partial class HomeScreenManager
 
     public void CloseExitAlert() => LeaderBoardTint.Active = ExitAlert.Active = false;
 
-    // ---- Progress from another installation
+    // ---- Progress from another installation, if somebody has handed it to CloudData
 
     public void HS_CloudData_Retrive()
     {
