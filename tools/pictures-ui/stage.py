@@ -1,9 +1,10 @@
-"""The menu's stage: curtains, boards and footlights round a clear middle, where the painted town shows and the characters stand.
-Their feet are 0.365 of the height below the upper edge."""
+"""The menu's stage, in pieces that fit every shape of window: boards, footlights with the velvet below them, curtains and valance.
+The middle stays clear: there the painted town shows and the characters stand, their feet 0.365 of the height below the upper edge."""
 from pen import BROWN, GOLD, Picture, box, circle, path
 
 WIDTH, HEIGHT = 960, 1440
 BACK, FRONT, RIM = 474, 600, 640
+STRETCHED = 4 / 3  # pictures with borders have 4 pixels for a unit, the others here 3
 
 
 def gradient(p, name, *stops, across=False):
@@ -12,18 +13,19 @@ def gradient(p, name, *stops, across=False):
     return f"url(#{name})"
 
 
-def floor(p):
-    p.add(f'<rect x="0" y="{BACK}" width="{WIDTH}" height="{FRONT - BACK}" fill="{gradient(p, "boards", (0, "#8A4B22"), (1, "#D58A3F"))}"/>')
-    for k in range(-14, 15):
-        p.line(path(f"M{480 + k * 52},{BACK} L{480 + k * 92},{FRONT}"), "#6B3413", 4, 0.55)
-    p.add(f'<rect x="0" y="{BACK}" width="{WIDTH}" height="16" fill="#2A1204" opacity="0.3"/>')
-    p.definitions.append('<radialGradient id="spot"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0.9"/>'
-                         '<stop offset="0.6" stop-color="#FFD777" stop-opacity="0.4"/><stop offset="1" stop-color="#FFD777" stop-opacity="0"/></radialGradient>')
-    p.add('<ellipse cx="480" cy="532" rx="270" ry="52" fill="url(#spot)"/>')
+def floor():
+    """Boards that run to the back. Drawn wide: a copy beside them would lean the other way."""
+    wide, high, deep = 3 * WIDTH, 180, FRONT - BACK
+    p = Picture("UI/stage_floor", wide, high)
+    p.add(f'<rect width="{wide}" height="{high}" fill="{gradient(p, "boards", (0, "#8A4B22"), (deep / high, "#D58A3F"))}"/>')
+    for k in range(-28, 29):
+        p.line(path(f"M{wide / 2 + k * 52},0 L{wide / 2 + k * 92},{deep} L{wide / 2 + k * 109},{high}"), "#6B3413", 4, 0.55)
+    return p.add(f'<rect width="{wide}" height="16" fill="#2A1204" opacity="0.3"/>')
 
 
-def front(p):
+def front():
     """The rim with its lamps, and the velvet below it, on which the card lies."""
+    p = Picture("UI/stage", WIDTH, HEIGHT)
     p.add(f'<rect x="0" y="{RIM}" width="{WIDTH}" height="{HEIGHT - RIM}" fill="{gradient(p, "velvet", (0, "#8E1F2B"), (0.35, "#6A1730"), (1, "#34103A"))}"/>')
     for k in range(17):
         x = k * 60
@@ -37,12 +39,20 @@ def front(p):
         p.add(f'<path d="M{x - 90},{FRONT} A90,90 0 0 1 {x + 90},{FRONT} Z" fill="url(#lamp{k})"/>')
         p.body((path(f"M{x - 27},{FRONT + 22} A27,27 0 0 1 {x + 27},{FRONT + 22} Z"), GOLD), outline=5, shadow=False)
         p.line(path(f"M{x},{FRONT + 20} V{FRONT} M{x - 9},{FRONT + 20} L{x - 15},{FRONT + 4} M{x + 9},{FRONT + 20} L{x + 15},{FRONT + 4}"), "#B76A05", 3, 0.7)
+    return p
 
 
-def curtain(p, side):
-    """Held back by a cord; `side` is 1 at the left and -1 at the right."""
-    def x(at):
-        return at if side > 0 else WIDTH - at
+def curtains():
+    """They hang at the window's edges, however wide it is."""
+    apart = 420
+    p = Picture("UI/curtains", round(apart * STRETCHED), HEIGHT).add(f'<g transform="scale({STRETCHED} 1)">')
+    for side in (1, -1):
+        curtain(p, lambda at: at if side > 0 else apart - at)
+    return p.add("</g>")
+
+
+def curtain(p, x):
+    """Held back by a cord. `x` tells where something lies that is so far from the outer edge."""
     red = gradient(p, "curtain", (0, "#F0503F"), (0.7, "#C4212B"), (1, "#8E1226"))
     shape = f"M{x(-20)},0 H{x(196)} C{x(196)},190 {x(150)},300 {x(74)},352 C{x(104)},400 {x(116)},460 {x(122)},548 H{x(-20)} Z"
     p.add(f'<path d="{shape}" fill="{red}" stroke="{BROWN}" stroke-width="8" stroke-linejoin="round"/>')
@@ -52,8 +62,9 @@ def curtain(p, side):
     p.body((path(f"M{x(-14)},338 Q{x(50)},366 {x(88)},338 L{x(92)},362 Q{x(50)},392 {x(-14)},366 Z"), GOLD), outline=5, shadow=False)
 
 
-def valance(p):
+def valance():
     """Swags along the upper edge, with a golden fringe."""
+    p = Picture("UI/valance", WIDTH, 150)
     red = gradient(p, "swag", (0, "#A81826"), (1, "#F25A45"))
     for k in range(4):
         left = -8 + k * 244
@@ -65,13 +76,11 @@ def valance(p):
     for k in range(1, 4):
         x = -8 + k * 244
         p.body((path(f"M{x - 12},52 L{x - 18},104 H{x + 18} L{x + 12},52 Z"), GOLD), (circle(x, 46, 16), GOLD), outline=5, shadow=False)
+    return p
 
 
 def pictures():
-    p = Picture("UI/stage", WIDTH, HEIGHT)
-    floor(p)
-    front(p)
-    curtain(p, 1)
-    curtain(p, -1)
-    valance(p)
-    yield p, None
+    for picture in (floor(), front(), valance()):
+        yield picture, None
+    side = round(208 * STRETCHED)
+    yield curtains(), (side, 0, side, 0)

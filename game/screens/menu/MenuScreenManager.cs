@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The menu: the ring of characters, what the one in front can do and costs, and ways to the other screens.</summary>
 public sealed partial class MenuScreenManager : Component
 {
-    private const float PanelDistance = 2.14f, BeforeFigures = 0.4f;
+    private const float PanelDistance = 2.7f, BeforeFigures = 0.4f;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 

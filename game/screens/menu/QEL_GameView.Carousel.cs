@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
-    private const float InSightWithin = 35;
+    private const float ThreeInSight = 35, FiveInSight = 50;
     private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
     private const int Rests = 50;
     private const float ReadingSeconds = 0.3f;
@@ -93,7 +93,7 @@ public sealed partial class QEL_GameView
         heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, EyeHeight, -2.3f), Active = false };
         HS_selectionCamera = new()
         {
-            Ground = Ground.Nothing, FlatHalfHeight = 1, Near = 0.3f, Far = 2.2f,
+            Ground = Ground.Nothing, FlatHalfHeight = 1, Near = 0.3f, Far = 2.8f,
             Layers = 1 << Layers.ByName(QEL_Constants.layer_selection)!.Value | 1 << Layers.ByName("UI")!.Value,
         };
         heroSelection_onGUICam.Add(HS_selectionCamera);
@@ -202,10 +202,11 @@ public sealed partial class QEL_GameView
 
     private static void pose()
     {
+        float inSight = MenuScreenCanvas.Get<Canvas>()!.HasRoom ? FiveInSight : ThreeInSight;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
             // Further round they would stand half in the painted town.
-            characters_List[place].Active = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < InSightWithin;
+            characters_List[place].Active = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
             CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
         }
     }
