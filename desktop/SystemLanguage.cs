@@ -11,17 +11,16 @@ internal static partial class SystemLanguage
     private static string? OfTerminal() => ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code));
 
-    // The lower ten bits are the language, the rest its country.
-    private static string OfWindows() => (GetUserDefaultUILanguage() & 0x3FF) switch
+    // Such as "de-AT".
+    private static string OfWindows()
     {
-        0x07 => "de",
-        0x0A => "es",
-        0x0C => "fr",
-        0x11 => "ja",
-        0x16 => "pt",
-        _ => "en",
-    };
+        char[] name = new char[85];
+        return new(name, 0, Math.Max(0, LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, 0) - 1)); // it counts the zero at the end
+    }
 
     [LibraryImport("kernel32")]
     private static partial ushort GetUserDefaultUILanguage();
+
+    [LibraryImport("kernel32", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int LCIDToLocaleName(uint language, [Out] char[] name, int length, uint flags);
 }

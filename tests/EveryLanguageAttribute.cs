@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine;
 using Xunit.Sdk;
 
 namespace Tests;
@@ -7,7 +8,5 @@ namespace Tests;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class EveryLanguageAttribute : DataAttribute
 {
-    private static readonly string[] languages = ["English", "Spanish", "Portuguese", "French", "German", "Japanese"];
-
-    public override IEnumerable<object[]> GetData(MethodInfo testMethod) => languages.Select(static language => new object[] { language });
+    public override IEnumerable<object[]> GetData(MethodInfo testMethod) => Device.Languages.Select(static language => new object[] { language });
 }

@@ -1,10 +1,12 @@
+using Engine;
+
 namespace Game;
 
 // Another language while the game is on.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
-    public static string[] sLanguages = ["English", "Spanish", "Portuguese", "French", "German", "Japanese"];
+    public static readonly string[] sLanguages = [.. Device.Languages];
     public static int selectedLanguage, previousLanguageIdx;
     public static bool bIsEnglishLanguage;
 #nullable restore annotations

@@ -155,6 +155,7 @@ public sealed class HubTests : TownGame
         ComeHome();
         Press("SettingsBtn");
         Press("Languages");
+        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.AllBelow<Toggle>().Count());
         Press("4");
         Tap(Scene.Find("OkButton")!.Get<Widget>()!.OnScreen());
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));

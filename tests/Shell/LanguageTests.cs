@@ -10,7 +10,7 @@ public sealed class LanguageTests : HearingGame
     [InlineData(null, "Italian", "English")]
     [InlineData("4", "Spanish", "German")]
     [InlineData("0", "Spanish", "English")]
-    [InlineData("6", "Spanish", "English")]
+    [InlineData("99", "Spanish", "English")]
     public void The_player_chooses_the_language_and_until_then_the_system(string? chosen, string system, string spoken)
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Tests.Shell;
 
-/// <summary>Holds the six languages against each other, and against the fonts that write them.</summary>
+/// <summary>Holds the languages against each other, and against the fonts that write them.</summary>
 public sealed partial class TextFileTests
 {
     private static readonly string[] western =
@@ -22,7 +22,7 @@ public sealed partial class TextFileTests
     [Theory, MemberData(nameof(Names))]
     public void Every_language_has_the_same_texts_with_the_same_placeholders(string language)
     {
-        Assert.Equal(6, languages.Length);
+        Assert.Equal(Device.Languages, languages.Select(static one => one.Name.LocalName));
         Assert.Equal(Marks("English"), Marks(language));
 
         // Code replaces each of these by a number or a name. "2" counts only where English has it as a target.
