@@ -25,7 +25,6 @@ public sealed partial class QEL_GameView
 
     public static bool bAchievementAlert, bUpdateAlertOnce, bGameUpdateAlert, bInappAlert;
     public static string sAlertText;
-    public static int nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
     public static bool bOutOfEnergyTextAlert;
     public static float fSaveMeTextFillingCurTime;
 

@@ -41,7 +41,7 @@ public sealed partial class StartUpAlerts : Component
 
     /// <summary>Which characters the player has, "1~0~0~…" by model.</summary>
     internal static string ownedCharacters() =>
-        QEL_Constants.hero_purchase_id = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
+        QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
 
     /// <summary>How many percent cheaper.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);

@@ -19,14 +19,18 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The figure, whose slot "attacked" takes another clip for each hit.</summary>
     public Animator? AI_AnimOverRider;
 
-    public void CallAIAnimationOverride() => controllerName = (AI_AnimOverRider = Object.Get<Animator>())?.Controller ?? "";
+    public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
-    public void Attack1() => hurtBy(pHero.AttackAnim1);
-    public void Attack2() => hurtBy(pHero.AttackAnim2);
-    public void Attack3() => hurtBy(pHero.AttackAnim3);
-    public void DefaultAttack() => hurtBy(pHero.DefaultAttackClip);
+    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", clip);
 
-    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", MyClipObj = clip);
+    /// <summary>The clip of what he does when that thing hits him.</summary>
+    private static string PainOf(string thing) => thing switch
+    {
+        "700" or "701" or "702" or "500" => pHero.AttackAnim1,
+        "703" or "704" or "501" => pHero.AttackAnim2,
+        "705" or "706" or "502" => pHero.AttackAnim3,
+        _ => pHero.DefaultAttackClip,
+    };
 
     private static void clearHits()
     {
@@ -44,13 +48,7 @@ public sealed partial class QEL_AIPlayer
         if (!thrown && thing.Tag != QEL_Constants.Tag_KickObj) return;
 
         CollidedBottleTypeName = thing.Name;
-        switch (thing.Name)
-        {
-            case "700" or "701" or "702" or "500": Attack1(); break;
-            case "703" or "704" or "501": Attack2(); break;
-            case "705" or "706" or "502": Attack3(); break;
-            default: DefaultAttack(); break;
-        }
+        hurtBy(PainOf(thing.Name));
         State = Human_Anim_Attacked;
         AI_Attacked = true;
         feelHit(thing.Position);
@@ -110,7 +108,6 @@ public sealed partial class QEL_AIPlayer
         if (pHero.InLesson) left = hitInLesson(left);
         else if (pHero.Doing(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
         else if (!missionRace || pHero.Doing(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - hit(tag));
-        TargetEnergy = left;
         if (missionRace) return;
         energy = now.Changed(left - now.Level + DecreaseExtraEnergy);
         lightEnergyBar();

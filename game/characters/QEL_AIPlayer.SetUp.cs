@@ -74,19 +74,17 @@ public sealed partial class QEL_AIPlayer
         p.PathInitWithParam(path, point, reversed ?? point >= p.pointCount[path] / 2);
         int stands = p.EntryWaypoint;
         Vector3 place = p.Waypoint(path, stands);
-        (p.animPointX, p.animPointY, p.animPointZ) = (place.X, place.Y, place.Z);
-        AI_prevAnimpointVec = AI_animPointVec = AI_animPointVec_Spline = AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = place;
+        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = place;
         AI_movingDirOfPlayer = (p.Waypoint(path, stands + (p.bTraverseReverse ? -1 : 1)) - place).Normalized();
         float along = p.objDistFrmStrtPoint(path, stands, place);
         p.fTotDistTraveled = p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - along : along;
         p.obj_push_point_dist = 0;
 
-        fCurVelocity = AI_fDistBw2Points = fAIavgSpdFluct = fAiSpdChangeVal = 0;
-        fAvgVelocity = p.speed;
+        AI_fDistBw2Points = 0;
         setLane(pHero.centerOffset);
         AI_bNxtPathAvail = true;
         nInputFrAIPlayer = -1;
-        AI_bGameOver = bPauseAIPlayer = bRePositionsFinished = AI_bSelectDataFrMovingBWPath = p.bMovingFinishdInPath = false;
+        bPauseAIPlayer = AI_bSelectDataFrMovingBWPath = p.bMovingFinishdInPath = false;
         bUTurnAnimationPlaying = bTurning = false;
         ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path);
         fillEnergy();

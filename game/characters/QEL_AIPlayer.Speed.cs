@@ -46,7 +46,6 @@ public sealed partial class QEL_AIPlayer
     private static void fillEnergy()
     {
         energy = new(1, 1, 1, 0, false);
-        (Path.bIncraseSpeed_SplPower, Path.dIncreaseSpdTotTime, Path.dEnergyIncreasingStrtTime) = (false, 5, Clock.Now);
         (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (false, 0);
         bRobberHighSpd = bRobberDisconnect = false;
         fRobberHighSpdStrtTime = 0;
@@ -127,7 +126,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void limitSpeed()
     {
-        Path.PrevSpeed = Path.speed = Math.Max(Slowest, Math.Min(Path.speed, Path.MaxSpeed));
+        Path.speed = Math.Max(Slowest, Math.Min(Path.speed, Path.MaxSpeed));
         Figure.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
     }
 

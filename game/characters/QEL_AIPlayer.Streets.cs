@@ -19,9 +19,6 @@ public sealed partial class QEL_AIPlayer
 
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
 
-    /// <summary>To watch him by: how fast he really was in this frame and lately.</summary>
-    public static float fCurVelocity, fAvgVelocity;
-
     /// <summary>The street and waypoint that the present stretch leads to.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
@@ -73,7 +70,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void setCurvePoint(Vector3 point)
     {
-        AI_animPointVec_Spline = AI_PlayerCurPos = point;
+        AI_PlayerCurPos = point;
         // In a frame without time he keeps his direction, and with it his lane.
         if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
@@ -82,11 +79,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void moveModel()
     {
-        float way = Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
-        Path.fTotDistTraveled += way;
-        if (Clock.Frame > 0) fCurVelocity = way / Clock.Frame;
-        fAvgVelocity += (fCurVelocity - fAvgVelocity) / 10;
-        fAIavgSpdFluct += fCurVelocity - Path.speed;
+        Path.fTotDistTraveled += Vector3.Distance(AI_Player!.Position, AI_nextExpectedPos);
         AI_Player.Position = AI_nextExpectedPos;
     }
 

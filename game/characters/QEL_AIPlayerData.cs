@@ -1,24 +1,19 @@
 namespace Game;
 
-/// <summary>How much energy is left, in percent: more than so much.</summary>
-public enum AIPlayerEnergyLevel { EnergyLevel_GT_90, EnergyLevel_GT_70, EnergyLevel_GT_50, EnergyLevel_GT_25, EnergyLevel_GT_0 }
-
 /// <summary>What a robber can do, and what he brings to the streets.</summary>
-public sealed partial class QEL_AIPlayerData(
+public sealed class QEL_AIPlayerData(
     int idx, string name, int intelligence, float BaseSpd, float MinSpd, float MaxSpd, float spdAccelFactor, float spdDeAccelFactor,
     float EnergyDecMinVal, float EnerDecMaxVal, float EnergyIncValWhileInvisible, float prevSpdProp, float chseDst, float chseTme,
     int StObjEnableDisable, string StObjPlacingArrStr, int dynObjPlacingProb, float kickThrowAdjFact, int vehicleProb, int surAiprob,
     int splpowerProb, int posSplPowAdjFact, int negSplPowAdjFact, string EnergyProbString)
 {
+    public int nIndex = idx;
     public string Name = name;
     public int nIntelligence = intelligence;
     public float BaseSpeed = BaseSpd, MinSpeed = MinSpd, MaxSpeed = MaxSpd, prevSpdProPortion = prevSpdProp;
     public float SpdAccelerationFactor = spdAccelFactor, SpdDeAccelerationFactorPerSecond = spdDeAccelFactor;
     public float EnergyDecMinValue = EnergyDecMinVal, EnergyDecMaxVal = EnerDecMaxVal, EnergyIncValWhileNotInVisible = EnergyIncValWhileInvisible;
-
-    /// <summary>For each <see cref="AIPlayerEnergyLevel"/>.</summary>
     public string EnergyPickingProbString = EnergyProbString;
-
     public float fChasingTime = chseTme, fChasingRadius = chseDst;
     public int nStaticObjEnableDisableinPathVal = StObjEnableDisable;
     public string StaticObjPlacingArrStrting = StObjPlacingArrStr;

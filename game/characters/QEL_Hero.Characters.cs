@@ -31,7 +31,6 @@ public sealed partial class QEL_Hero
     public void HeroCharInstantiation()
     {
         pHeroTransperent_Material = Content.Material(QEL_Constants.Path_HeroMat_Transparent);
-        pKick_TrailFireMaterial = Content.Material("Objects/Materials/kick_FireTrail");
         pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.Material(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
         if (Object.Get<QEL_GameView>() is null)
         {
@@ -81,7 +80,6 @@ public sealed partial class QEL_Hero
         Hero_HandWristPos = right.Child(QEL_Constants.String_AIWrist)
             ?? new(QEL_Constants.String_AIWrist, right) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
         Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
-        Hero_HeadPos = Bone(QEL_Constants.Path_Hero_Head);
         pHero_MeshRenderer = player.GetBelow<MeshView>(hidden: true);
         pHero_MeshRenderer?.ThrowsShadow = true;
         if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
@@ -132,18 +130,17 @@ public sealed partial class QEL_Hero
             QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
             p.BaseSpeed = Math.Clamp(robber.BaseSpeed * alike(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
             p.Ref_BaseSpeed = robber.BaseSpeed;
-            (p.MinSpeed, p.MaxSpeed, p.SpeedAccelerationFactor) = (robber.MinSpeed, robber.MaxSpeed, robber.SpdAccelerationFactor);
+            p.MaxSpeed = robber.MaxSpeed;
         }
         else
         {
             p.BaseSpeed = hero.BaseSpeed;
-            (p.MinSpeed, p.MaxSpeed, p.SpeedAccelerationFactor) = (hero.MinSpeed, hero.MaxSpeed, hero.SpdAccelerationFactor);
+            p.MaxSpeed = hero.MaxSpeed;
         }
-        p.prevBaseSpeed = p.PrevSpeed = p.speed = p.BaseSpeed;
-        p.PrevMaxSpeed = p.MaxSpeed;
+        p.speed = p.BaseSpeed;
         p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
         (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (hero.EnergyIncreasingMinValue, hero.EnergyIncreasingMaxVal);
-        (p.prevSpeedProportion, p.DamageValue, p.Stamina) = (hero.prevSpdProPortion, hero.HeroDamagePower, hero.HeroStamina);
+        p.DamageValue = hero.HeroDamagePower;
     }
 
     // ---- Shadows

@@ -76,10 +76,8 @@ public sealed partial class QEL_Hero
         {
             QEL_AIPlayer.nIntelligenceValue = Robber.nIntelligence;
             takeRobbersPace(QEL_AIPlayer.AI_PlayerObj ??= new());
-            QEL_Constants.ChasingTime = Robber.fChasingTime;
-            QEL_Constants.ChasingRadius = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = Robber.fChasingRadius;
+            QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = Robber.fChasingRadius;
             if (streets) takeStreetsOfRobber();
-            EnergyPickingProbForAIPlayer(nAIPlayerIndex);
         }
         HeroParametersSel();
         if (QEL_AnimStatesCntrler.HeroAnimator is { } body) body.Speed = QEL_Constants.nAnimation_Default_Spd;
@@ -90,7 +88,6 @@ public sealed partial class QEL_Hero
         StaticObjEnableDisableValueSelection(nAIPlayerIndex);
         QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * alike(QEL_GameView.chaseObstacleFactor));
         QEL_Constants.nKick_Throw_AdjFactor = Robber.DynamicObj_Kick_Throw_AdjFactor;
-        QEL_Constants.nVehicle_SelProb = Robber.nVehicle_Sel_Prob;
         QEL_Constants.nSurpriseAI_SelProb = Robber.nSurpriseAi_Sel_Prob;
         QEL_Constants.nSplPowers_PlacingProb = Robber.nSplpowers_Placing_Prob;
         QEL_Constants.nSplPow_Pos_AdjFactor = Robber.nSplpowers_Positive_AdjFactor;
@@ -104,14 +101,10 @@ public sealed partial class QEL_Hero
     private void takeRobbersPace(QEL_PathInfo p)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
-        p.setSpeed = p.PrevSpeed = p.BaseSpeed = p.speed = hero.BaseSpeed;
-        p.PrevMaxSpeed = p.MaxSpeed = hero.MaxSpeed;
-        p.MinSpeed = hero.MinSpeed;
-        p.SpeedAccelerationFactor = Robber.SpdAccelerationFactor;
+        p.BaseSpeed = p.speed = hero.BaseSpeed;
+        p.MaxSpeed = hero.MaxSpeed;
         p.EnergyDeAcceleratorFactorPerSecond = Robber.SpdDeAccelerationFactorPerSecond;
         (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (Robber.EnergyDecMinValue, Robber.EnergyDecMaxVal);
-        p.dEnergyIncValWhenNotVisibleToHero = Robber.EnergyIncValWhileNotInVisible;
-        p.prevSpeedProportion = Robber.prevSpdProPortion;
     }
 
     public void StaticObjEnableDisableValueSelection(int AIPlayerIdx)
@@ -119,13 +112,6 @@ public sealed partial class QEL_Hero
         QEL_AIPlayerData robber = pAIPlayerData[AIPlayerIdx];
         QEL_Constants.nValfrStaticObjEnablingInPath = robber.nStaticObjEnableDisableinPathVal;
         readRow(robber.StaticObjPlacingArrStrting, QEL_Constants.nValArrForEachStaticObjEnableProbability);
-    }
-
-    public void EnergyPickingProbForAIPlayer(int AIPlayerIndex)
-    {
-        QEL_PathInfo p = QEL_AIPlayer.AI_PlayerObj!;
-        p.EnergyLevelsArr = [90, 70, 50, 25, 0];
-        readRow(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, p.EnergyPickingProbArr);
     }
 
     // Numbers joined by "-". What is missing counts as 0.

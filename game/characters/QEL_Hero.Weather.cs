@@ -19,8 +19,6 @@ public sealed partial class QEL_Hero
         ("DropOnScreen", "ScreenDropY", 6, "ScreenDropAnim", 1, 14),
     ];
 
-    public void ChangeScreen() => SkyBoxChangeToRain();
-
     public void SkyBoxChangeToRain()
     {
         (Surroundings.Ambient, Surroundings.Sun, Surroundings.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
@@ -32,14 +30,5 @@ public sealed partial class QEL_Hero
         foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
             for (int i = 0; i < count; i++)
                 rain.Child($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
-    }
-
-    public void SkyBoxChangeToDay()
-    {
-        Surroundings.Shine();
-        Surroundings.Ambient = Color.White;
-        Surroundings.Sky = Content.Material(FairSky);
-        foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
-            Scene.Find("RainCanvas")!.Child(weather)!.Active = false;
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class QEL_SurpriseAIplayer
         int stands = p.EntryWaypoint;
         AI_bSelectDataFrMovingBWPath = false;
         offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
-        AI_PlayerprevPos = AI_PlayerCurPos = AI_prevAnimpointVec = AI_animPointVec = AI_animPointVec_Spline = p.Waypoint(nCurPathID, stands);
+        AI_PlayerprevPos = AI_PlayerCurPos = p.Waypoint(nCurPathID, stands);
         Object.Position = AI_PlayerCurPos;
         Object.LookAt(p.Waypoint(nCurPathID, p.NextWaypoint));
         float along = p.objDistFrmStrtPoint(nCurPathID, stands, AI_PlayerCurPos);
@@ -156,7 +156,7 @@ public sealed partial class QEL_SurpriseAIplayer
     private void setCurvePoint(Vector3 point)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
-        AI_animPointVec_Spline = AI_PlayerCurPos = point;
+        AI_PlayerCurPos = point;
         if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
     }
@@ -164,7 +164,7 @@ public sealed partial class QEL_SurpriseAIplayer
     private void move(Vector3 to)
     {
         Path.fTotDistTraveled += Vector3.Distance(Object.Position, to);
-        Object.Position = AI_movOffset = to;
+        Object.Position = to;
     }
 
     private void cross()

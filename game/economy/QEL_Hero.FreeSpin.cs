@@ -37,7 +37,6 @@ public sealed partial class QEL_Hero
             HomeScreenManager.StartLuckyWheelAnim();
             QEL_GameView.bLuckywheelAddingAnimEnabled = true;
         }
-        nBezierAnimUIelementCount = pBezierAnimation.Count;
     }
 
     /// <summary>How long the next free spin takes.</summary>

@@ -93,7 +93,7 @@ public static partial class CloudData
     /// <summary>Takes a text in and asks the player whether to use it. One that makes no sense changes nothing.</summary>
     public static void LoadedDataSplit(string text)
     {
-        DataAvailabilityCheck = CloudUpdating = false;
+        CloudUpdating = false;
         if (text.Length == 0)
         {
             Store._Set(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
@@ -108,7 +108,7 @@ public static partial class CloudData
             return;
         }
         fields = coming;
-        DataAvailabilityCheck = CloudUpdating = true;
+        CloudUpdating = true;
         QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
     }
 

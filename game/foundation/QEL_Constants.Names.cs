@@ -8,7 +8,6 @@ public static partial class QEL_Constants
     public const string Path_AIPlayerWrist_Left = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L";
     public const string Path_AIPlayerWrist_Right = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R";
     public const string Path_AIPlayer_Head = "Body/hip/spine/chest/neck/head/head_end";
-    public const string Path_Hero_Head = "Body/hip/spine/chest/neck/head/head_end";
     public const string Path_Hero_Wrist = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R/hand.R_end";
     public const string Path_Hero_Wrist_Left = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end";
     public const string Path_Hero_Chest = "Body/hip/spine/chest";

@@ -52,7 +52,7 @@ public static partial class QEL_Constants
     public static string
         Ready, Avatars, SwiftSuzy, bigBob, SuperAgile, Mercurial, MoreStamina, Gifted, ThiefBuster, Classic,
         Athletic, RoboChaser, Champion, SpecialOne, CollectAvatars, GrabOffer, SuperValueOffers, OfferEndsIn,
-        Off99Days, Days99Left, LimitedTimeOffer;
+        Off99Days, Days99Left;
 
     // ---- Daily challenges
 

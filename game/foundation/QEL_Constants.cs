@@ -18,8 +18,6 @@ public static partial class QEL_Constants
     public static int nNoOfCollectedCoins; // in this run
     public static int nNoOfKeysToRevive = 1; // doubles with every revive of a run
 
-    public static string hero_purchase_id; // which characters the player owns, "1~0~0~…"
-
     // ---- Upgrades, set from their states by the shop
 
     public static int[] nUpgrade_CurState; // 0 to 5 for each of the nine

@@ -13,11 +13,15 @@ public sealed partial class QEL_FileReading
 {
     private const string Table = "Info/objDetails";
 
-    public static string[] data, AIPlayerData, HeroDatas;
-    public static string[] purchaseItemsDatas_Free;
+    public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
 
-    public static int nobjLen, nAIPlayerCount, nHeroTotCount;
-    public static int nPurchaseItemsCount_Free;
+    private static string[][] sections; // all six, as they follow each other
+
+    // A file that ends too early leaves rows empty at the end; they don't count.
+    private static int Filled(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
+
+    public static int nAIPlayerCount => Filled(AIPlayerData);
+    public static int nHeroTotCount => Filled(HeroDatas);
 
     public string objData;
     public Queue<string> StrRdr; // the lines still to be read
@@ -25,12 +29,8 @@ public sealed partial class QEL_FileReading
     public QEL_FileReading()
     {
         FileRead();
-        (data, nobjLen) = Section();
-        (AIPlayerData, nAIPlayerCount) = Section();
-        (HeroDatas, nHeroTotCount) = Section();
-        (purchaseItemsDatas_store, nPurchaseItemsCount_store) = Section();
-        (purchaseItemsDatas_Deals, nPurchaseItemsCount_Deals) = Section();
-        (purchaseItemsDatas_Free, nPurchaseItemsCount_Free) = Section();
+        sections = [.. Enumerable.Range(0, 6).Select(_ => LoadDatafrmFile())];
+        (data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free) = (sections[0], sections[1], sections[2], sections[5]);
     }
 
     public void FileRead()
@@ -57,13 +57,6 @@ public sealed partial class QEL_FileReading
         var section = new string[rows];
         for (int i = 0; i < rows; i++) section[i] = GetLineCnt();
         return section;
-    }
-
-    // A file that ends too early leaves rows empty at the end; they don't count.
-    private (string[] Rows, int Count) Section()
-    {
-        string[] rows = LoadDatafrmFile();
-        return (rows, rows.Count(static row => row is not null));
     }
 #nullable restore annotations
 }

@@ -21,13 +21,10 @@ public sealed partial class QEL_GameView
     /// <summary>The same from a stream of its own.</summary>
     public static int RandomValueGen_Obj(int min, int max, Dice? stream, string name) => Stream(stream, name).Next(min, max);
 
-    public static float RandomValueGen_Obj(double min, double max, Dice? stream, string name) =>
-        (float)(min + (max - min) * Stream(stream, name).NextReal());
-
     private static Dice MainStream()
     {
         if (!Race.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return Alone;
-        return Counted(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
+        return Drawing(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
     }
 
     private static Dice Stream(Dice? stream, string name)
@@ -35,8 +32,8 @@ public sealed partial class QEL_GameView
         if (!Race.bMultiPlayerMode || stream is null) return Alone;
         return name switch
         {
-            "sysRandomWithSeed_ObjInfo" => Counted(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref thingsUsedUp),
-            "sysRandomWithSeed_WordObj" => Counted(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersUsedUp),
+            "sysRandomWithSeed_ObjInfo" => Drawing(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref thingsUsedUp),
+            "sysRandomWithSeed_WordObj" => Drawing(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersUsedUp),
             _ => stream,
         };
     }
@@ -48,7 +45,7 @@ public sealed partial class QEL_GameView
     // The streams as they were when a street's share was used up, and one that only placement draws from.
     private static Dice? mainUsedUp, thingsUsedUp, lettersUsedUp, places;
 
-    private static Dice Counted(Dice stream, ref int drawn, int share, ref Dice? usedUp)
+    private static Dice Drawing(Dice stream, ref int drawn, int share, ref Dice? usedUp)
     {
         if (drawn++ == share) usedUp = stream.Copy();
         return stream;

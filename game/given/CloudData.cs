@@ -4,7 +4,7 @@ namespace Game;
 
 public static partial class CloudData
 {
-    public static bool DataAvailabilityCheck;
+    public static bool DataAvailabilityCheck => CloudUpdating;
 
     public static ref string playerPref_currentLifeCount => ref fields[1];
     public static ref string playerPref_HighScore_Chase => ref fields[2];

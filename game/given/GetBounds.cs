@@ -1,9 +1,17 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
-public sealed partial class GetBounds
+/// <summary>Tells how large a thing stands in the world: for whoever measures the town.</summary>
+public sealed class GetBounds : Component
 {
-    public float height, width, length;
-    public Vector3 center;
+    public float width => Size.X;
+    public float height => Size.Y;
+    public float length => Size.Z;
+    public Vector3 center => (Box.Low + Box.High) / 2;
+
+    private Vector3 Size => Box.High - Box.Low;
+
+    private (Vector3 Low, Vector3 High) Box => Object.Get<MeshView>()?.Mesh?.BoundsAt(Object.ToWorld) ?? default;
 }

@@ -44,5 +44,5 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.cs
 
-    public static bool showCoinIcon;
+    public static bool showCoinIcon => QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
 }

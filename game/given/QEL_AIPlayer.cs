@@ -8,7 +8,11 @@ public sealed partial class QEL_AIPlayer
 {
     // ---- characters/QEL_AIPlayer.Ahead.cs
 
-    public static List<SceneObject> ObjListInSinglePath = [];
+    public static List<SceneObject> ObjListInSinglePath
+    {
+        get => field ?? (AI_PlayerObj is null ? [] : HeroPath.singleLaneObjInGivenPath(Path.currentPathIndex));
+        set;
+    }
 
     // ---- characters/QEL_AIPlayer.Alleys.cs
 
@@ -20,8 +24,14 @@ public sealed partial class QEL_AIPlayer
     public static Picture?[] AiPlayerTextures = [];
     public string AttackAnim2 = "", AttackAnim3 = "";
 
-    /// <summary>Its controller, and the clip in that slot.</summary>
-    public string controllerName = "", MyClipObj = "";
+    /// <summary>Its controller, and the clip of the last hit.</summary>
+    public string controllerName => AI_AnimOverRider?.Controller ?? "";
+    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : PainOf(CollidedBottleTypeName);
+
+    public void Attack1() => hurtBy(pHero.AttackAnim1);
+    public void Attack2() => hurtBy(pHero.AttackAnim2);
+    public void Attack3() => hurtBy(pHero.AttackAnim3);
+    public void DefaultAttack() => hurtBy(pHero.DefaultAttackClip);
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
         [.. Enumerable.Range(0, 3).Select(wound => Content.Picture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
@@ -38,11 +48,17 @@ public sealed partial class QEL_AIPlayer
 
     // ---- characters/QEL_AIPlayer.Speed.cs
 
-    public float TargetEnergy;
+    public float TargetEnergy => Path.nEnergyMeterNext;
 
     // ---- characters/QEL_AIPlayer.Streets.cs
 
-    public static Vector3 AI_prevAnimpointVec, AI_animPointVec, AI_animPointVec_Spline;
+    public static Vector3 AI_prevAnimpointVec => AI_PlayerprevPos;
+    public static Vector3 AI_animPointVec => AI_PlayerCurPos;
+    public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
+
+    // He runs as fast as his speed says, in every frame.
+    public static float fCurVelocity => AI_PlayerObj is not null && Clock.Frame > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.Frame : 0;
+    public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
     // ---- characters/QEL_AIPlayer.Trials.cs

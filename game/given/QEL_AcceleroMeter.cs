@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Game;
 
-public sealed partial class QEL_AcceleroMeter
+/// <summary>Smooths the tilt of the device.</summary>
+public sealed class QEL_AcceleroMeter
 {
     public float LowPassFilterFactor = 0.1f;
     public float xFilt, yFilt, zFilt;

@@ -1,10 +1,102 @@
-using Engine;
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
-public sealed partial class QEL_CamFollow
+/// <summary>A step of the hero's trail: where he was, and on which stretch of which street.</summary>
+public sealed class QEL_CamPositions(
+    Vector3 centrePos, Vector3 movingPos, float distFrmLastPos, int pathId, int currentPointId,
+    Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos, bool movingBetweenPath, float timeSinceLastUpdate)
 {
+    /// <summary>On the middle of the street, and where he really was.</summary>
+    public Vector3 CentrePos = centrePos, MovingPos = movingPos;
+
+    public float fDistFrmLastPos = distFrmLastPos, fTimeSinceLastUpdate = timeSinceLastUpdate;
+    public int nPathId = pathId, nCurrentPointId = currentPointId;
+    public Vector3 PrevPos = prevPos, CurPos = curPos, NextPos = nextPos, EndPos = endPos;
+    public bool bMovingBetweenPath = movingBetweenPath;
+}
+
+/// <summary>A camera that runs in the hero's own trail. <see cref="CamFollow"/> is the one the game looks through.</summary>
+public sealed class QEL_CamFollow : Component
+{
+    private const float HeightAboveTrail = 0.65f, DistanceFromIntro = 0.6f;
+
+    public static Vector3 CamCurPos, CameraStartingPos;
+
+    public SceneObject? target, introTarget, introLookAt;
+    public QEL_Hero? pHero;
+    public Vector3 CamPos;
+    public float chec = 0.9f, fCamdistFrmTarget = 1.5f, fXtraDistFrmTar = 0.25f, heightDamping = 2.75f;
+
+    public override void Started()
+    {
+        target = Scene.Tagged(QEL_Constants.Tag_Player);
+        pHero = target?.Get<QEL_Hero>();
+        CamPos = Vector3.Zero;
+        chec = 0.9f;
+    }
+
+    public override void AfterStep()
+    {
+        if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
+        {
+            if (pHero is not null && !QEL_Hero.bPauseButton) followTrail(pHero);
+        }
+        else if (introTarget is { Gone: false }) watchIntro(introTarget.Position);
+    }
+
+    private void followTrail(QEL_Hero hero)
+    {
+        CamPos = pointBehind(hero);
+        Vector3 way = CamPos - CamCurPos;
+        CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.nextExpectedPos - CamCurPos).Normalized());
+        Object.Position = CamCurPos + Space.Up * HeightAboveTrail;
+        Object.LookAt(hero.nextExpectedPos + Space.Up * QEL_Constants.HeroHeight);
+        forgetOldSteps();
+    }
+
+    private Vector3 pointBehind(QEL_Hero hero)
+    {
+        List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
+        float left = fCamdistFrmTarget;
+        for (int i = trail.Count - 1; i > 0; i--)
+        {
+            float step = trail[i].fDistFrmLastPos;
+            if (step >= left) return Vector3.Lerp(place(trail[i], hero), place(trail[i - 1], hero), step > 0 ? left / step : 0);
+            left -= step;
+        }
+        return CameraStartingPos;
+    }
+
+    private static Vector3 place(QEL_CamPositions step, QEL_Hero hero) =>
+        step.bMovingBetweenPath || hero.PlayerObj.bMovingFinishdInPath
+            ? step.MovingPos
+            : step.CentrePos + QEL_PathInfo.RightOf(step.NextPos - step.CurPos) * hero.offset_Laneoffset;
+
+    private void forgetOldSteps()
+    {
+        List<QEL_CamPositions> trail = QEL_Hero.pQelCamPos;
+        float behind = 0;
+        for (int i = trail.Count - 1; i >= 0; i--)
+        {
+            if (behind > fCamdistFrmTarget * (1 + fXtraDistFrmTar))
+            {
+                trail.RemoveRange(0, i + 1);
+                return;
+            }
+            behind += trail[i].fDistFrmLastPos;
+        }
+    }
+
+    private void watchIntro(Vector3 point)
+    {
+        float height = Object.Position.Y;
+        height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.Frame);
+        Object.Position = new(point.X, height, point.Z - DistanceFromIntro);
+        if (introLookAt is { Gone: false } at) Object.LookAt(at.Position with { Y = chec });
+    }
+
     /// <summary>As far on as the way from one point to the next, but drawn a little towards the player.</summary>
     public static Vector3 FindAvgPosFrCamera(Vector3 prev, Vector3 cur, Vector3 player)
     {

@@ -12,6 +12,8 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Names.cs
 
+    public const string Path_Hero_Head = "Body/hip/spine/chest/neck/head/head_end";
+
     public const string Path_AIPlayer_HeadforShadow = "Body/hip/spine/chest/neck/head";
     public const string Path_AIPlayerMaterials = "AIPlayer/Materials/";
     public const string Path_AIPlayerWoundedTexures = "AIPlayer/Materials/WoundedTextures/";
@@ -33,7 +35,17 @@ public static partial class QEL_Constants
     // ---- foundation/QEL_Constants.Placement.cs
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
-    public static int nNoOfStaticObj, nSumOfProb_StaticObj, nSumOfProb_CoinObj, nVehicle_SelProb = 50;
+
+    public static int nNoOfStaticObj => QEL_FileReading.data is null ? 0 : ThingTable.Town.Fixed;
+    public static int nSumOfProb_StaticObj => QEL_FileReading.data is null ? 0
+        : ThingTable.Town.Rows[..ThingTable.Town.Fixed].Sum(static row => row.Weight * row.Factor);
+    public static int nSumOfProb_CoinObj => QEL_FileReading.data is null ? 0 : ThingTable.Town.Coin.Weight * ThingTable.Town.Coin.Factor;
+
+    public static int nVehicle_SelProb =>
+        QEL_GameView.pHero is { OnMission: true } hero ? hero.pMissionData.nVehicleProb : Robber?.nVehicle_Sel_Prob ?? 50;
+
+    private static QEL_AIPlayerData? Robber =>
+        QEL_GameView.pHero is { } hero ? hero.pAIPlayerData.ElementAtOrDefault(hero.nAIPlayerIndex) : null;
 
     // ---- foundation/QEL_Constants.Rewards.cs
 
@@ -55,10 +67,16 @@ public static partial class QEL_Constants
     // ---- foundation/QEL_Constants.Run.cs
 
 #nullable disable annotations
-    public static float ChasingRadius = 2.5f, ChasingTime = 30, fResumeCountDownStartTime;
+    public static float ChasingRadius => Robber?.fChasingRadius ?? 2.5f;
+    public static float ChasingTime => Robber?.fChasingTime ?? 30;
     public const double AI_dTotHiddingTime = 5;
     public static double AI_dStrtTimeFrAIPlayerHiding;
-    public static int nDistBtwHero_SingleLane_MissionEndGate = 12;
+
+    /// <summary>Where the gate at the end of an alley stands.</summary>
+    public static int nDistBtwHero_SingleLane_MissionEndGate =>
+        QEL_GameView.pHero is { singleLane_missionEndWall.Gone: false, PlayerObj: { InAlley: true } p }
+            ? (int)(p.pathLength[p.currentPathIndex] - 2) : 12;
+
     public const float fResumeCountDownTotTime = 3;
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 #nullable restore annotations
@@ -90,13 +108,14 @@ public static partial class QEL_Constants
         Tst_RequestSent, Tst_RequestFailed, Tst_ConnectedFB, Tst_LogoutSuccess, Tst_LoginFailed,
         Notify_MultiplayerLeague, OnlineMpUnlocked, onlineMpUnlockedCompeteOnline, RobbersEscapedJail,
         RobbersEscapedCatchThem, NewMissionsAwaitingYou, PlayUniqueMissionByExploringTown, LivesRefilledPlayNow,
-        RateYourExp, RateIt, ProvideReason, To, Subject;
+        RateYourExp, RateIt, ProvideReason, To, Subject, LimitedTimeOffer;
     public static string MP_Failed = "Failed";
 #nullable restore annotations
 
     // ---- foundation/QEL_Constants.cs
 
 #nullable disable annotations
+    public static string hero_purchase_id => StartUpAlerts.ownedCharacters();
     public static int play_hero_idx; // the character that the menu shows
 #nullable restore annotations
 }

@@ -11,8 +11,11 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject RetrieveDataAlertCanvas;
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
-    public static int nSizeAlertText;
-    public static float fChaseLockAlert_StartTime, fOutOfEnergyTextAlert_StrtTime;
+    public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
+
+    // Both come up when a run ends.
+    public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
+    public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.Began + pHero.SecondsRun) : 0;
 #nullable restore annotations
 
     public static int nAlertWin => StartUpAlerts.CurrentAlert;
@@ -36,7 +39,8 @@ public sealed partial class QEL_GameView
     // ---- levels/QEL_GameView.DailyChallenges.cs
 
 #nullable disable annotations
-    public static int nDailyChallengeCount, nDailyChallenge_GiftIdx;
+    public static int nDailyChallengeCount => pHero.pQEL_DailyChallenge.Count + 1;
+    public static int nDailyChallenge_GiftIdx;
 #nullable restore annotations
 
     // ---- levels/QEL_GameView.RemoteDifficulty.cs
@@ -300,6 +304,7 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.Rivals.cs
 
     public static bool bDirMapBlink;
+    public static float fDirMapBlink_StartTime;
 
     // ---- shell/display/QEL_GameView.Word.cs
 
@@ -347,7 +352,8 @@ public sealed partial class QEL_GameView
     public static float feedLoadingTime;
     public static int currentPage = 1, feedType, feedLeveld;
     public static string feedString;
-    public static bool bShowfeedStoryOnFirstMsnSuccess, canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
+    public static bool bShowfeedStoryOnFirstMsnSuccess => pHero.OnMission && pHero.pMissionData.nLevelStarCount == -1;
+    public static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
     public static QEL_Animator pAnim_permission = new();
 
@@ -400,4 +406,9 @@ public sealed partial class QEL_GameView
     public static string smsShareUrl { get => field ?? FireBaseGetStringValue("share_link"); set; }
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
+
+    // ---- foundation/QEL_GameView.Random.cs
+
+    public static float RandomValueGen_Obj(double min, double max, Dice? stream, string name) =>
+        (float)(min + (max - min) * Stream(stream, name).NextReal());
 }

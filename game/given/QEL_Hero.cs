@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     // ---- characters/QEL_Hero.Characters.cs
 
-    public Material? pKick_TrailFireMaterial;
+    public Material? pKick_TrailFireMaterial => Content.Material("Objects/Materials/kick_FireTrail");
 
     // ---- characters/QEL_Hero.Robbers.cs
 
@@ -17,6 +17,9 @@ public sealed partial class QEL_Hero
         foreach (SceneObject robber in robbers()) robber.Active = false;
         nAIPlayerIndex = -1;
     }
+
+    public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
+        readRow(pAIPlayerData[AIPlayerIndex].EnergyPickingProbString, QEL_AIPlayer.AI_PlayerObj!.EnergyPickingProbArr);
 
     // ---- characters/QEL_Hero.Strangers.cs
 
@@ -31,6 +34,17 @@ public sealed partial class QEL_Hero
     }
 
     // ---- characters/QEL_Hero.Weather.cs
+
+    public void ChangeScreen() => SkyBoxChangeToRain();
+
+    public void SkyBoxChangeToDay()
+    {
+        Surroundings.Shine();
+        Surroundings.Ambient = Color.White;
+        Surroundings.Sky = Content.Material(FairSky);
+        foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
+            Scene.Find("RainCanvas")!.Child(weather)!.Active = false;
+    }
 
     private const string Exposure = "_Exposure";
 
@@ -60,7 +74,7 @@ public sealed partial class QEL_Hero
     // ---- levels/QEL_Hero.LevelSetUp.cs
 
     public float fCurVelocity, fAvgSpdFluctuation;
-    public int nMinFrameCount;
+    public int nMinFrameCount = 100;
 
     // ---- levels/QEL_Hero.RunObjects.cs
 
@@ -93,16 +107,36 @@ public sealed partial class QEL_Hero
 
     public SceneObject? Go_Magnet => _Go_Magnet;
 
-    // ---- rules/QEL_Hero.Scores.cs
-
-    /// <summary>The best score that the level had before.</summary>
-    public int DisplayVar;
-
     // ---- run/QEL_Hero.AfterRun.cs
 
     public float fGameoverAnimTime;
 
     // ---- run/QEL_Hero.Crossings.cs
+
+    /// <summary>Shifts a point along its curve until the way of this frame fits the speed.</summary>
+    public static Vector3 VelocityOptimization(
+        float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
+        Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
+    {
+        if (frameTime == 0) return calcHeroPos;
+
+        float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
+        int last = 0;
+        Vector3 point = calcHeroPos;
+        for (int pass = 0; pass < 8; pass++)
+        {
+            float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
+            int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
+            if (sign == 0) break;
+
+            if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
+            dist += sign * step;
+            last = sign;
+            point = QEL_PathInfo.CurvePoints(prevPos, curPos, nextPos, endPos, dist);
+        }
+        selectedDist = Math.Max(dist, 0);
+        return point;
+    }
 
     /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
     public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
@@ -143,7 +177,7 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Lanes.cs
 
     public static bool bAcceleroMeterEnabled;
-    public Vector3 Acceleration;
+    public Vector3 Acceleration = Input.Tilt;
     public float fInitAccAngle, fMinAccRange, fMaxAccRange;
 
     /// <summary>10000 until the tilt has been measured at rest.</summary>
@@ -192,18 +226,24 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Movement.cs
 
-    public Vector3 playerbeforePrevPos, animPointVec_Spline;
+    public Vector3 animPointVec_Spline => PlayerCurPos;
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission, nDailyChalleng_HandAnim, nCloudDataFirstLoad, nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+    public int nHigh_Score_Mission { get => stored(QEL_Constants.playerPref_HighScore_Mission); set => keep(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => stored(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => stored(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => keep(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
+
+    private static int stored(string key) => QEL_Preference.getInstance()._Get(key, 0);
 
     /// <summary>He has taken over the progress of another installation.</summary>
-    public bool RetriveCalled;
+    public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
     // ---- run/QEL_Hero.Quality.cs
 
-    public bool b30FpsMode, fpsmodechangeonGameScreen;
+    public bool b30FpsMode;
+    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (Chasing || nMissionID > Lesson.Kick);
 
     public void Load_LowMode() => goLow();
 
@@ -222,9 +262,10 @@ public sealed partial class QEL_Hero
 
     public static bool bKickAnimMissed, bThrowObjCanMove = true;
     public static string currentLang = "English";
-    public QEL_AcceleroMeter AccObj = null!;
-    public QEL_FileReading fileDatas = null!;
-    public SceneObject? Hero_HeadPos;
+    public static List<QEL_CamPositions> pQelCamPos = [];
+    public QEL_AcceleroMeter AccObj = new();
+    public QEL_FileReading fileDatas => field ??= new();
+    public SceneObject? Hero_HeadPos => player is { Gone: false } ? Bone(QEL_Constants.Path_Hero_Head) : null;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
@@ -247,7 +288,7 @@ public sealed partial class QEL_Hero
 
     // ---- shell/Flights.cs
 
-    public int nBezierAnimUIelementCount;
+    public int nBezierAnimUIelementCount => pBezierAnimation.Count;
     public float fBezierGroupAnimTime;
 
     // ---- shell/QEL_Hero.Music.cs

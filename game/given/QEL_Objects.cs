@@ -12,6 +12,19 @@ public sealed partial class QEL_Objects
 
     // ---- placement/QEL_Objects.cs
 
-    public static float prevObjDist;
-    public int[] nNoOfStaticObjInEachPath = [];
+    public static float prevObjDist => counted.Distance;
+
+    public int[] nNoOfStaticObjInEachPath =>
+        [.. Enumerable.Range(0, StreetMap.Town.Lines.Length).Select(path => staticObj_TotalDetails.Count(site => site.nPathId == path))];
+
+    // The same in every run.
+    public int[,] StaticObjIndexBasedProbability => plainChances(ThingTable.Town.Rows[..ThingTable.Town.Fixed]);
+    public int[,] CoinObjIndexBasedProbability => plainChances([ThingTable.Town.Coin]);
+
+    private static int[,] plainChances(ThingRow[] rows)
+    {
+        var chances = new int[QEL_Constants.OBJMAXSIZE, 4];
+        for (int i = 0; i < rows.Length; i++) Chances.Fill(chances, i, rows[i], rows[i].Weight, rows[i].Factor, rows[i].Weight * rows[i].Factor);
+        return chances;
+    }
 }

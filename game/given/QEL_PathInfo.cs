@@ -8,9 +8,6 @@ public sealed partial class QEL_PathInfo
 {
     // ---- placement/QEL_PathInfo.Coins.cs
 
-    /// <summary>The row that was laid last changed its lane at once, or rose over an obstacle.</summary>
-    public bool bChgFirstCoinOff, bCreateJumpPatrn;
-
     public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinWalk.Lies(datas, pid, position);
 
     // ---- placement/QEL_PathInfo.Obstacles.cs
@@ -36,6 +33,12 @@ public sealed partial class QEL_PathInfo
         pObj.Within(pathID, strtDist, endDist);
 
     public int RandomBottleTypeSelection() => Pattern.AnyBottle(Draws.Things);
+
+    // ---- placement/QEL_PathInfo.OneStreet.cs
+
+    /// <summary>The things at the walls of an alley.</summary>
+    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
+        : [.. pStreets[pathId].Children.Where(static child => child.Tag == QEL_Constants.Tag_SingleLaneAIObj)];
 
     // ---- run/QEL_PathInfo.Positions.cs
 
@@ -97,13 +100,71 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.cs
 
-    public float[,,] pointPos;
-    public Vector3[]? waypoints;
-    public float setSpeed = 3.5f, PrevSpeed = 3.5f, PrevMaxSpeed = 3.5f, fMinPathIdx, fMinPathCurPntIdx, fDeviceWidth = 320;
-    public Vector3 prevPosFrFndngRot, _prevPathEndPos, _prevPath_BeforeEndPos;
-    public int[] EnergyLevelsArr = new int[5];
-    public float animPointX, animPointY, animPointZ, MinSpeed, prevBaseSpeed, SpeedAccelerationFactor, prevSpeedProportion, Stamina;
+    public float[,,] pointPos => map.Points;
+    public Vector3[]? waypoints => pathContainer?.Waypoints;
+    public float fMinPathIdx => currentPathIndex;
+    public float fMinPathCurPntIdx => bTraverseReverse ? pointCount[currentPathIndex] : 0;
+    public Vector3 _prevPathEndPos, _prevPath_BeforeEndPos;
+    public float fDeviceWidth => IsHero ? Screen.Width : 320;
+    public float fDeviceHeight => IsHero ? Screen.Height : 480;
+
+    public float animPointX => Place.X;
+    public float animPointY => Place.Y;
+    public float animPointZ => Place.Z;
+    private Vector3 Place => IsHero ? Hero.PlayerCurPos : IsRobber ? QEL_AIPlayer.AI_PlayerCurPos : default;
+
+    private static QEL_Hero Hero => QEL_GameView.pHero;
+    private bool IsHero => this == Hero?.PlayerObj;
+    private bool IsRobber => this == QEL_AIPlayer.AI_PlayerObj;
+
+    // In a chase the hero runs as the robber's record says.
+    private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.pHeroData.ElementAtOrDefault(Hero.nHeroIndex) : null;
+    private QEL_AIPlayerData? RobberRecord =>
+        IsRobber || IsHero && Hero.Chasing && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
+
+    public float setSpeed => IsRobber ? BaseSpeed : 3.5f;
+    public float PrevSpeed => speed;
+    public float PrevMaxSpeed => MaxSpeed;
+    public float prevBaseSpeed => IsHero ? BaseSpeed : 0;
+    public float MinSpeed => (IsHero ? RobberRecord?.MinSpeed : null) ?? HeroRecord?.MinSpeed ?? 0;
+    public float SpeedAccelerationFactor => RobberRecord?.SpdAccelerationFactor ?? HeroRecord?.SpdAccelerationFactor ?? 0;
+    public float prevSpeedProportion => (IsRobber ? RobberRecord?.prevSpdProPortion : HeroRecord?.prevSpdProPortion) ?? 0;
+    public float Stamina => IsHero ? HeroRecord?.HeroStamina ?? 0 : 0;
+
     public float EnergyReductionValue, EnergyIncreasingTotValue;
+    public int[] EnergyLevelsArr => IsRobber ? [90, 70, 50, 25, 0] : new int[5];
+    public int[] EnergyPickingProbArr = new int[5];
+    public double dEnergyIncValWhenNotVisibleToHero => IsRobber ? RobberRecord?.EnergyIncValWhileNotInVisible ?? 0 : 0;
+    public double dEnergyIncreasingStrtTime => IsRobber ? Hero.Began : 0;
     public bool bIncraseSpeed_SplPower;
-    public double dIncreaseSpdStrtTime, dIncreaseSpdTotTime, dEnergyIncreasingStrtTime, dEnergyIncValWhenNotVisibleToHero;
+    public double dIncreaseSpdStrtTime;
+    public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;
+
+    // ---- run/QEL_PathInfo.Walks.cs
+
+    /// <summary>The point so far beyond a waypoint; a point that lies on a waypoint begins the next segment.</summary>
+    public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
+    {
+        var found = new Vector3[5];
+        WalkOn(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
+        return found;
+    }
+
+    /// <summary>
+    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them.
+    /// A reversed walk starts one waypoint before the given one.
+    /// </summary>
+    public Vector3[] findPos_FrmGivenDatas(
+        int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
+        ref bool bMovingBtwPaths, int given_direction)
+    {
+        var found = new Vector3[5];
+        LookOn(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
+        return found;
+    }
+
+    // ---- placement/QEL_PathInfo.Chances.cs
+
+    /// <summary>The row of an obstacle that may lie on the street, or −1.</summary>
+    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Obstacles.Choose(pathId, pathLocation[pathId], neverPlaceList);
 }

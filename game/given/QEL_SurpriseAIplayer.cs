@@ -8,8 +8,10 @@ public sealed partial class QEL_SurpriseAIplayer
     // ---- characters/QEL_SurpriseAIplayer.Movement.cs
 
     public static float centerOffset;
-    public static Vector3 AI_prevAnimpointVec;
-    public Vector3 AI_animPointVec, AI_animPointVec_Spline, AI_movOffset;
+    public static Vector3 AI_prevAnimpointVec => AI_PlayerprevPos;
+    public Vector3 AI_animPointVec => AI_PlayerCurPos;
+    public Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
+    public Vector3 AI_movOffset => Object.Position;
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
     public float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev) =>

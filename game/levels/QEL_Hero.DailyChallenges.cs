@@ -34,7 +34,6 @@ public sealed partial class QEL_Hero
         if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1);
         else if (ReadChallenges(stored) is { } known) pQEL_DailyChallenge.AddRange(known);
         else forgetDailyChallenges();
-        countChallenges();
     }
 
     private static List<QEL_DailyChallengeDatas>? ReadChallenges(string stored)
@@ -56,8 +55,6 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallenge_LastAddedTime);
         fDaily_Challenge_AddedTime = 0;
     }
-
-    private void countChallenges() => QEL_GameView.nDailyChallengeCount = pQEL_DailyChallenge.Count + 1;
 
     public void canAdd_DailyChallenge()
     {
@@ -81,7 +78,6 @@ public sealed partial class QEL_Hero
         StoredMoment.Set(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
-        countChallenges();
     }
 
     private void makeDailyLevel(int index)

@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
 
         QEL_Constants.useKeyLifeStartTime = -100;
         bCanResume = bUseKey = bReduceAlpha = false;
-        QEL_Constants.fResumeCountDownStartTime = QEL_Constants.fUseKeyCountDownStrtTime = QEL_Constants.fPauseScreenStrtTime = 0;
+        QEL_Constants.fUseKeyCountDownStrtTime = QEL_Constants.fPauseScreenStrtTime = 0;
         QEL_Constants.nNoOfKeysToRevive = 1;
         clearScores();
         player.LocalScale = Vector3.One;
@@ -68,8 +68,6 @@ public sealed partial class QEL_Hero
         silenceRun();
         QEL_GameView.bCatchMode_End = false;
         clearAfterRun();
-        fAvgSpdFluctuation = 0;
-        nMinFrameCount = 100;
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
         QEL_Constants.fMission_Spd_Multiplier = 1;
         PlayerObj.DestroyAllTypesofObjects(false, false);
@@ -128,7 +126,6 @@ public sealed partial class QEL_Hero
         QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
         QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
-        QEL_Constants.nVehicle_SelProb = level.nVehicleProb;
         // Late levels go down to none, and without anything to throw they could not be won.
         QEL_Constants.nKick_Throw_AdjFactor = AsksForHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
@@ -171,9 +168,8 @@ public sealed partial class QEL_Hero
         p.PathInitWithParam(p.nGameStrtPath, p.nGameStrtPoint, reversed ?? p.nGameStrtPoint >= p.pointCount[p.nGameStrtPath] / 2);
         int path = p.currentPathIndex;
         Vector3 start = p.Waypoint(path, p.EntryWaypoint);
-        (p.animPointX, p.animPointY, p.animPointZ) = (start.X, start.Y, start.Z);
         p.fGameStrtDist = p.objDistFrmStrtPoint(path, p.EntryWaypoint, start);
-        nextExpectedPos = animPointVec_Spline = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = start;
+        nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = start;
         p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - p.fGameStrtDist : p.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.Now;
@@ -233,7 +229,6 @@ public sealed partial class QEL_Hero
         QEL_Constants.Interval_Coin = 60;
         PlayerObj.ShowGiven_Streets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, true, true);
         nTotFps = nTotSec = 0;
-        if (OnMission) QEL_GameView.bShowfeedStoryOnFirstMsnSuccess = pMissionData.nLevelStarCount == -1;
         if (!Racing && QEL_GameView.Inst_Canvas) QEL_GameView.inst.fillDisplay();
         QEL_GameView.nTimeValueForTimeBasedMsn = 0;
     }

@@ -15,10 +15,6 @@ public static partial class QEL_ObjPlacing
     /// <summary>What the last draw shows, record by record, and what still flies.</summary>
     public static List<SceneObject> dynObjList = [];
 
-    // ---- Obstacles and vehicles: made at the start, moved ever after
-
-    public static SceneObject[] _Car_Cop = [];
-
     // ---- One of each kind, parked; the streets get copies
 
     public static SceneObject kick_BasketBall = null!, kick_Football = null!, kick_RugbyBall = null!, kick_PlasticBall = null!;
@@ -34,7 +30,7 @@ public static partial class QEL_ObjPlacing
 
     public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
-    /// <summary>Copies by the number of their kind, and how many the present draw has used.</summary>
+    /// <summary>Obstacles and vehicles: made at the start, moved ever after. By the number of their kind, and how many the present draw has used.</summary>
     private static Dictionary<int, SceneObject[]> pools = [];
     private static Dictionary<int, int> used = [];
 
@@ -74,7 +70,6 @@ public static partial class QEL_ObjPlacing
         coll_Hat = Parked("Objects/col_Hat");
 
         Bag = solid(Parked("Objects/Bag"));
-        Suitcase = solid(Parked("Objects/suitcase"));
         EndWall = Parked("Objects/EndWall");
         SL_EndWall = Parked("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = Parked("Objects/BB_Destination");
@@ -88,44 +83,43 @@ public static partial class QEL_ObjPlacing
 
     private static void Load_DynamicObstacles()
     {
-        _Car_Taxi = vehicles(402, "Objects/Car_Taxi", "car", 0.6f);
-        _Car_Cop = vehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
-        _Car_FoodVan = vehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
-        _Car_IceVan = vehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+        vehicles(402, "Objects/Car_Taxi", "car", 0.6f);
+        vehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
+        vehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
+        vehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
 
         loadAlleyThings();
 
-        _Three_laneBlock_Orange = obstacles(100, "Objects/3_laneBlock_O");
-        _Three_laneBlock_Red = obstacles(101, "Objects/3_laneBlock_R");
-        _Single_LaneJump_Red = obstacles(102, "Objects/1_LaneJump_R");
-        _Single_LaneJump_Orange = obstacles(103, "Objects/1_LaneJump_O");
-        _Three_laneSlide_Red = obstacles(200, "Objects/3_laneSlide_R");
-        _Three_laneSlide_Orange = obstacles(201, "Objects/3_laneSlide_O");
-        _Three_laneSlide1_Red = obstacles(202, "Objects/3_laneSlide1_R");
-        _Three_laneSlide1_Orange = obstacles(203, "Objects/3_laneSlide1_O");
-        _Single_LaneSlide_Red = obstacles(204, "Objects/1_LaneSlide_R");
-        _Single_LaneSlide_Orange = obstacles(205, "Objects/1_LaneSlide_O");
-        _Two_LaneSlide = obstacles(206, "Objects/2_LaneSlide");
-        _Single_LaneBlock_Barrel_B = obstacles(605, "Objects/1_LaneBlock_Barrel_B");
-        _Single_LaneBlock_Barrel_R = obstacles(606, "Objects/1_LaneBlock_Barrel_R");
-        _Single_LaneBlock_R = obstacles(607, "Objects/1_LaneBlock_R");
-        _Single_LaneBlock_O = obstacles(608, "Objects/1_LaneBlock_O");
+        obstacles(100, "Objects/3_laneBlock_O");
+        obstacles(101, "Objects/3_laneBlock_R");
+        obstacles(102, "Objects/1_LaneJump_R");
+        obstacles(103, "Objects/1_LaneJump_O");
+        obstacles(200, "Objects/3_laneSlide_R");
+        obstacles(201, "Objects/3_laneSlide_O");
+        obstacles(202, "Objects/3_laneSlide1_R");
+        obstacles(203, "Objects/3_laneSlide1_O");
+        obstacles(204, "Objects/1_LaneSlide_R");
+        obstacles(205, "Objects/1_LaneSlide_O");
+        obstacles(206, "Objects/2_LaneSlide");
+        obstacles(605, "Objects/1_LaneBlock_Barrel_B");
+        obstacles(606, "Objects/1_LaneBlock_Barrel_R");
+        obstacles(607, "Objects/1_LaneBlock_R");
+        obstacles(608, "Objects/1_LaneBlock_O");
     }
 
-    private static SceneObject[] obstacles(int id, string path) => pools[id] = copies(id, obstacle(path), nObsCount);
+    private static void obstacles(int id, string path) => pools[id] = copies(id, obstacle(path), nObsCount);
 
-    private static SceneObject[] vehicles(int id, string path, string sound, float volume)
+    private static void vehicles(int id, string path, string sound, float volume)
     {
         SceneObject model = obstacle(path);
         Voice engine = model.Get<Voice>() ?? model.Add<Voice>();
         engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
         (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
         model.Active = false;
-        SceneObject[] made = copies(id, model, nVehicleCount);
+        SceneObject[] made = pools[id] = copies(id, model, nVehicleCount);
         // Two side by side would sound as one, only louder. Taxi and van have the same engine.
         for (int i = 0; i < made.Length; i++)
             if ((id + i) % 2 != 0) made[i].Get<Voice>()!.Pitch = 0.94f;
-        return pools[id] = made;
     }
 
     private static SceneObject obstacle(string path)

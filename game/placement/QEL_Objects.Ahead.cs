@@ -20,7 +20,6 @@ public sealed partial class QEL_Objects
     {
         (lastStreet, lastDistance, flew) = (-1, 0, false);
         counted = default;
-        prevObjDist = 0;
     }
 
     /// <summary>A ball to kick, a bottle to pick up or a pit into which he falls; what he has passed is marked and counted.</summary>
@@ -137,7 +136,7 @@ public sealed partial class QEL_Objects
             if (way.Passes(thing, 0.25f, 0.25f))
             {
                 if (counted != (thing.nPathId, way.At(thing))) hero.nNoOfCollectionObjHeroCrossed++;
-                counted = (thing.nPathId, prevObjDist = way.At(thing));
+                counted = (thing.nPathId, way.At(thing));
                 thing.bDisabled = true;
             }
             else thing.bplyrCrsd = false;

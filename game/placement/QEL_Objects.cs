@@ -25,8 +25,6 @@ public sealed partial class QEL_Objects
     // ---- Chances: row of the object table, weight, factor, final weight
 
     public int[,] DynamicObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
-    public int[,] StaticObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
-    public int[,] CoinObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
     public int[,] specialPowersIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
 
     // ---- One street: copies of what lies there

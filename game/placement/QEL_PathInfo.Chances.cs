@@ -11,12 +11,7 @@ public sealed partial class QEL_PathInfo
     {
         ThingTable table = ThingTable.Town;
         Wishes run = wishes();
-        QEL_Constants.nSumOfProb_StaticObj = QEL_Constants.nSumOfProb_DynamicObj = 0;
-        QEL_Constants.nSumOfProb_CoinObj = QEL_Constants.nSumOfProb_SplPowersObj = 0;
-
-        QEL_Constants.nNoOfStaticObj = table.Fixed;
-        foreach (ThingRow row in table.Rows[..table.Fixed])
-            QEL_Constants.nSumOfProb_StaticObj += plain(pObj.StaticObjIndexBasedProbability, row.At, row);
+        QEL_Constants.nSumOfProb_DynamicObj = QEL_Constants.nSumOfProb_SplPowersObj = 0;
 
         QEL_Constants.nNoOfDynamicObj = table.Energy + 1 - table.Fixed;
         foreach (ThingRow row in table.Rows[table.Fixed..(table.Energy + 1)])
@@ -26,15 +21,9 @@ public sealed partial class QEL_PathInfo
                 Chances.Fill(pObj.DynamicObjIndexBasedProbability, row.At - table.Fixed, row, weight, factor, final);
         }
 
-        foreach (ThingRow row in table.Rows[(table.Energy + 1)..table.Vehicles])
-            QEL_Constants.nSumOfProb_CoinObj += plain(pObj.CoinObjIndexBasedProbability, row.At - table.Energy - 1, row);
-
         foreach (ThingRow row in table.Rows[table.Powers..])
             QEL_Constants.nSumOfProb_SplPowersObj += Chances.Fill(
                 pObj.specialPowersIndexBasedProbability, row.At - table.Powers, row, row.Weight, row.Factor, Chances.OfPower(row, run));
-
-        static int plain(int[,] chances, int entry, ThingRow row) =>
-            Chances.Fill(chances, entry, row, row.Weight, row.Factor, row.Weight * row.Factor);
     }
 
     private static Wishes wishes()
@@ -84,7 +73,4 @@ public sealed partial class QEL_PathInfo
     private ObstacleChoice Obstacles => new(
         pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, QEL_Constants.nSumOfProb_DynamicObj,
         ThingTable.Town, QEL_GameView.pHero.Kind, Draws.Things);
-
-    /// <summary>The row of an obstacle that may lie on the street, or −1.</summary>
-    public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Obstacles.Choose(pathId, pathLocation[pathId], neverPlaceList);
 }

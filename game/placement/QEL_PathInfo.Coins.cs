@@ -3,12 +3,14 @@ namespace Game;
 // Coins, which in some missions are what is to be collected.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>The row that was laid last changed its lane at once, or rose over an obstacle.</summary>
+    public bool bChgFirstCoinOff, bCreateJumpPatrn;
+
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
-        ThingRow coin = ThingTable.Town.Rows[pObj.CoinObjIndexBasedProbability[0, 0]];
-        var walk = new CoinWalk(Filling, coin, bCoinMission, collItemPlacdTimeInPath);
+        var walk = new CoinWalk(Filling, ThingTable.Town.Coin, bCoinMission, collItemPlacdTimeInPath);
         foreach (int street in PIDx) walk.Lay(street);
-        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce);
+        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // told to whoever asks
     }
 
     /// <summary>Fills one street at once, when a run begins.</summary>
@@ -53,8 +55,4 @@ public sealed partial class QEL_PathInfo
                 return length + (next.Reversed ? pathLength[path] - distance : distance);
         return float.MaxValue;
     }
-}
-
-public sealed partial class QEL_Hero
-{
 }

@@ -23,10 +23,6 @@ public sealed partial class QEL_PathInfo
     /// <summary>The nearest thing before a distance, or −1.</summary>
     public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.Before(dist);
 
-    /// <summary>The things at the walls of an alley.</summary>
-    public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
-        : [.. pStreets[pathId].Children.Where(static child => child.Tag == QEL_Constants.Tag_SingleLaneAIObj)];
-
     // What hero and robber look at. What he has passed already stays passed.
     private void listNearby(int heroStreet)
     {
@@ -39,6 +35,5 @@ public sealed partial class QEL_PathInfo
 
         if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = objDetInGivenPath(robber.currentPathIndex);
-        QEL_AIPlayer.ObjListInSinglePath = singleLaneObjInGivenPath(robber.currentPathIndex);
     }
 }

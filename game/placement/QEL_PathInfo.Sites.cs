@@ -18,7 +18,6 @@ public sealed partial class QEL_PathInfo
             row.Length, row.Width, row.Height, row.Height1, false, 0, row.LifeTime, row.Gap, true, 0))];
         pObj.staticObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPit and <= LastPit
             ? found(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : noisy(found(row.Name)));
-        pObj.nNoOfStaticObjInEachPath = [.. Enumerable.Range(0, PathCount).Select(path => rows.Count(row => row.Path == path))];
         QEL_Constants.nValfrStaticObjEnablingInPath = 20;
         QEL_Constants.nValArrForEachStaticObjEnableProbability = [10, 25, 40];
         Enable_PlacedStaticObjects();

@@ -91,6 +91,9 @@ internal sealed class ThingTable
     public int Vehicles { get; }
     public int Powers { get; }
 
+    /// <summary>The kind that all coins are.</summary>
+    public ThingRow Coin => Rows[Energy + 1];
+
     public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
 
     /// <summary>The kind with that number, among powers, vehicles and obstacles.</summary>

@@ -20,8 +20,8 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         p.nEnergyMeter = p.nEnergyMeterPrev = p.nEnergyMeterNext = QEL_GameView.nHealth_hero = 1;
-        p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = QEL_GameView.bDirMapBlink = false;
-        p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = QEL_GameView.fDirMapBlink_StartTime = 0;
+        p.bEnergyMeterChangesinBezier = QEL_GameView.bLowEnergy_Hero = false;
+        p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
     }
 
     /// <summary>A bottle or medicine: the bar on the display lights up.</summary>
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
     private void runOutOfEnergy()
     {
         _AudioSource3.Stop();
-        lose(QEL_Constants.OutOfEnergy, QEL_GameView.nSizeOutOfEnergy);
+        lose(QEL_Constants.OutOfEnergy);
     }
 
     /// <summary>Medicine lies close ahead on his side of the street: he may still reach it.</summary>

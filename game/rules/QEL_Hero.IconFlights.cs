@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
     private Vector3 OnDisplay(Vector3 place)
     {
         Vector3 seen = _MainCam_Component.ToScreen(place);
-        return new(seen.X, PlayerObj.fDeviceHeight - seen.Y, 0);
+        return new(seen.X, Screen.Height - seen.Y, 0);
     }
 
     private static Vector3 OnDisplay(Widget? widget) =>
@@ -36,9 +36,5 @@ public sealed partial class QEL_Hero
 
     private static readonly Color Yellow = new(1, 0.92f, 0.016f);
 
-    private void addFlight(QEL_BezierAnimation flight)
-    {
-        pBezierAnimation.Add(flight);
-        nBezierAnimUIelementCount = pBezierAnimation.Count;
-    }
+    private void addFlight(QEL_BezierAnimation flight) => pBezierAnimation.Add(flight);
 }

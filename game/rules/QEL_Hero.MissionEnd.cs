@@ -7,7 +7,7 @@ namespace Game;
 // Each frame of a mission: won, lost, or neither yet.
 public sealed partial class QEL_Hero
 {
-    private const double LastSeconds = 3, HeroineWaitsFrom = 10, MapBlinks = 3;
+    private const double LastSeconds = 3, HeroineWaitsFrom = 10;
     private const float LastMetres = 30, HeroineIsNear = 1.5f, SizeOfItemInHand = 25;
     private const float GateFromEnd = 1, LeastWayToGate = 5, ShortestStreetWithGate = 10;
 
@@ -49,7 +49,6 @@ public sealed partial class QEL_Hero
         if (back) QEL_GameView.show(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
-        if (Now - QEL_GameView.fDirMapBlink_StartTime > MapBlinks) QEL_GameView.bDirMapBlink = false;
         return back && !bGameOver;
     }
 
@@ -81,10 +80,10 @@ public sealed partial class QEL_Hero
                 loseAtGate();
                 break;
             case MissionLoss.TimeUp:
-                lose(QEL_Constants.TimeUp, QEL_GameView.nSizeTimeUp);
+                lose(QEL_Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                lose(QEL_Constants.DistanceExceed, QEL_GameView.nSizeDistanceExceeded);
+                lose(QEL_Constants.DistanceExceed);
                 break;
         }
     }
@@ -102,9 +101,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Without a fall: a notice tells why.</summary>
-    private void lose(string why, int size)
+    private void lose(string why)
     {
-        (QEL_GameView.sAlertText, QEL_GameView.nSizeAlertText) = (why, size);
+        QEL_GameView.sAlertText = why;
         setMissionFailedInCatchMode();
     }
 
@@ -118,7 +117,6 @@ public sealed partial class QEL_Hero
         }
         AdjustShadowPosition(); // he may have slid
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
-        QEL_GameView.fOutOfEnergyTextAlert_StrtTime = Now;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
         dropHeld();
         splPower_Hide();
@@ -136,7 +134,6 @@ public sealed partial class QEL_Hero
         QEL_GameView.nArrowAnimType = -1;
         PlayerObj.DestroyAllTypesofObjects(true, false);
         ReducingPlayerAlphaWhileUsingUseKey(true);
-        QEL_GameView.bChaseLockedAlert = false;
         QEL_GameView.show(Hero_Shadow, false);
     }
 
@@ -153,7 +150,6 @@ public sealed partial class QEL_Hero
         float last = p.InAlley ? (int)(length - 2) : length - GateFromEnd;
         float at = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
         if (at < run + LeastWayToGate) return;
-        if (p.InAlley) QEL_Constants.nDistBtwHero_SingleLane_MissionEndGate = (int)at;
 
         SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float aside = p.InAlley ? 0.35f : 0.4f;

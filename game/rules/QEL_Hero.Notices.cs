@@ -20,7 +20,6 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.bGameUpdateAlert) return;
         if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !InDailyChallenge)
         {
-            QEL_GameView.fChaseLockAlert_StartTime = Now;
             keep(playerPref_Tutorial, nTutorial = 1);
             keep(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
             keep(playerPref_chaseNewBadge, nChaseNewBadge = 0);

@@ -15,6 +15,9 @@ public sealed partial class QEL_Hero
     public float fDispChaseScoreTime, test_fTime;
     public string sDispChaseScore = "0";
 
+    /// <summary>The best score that the level had before.</summary>
+    public int DisplayVar;
+
     private void clearScores()
     {
         nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
@@ -66,7 +69,7 @@ public sealed partial class QEL_Hero
             if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
         }
         else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
-            keep(playerPref_HighScore_Mission, nHigh_Score_Mission = nScore_Current);
+            keep(playerPref_HighScore_Mission, nScore_Current);
 
         payCoins(coins);
         nNoOfCollectedCoins = coins; // the result shows them
@@ -136,7 +139,7 @@ public sealed partial class QEL_Hero
 
     private void scoreRun()
     {
-        int before = DisplayVar = Math.Max(pMissionData.nLevelScore, nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : 0);
+        DisplayVar = Math.Max(pMissionData.nLevelScore, nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : 0);
         var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
             SecondsRun, WayRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
         float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
@@ -144,8 +147,8 @@ public sealed partial class QEL_Hero
         nStar_Current = MissionScore.Stars(performance);
 
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
-        if (nScore_Current >= before) pMissionData.nLevelScore = nScore_Current;
-        if (nScore_Current > before) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - before);
+        if (nScore_Current >= DisplayVar) pMissionData.nLevelScore = nScore_Current;
+        if (nScore_Current > DisplayVar) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - DisplayVar);
     }
 
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
                 p.speed = RunSpeed.Tuned(p.speed, QEL_GameView.difficultyFactor[tuned],
                     p.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
         }
-        p.PrevSpeed = p.speed = Math.Min(p.speed, p.MaxSpeed);
+        p.speed = Math.Min(p.speed, p.MaxSpeed);
     }
 
     public void GlobalSpdMultiplierCalc() =>

@@ -33,9 +33,9 @@ public sealed partial class QEL_Hero
     {
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
         QEL_Objects.Fresh();
-        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = bKickAnimMissed = false;
+        bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = false;
         bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
-        bKickobjCanMove = bThrowObjCanMove = true;
+        bKickobjCanMove = true;
         throws = false;
     }
 

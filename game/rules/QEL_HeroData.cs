@@ -1,10 +1,11 @@
 namespace Game;
 
 /// <summary>What a playable character can do.</summary>
-public sealed partial class QEL_HeroData(
+public sealed class QEL_HeroData(
     int index, string name, float baseSpeed, float minSpeed, float maxSpeed, float spdAcceleration, float energyLossPerSecond,
     float energyIncreasingMin, float energyIncreasingMax, float prevSpdProportion, float damagePower, float stamina)
 {
+    public int nIndex = index;
     public string Name = name;
     public float BaseSpeed = baseSpeed, MinSpeed = minSpeed, MaxSpeed = maxSpeed, SpdAccelerationFactor = spdAcceleration;
     public float EnergyDeAccelerationFactorPerSecond = energyLossPerSecond;

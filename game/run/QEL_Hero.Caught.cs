@@ -67,7 +67,6 @@ public sealed partial class QEL_Hero
     {
         if (Figure.Is("MissionSuccess"))
         {
-            MissionEndManager.showCoinIcon = !(OnScreen == Screen_GameOverScreen && pMissionData.nLevelStarCount != -1);
             closeRun();
             showMissionResult();
             return;

@@ -15,8 +15,7 @@ public sealed partial class QEL_Hero
 
         fDistBw2Points = crossing.Further(fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
 
-        playerbeforePrevPos = PlayerprevPos;
-        PlayerprevPos = PlayerCurPos;
+        leavePoint();
         // A corner that reached out ends a little way into the new street.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > crossing.Length)
@@ -68,32 +67,5 @@ public sealed partial class QEL_Hero
         bool stillShifting = Asked == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -lane
             || Asked == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != lane;
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
-    }
-
-    // ---- Curves with given names, which runners no longer need
-
-    /// <summary>Shifts a point along its curve until the way of this frame fits the speed.</summary>
-    public static Vector3 VelocityOptimization(
-        float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
-        Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
-    {
-        if (frameTime == 0) return calcHeroPos;
-
-        float smallest = Vector3.Distance(curPos, nextPos) / 1000, step = smallest, dist = selectedDist;
-        int last = 0;
-        Vector3 point = calcHeroPos;
-        for (int pass = 0; pass < 8; pass++)
-        {
-            float ratio = Vector3.Distance(prevHeroPos, point) / frameTime / speed;
-            int sign = ratio > 1.01f ? -1 : ratio < 0.99f ? 1 : 0;
-            if (sign == 0) break;
-
-            if (last != 0) step = sign != last ? smallest : step < 5 * smallest ? step * 2 : step + smallest;
-            dist += sign * step;
-            last = sign;
-            point = QEL_PathInfo.CurvePoints(prevPos, curPos, nextPos, endPos, dist);
-        }
-        selectedDist = Math.Max(dist, 0);
-        return point;
     }
 }

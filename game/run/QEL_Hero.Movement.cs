@@ -17,8 +17,8 @@ public sealed partial class QEL_Hero
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
     public Vector3[] NeededPos = new Vector3[6];
 
-    /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
-    public Vector3 PlayerprevPos, PlayerCurPos;
+    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now. The first is told to whoever asks.</summary>
+    public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer, crossProductVal, nextExpectedPos;
 
@@ -166,8 +166,7 @@ public sealed partial class QEL_Hero
     /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
     public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        playerbeforePrevPos = PlayerprevPos;
-        PlayerprevPos = PlayerCurPos;
+        leavePoint();
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
         setCurvePoint(PlayerObj.RunOn(ref stretch, ref fDistBw2Points, NeededPos));
         PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
@@ -197,10 +196,12 @@ public sealed partial class QEL_Hero
     private bool lookAhead(float distance) => PlayerObj.WalkOn(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
 
+    private void leavePoint() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
+
     private void setCurvePoint(Vector3 point)
     {
         const float leastStep = 0.0005f;
-        animPointVec_Spline = PlayerCurPos = point;
+        PlayerCurPos = point;
         // Where he hardly moves he keeps his direction, and with it his lane.
         if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(Space.Up, movingDirOfPlayer);
@@ -406,9 +407,6 @@ public sealed partial class QEL_Hero
         bSelectDataFrMovingBWPath = PlayerObj.bMovingFinishdInPath = false;
         bNxtPathAvail = bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
-        initAccDiff = 10000;
-        bAcceleroMeterEnabled = false;
-        fMinAccRange = fInitAccAngle = fMaxAccRange = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
         PlayerObj.ForgetWay();

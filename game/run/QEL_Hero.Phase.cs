@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
     internal double SecondsRun => (bGameOver && lastStep.At >= Began ? lastStep.At : Clock.Now) - Began;
 
     /// <summary>Pauses move it on, so that they don't count.</summary>
-    private double Began => Chasing ? dChaseModeStrtTime : dMissionStrtTime;
+    internal double Began => Chasing ? dChaseModeStrtTime : dMissionStrtTime;
 
     private float WayRun => bGameOver ? lastStep.Way : PlayerObj.fTotDistTraveled;
 

@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
         QEL_Preference store = QEL_Preference.getInstance();
 
         nHigh_Score_Chase = Read(playerPref_HighScore_Chase, 0);
-        nHigh_Score_Mission = Read(playerPref_HighScore_Mission, 0);
+        Read(playerPref_HighScore_Mission, 0);
         nTotScore_Chase = Read(playerPref_TotScore_Chase, 0);
         nTotScore_Mission = Read(playerPref_TotScore_Mission, 0);
         nTotNoOfCoins = Math.Max(0, Read(playerPref_TotCoins, nTotNoOfCoins));
@@ -60,10 +60,10 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         fDaily_Challenge_AddedTime = store._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
-        nDailyChalleng_HandAnim = Read(playerPref_DailyChallenge_HandAnim, 0);
+        Read(playerPref_DailyChallenge_HandAnim, 0);
         openWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
-        nCloudDataFirstLoad = Read(PlayerPref_CloudDataFirstLoad, 0);
+        Read(PlayerPref_CloudDataFirstLoad, 0);
 
         Copy_v111_DailyChallengeDatas();
         store._SaveAll();

@@ -98,10 +98,7 @@ public sealed partial class QEL_Hero
             endRobbery();
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
             if (Chasing || nMissionID > Lesson.Kick)
-            {
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-                fpsmodechangeonGameScreen = true;
-            }
             if (!body.Is("Running")) body.Play("Running");
             return;
         }

@@ -29,7 +29,6 @@ public sealed partial class QEL_Hero
 
     public override void Started()
     {
-        fpsmodechangeonGameScreen = false;
         resetFriendService();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
@@ -41,9 +40,8 @@ public sealed partial class QEL_Hero
         fLastFPSTick = Clock.Now;
 
         PlayerObj = new();
-        AccObj = new();
         TchObj = new();
-        fileDatas = new();
+        _ = new QEL_FileReading(); // the tables of things, robbers and heroes
         pQEl_LifeCalc = new(25, 3, QEL_Constants.playerPref_currentLifeCount, QEL_Constants.playerPref_LifeLastAddedTime);
         pQEL_LevGenerator = new();
         pQelSavelevelData = new();
@@ -60,7 +58,6 @@ public sealed partial class QEL_Hero
         pLegrangeInterPolation_AI.addReferenceValues(legPace);
 
         QEL_ObjPlacing.objInstantiating();
-        QEL_MovingObjPlacing.MovingObjInstantiating();
         splPowers_Instantiation();
         sparks = new("Objects/Sparks", 6);
         PlayerObj.SelectStaticObjectsDetailsFromFile();
@@ -84,11 +81,8 @@ public sealed partial class QEL_Hero
 
         leaveRun();
         nPixelFrTouchCalc = SwipeThreshold(Screen.Width, Screen.Height);
-        Acceleration = Input.Tilt;
-        (PlayerObj.fDeviceWidth, PlayerObj.fDeviceHeight) = (Screen.Width, Screen.Height);
         bFpsBased3dModelUsage_FirstTime = true;
         nAIPlayerIndex = -1;
-        b30FpsMode = false;
         bCanShowAdOnForeGround = true;
         pGetMissionInfo = getMissionModeInfo;
         bDontShowAdOnAppPause = true;

@@ -23,7 +23,6 @@ public sealed partial class QEL_Hero : Component
     public static Func<int, int>? pGetMissionInfo;
     public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
     public static Picture? CoinYellow, CoinOrange_2X, CoinBlue_3X;
-    public static List<QEL_CamPositions> pQelCamPos = [];
     public static int[] Character_DisplayOrder = [];
 
     public QEL_PathInfo PlayerObj = null!;

@@ -6,13 +6,16 @@ namespace Game;
 // Points, headings and curves along the streets.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>What <see cref="findPos"/> has found last, and the beginning of that stretch as far to the right.</summary>
+    public Vector3 posFrFndngRot, prevPosFrFndngRot;
+
     /// <summary>The point at a distance along a street, moved to the right by the offset.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
         if (map.Along(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
-        posFrFndngRot = point + RightOf(point - start) * offset;
-        prevPosFrFndngRot = start + RightOf(end - start) * offset;
-        return posFrFndngRot;
+        Vector3 found = point + RightOf(point - start) * offset;
+        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset); // told to whoever asks
+        return found;
     }
 
     /// <summary>The heading from one point to another: z is the turn about the vertical axis.</summary>
@@ -66,7 +69,6 @@ public sealed partial class QEL_PathInfo
         (Successor next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
         if (!next.Exists || side == 0 && fMinAngle > 10) return false;
 
-        (fMinPathIdx, fMinPathCurPntIdx) = (next.Path, next.Entry);
         PathInit(next.Path, next.Entry);
         if (canCheck) holdBackHealth();
         return true;

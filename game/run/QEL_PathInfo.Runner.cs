@@ -9,7 +9,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>A run begins: nothing lies behind him.</summary>
     internal void ForgetWay()
     {
-        (prevPathIndex, bTravRevFrPrevPath, fMinPathIdx, fMinPathCurPntIdx) = (-1, false, 0, 0);
+        (prevPathIndex, bTravRevFrPrevPath) = (-1, false);
         _prevPos = _curPos = _nextPos = _nextToTarPos = Vector3.Zero;
         nAdjPIDs.Clear();
     }

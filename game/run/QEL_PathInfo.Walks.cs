@@ -9,15 +9,10 @@ public sealed partial class QEL_PathInfo
 {
     private const int LongestWalk = 100;
 
-    /// <summary>The point so far beyond a waypoint; a point that lies on a waypoint begins the next segment.</summary>
-    public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
-    {
-        var found = new Vector3[5];
-        WalkOn(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
-        return found;
-    }
-
-    /// <summary>The same into points the caller owns, for every frame. False when the walk gave up; the points stay.</summary>
+    /// <summary>
+    /// The point so far beyond a waypoint, into points the caller owns, for every frame; one that lies on a waypoint begins the
+    /// next segment. False when the walk gave up; the points stay.
+    /// </summary>
     internal bool WalkOn(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
         Walk(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
 
@@ -96,19 +91,9 @@ public sealed partial class QEL_PathInfo
     internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
-    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them.
-    /// A reversed walk starts one waypoint before the given one.
+    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them. A reversed walk starts one
+    /// waypoint before the given one. False when the walk gave up; the points stay.
     /// </summary>
-    public Vector3[] findPos_FrmGivenDatas(
-        int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
-        ref bool bMovingBtwPaths, int given_direction)
-    {
-        var found = new Vector3[5];
-        LookOn(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
-        return found;
-    }
-
-    /// <summary>The same into points the caller owns. False when the walk gave up; the points stay.</summary>
     internal bool LookOn(int path, int at, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
     {
         distance = MathF.Abs(distance);

@@ -12,7 +12,6 @@ public sealed partial class QEL_PathInfo
 
     public QEL_PathInfo()
     {
-        pointPos = map.Points;
         pointCount = map.Counts;
         pathWidth = map.Widths;
         pathLength = map.Lengths;
@@ -47,11 +46,8 @@ public sealed partial class QEL_PathInfo
     public int[,] prevPathID_BeforeLastPointID = new int[1, 2];
     public float speed = 3.5f, MaxSpeed = 3.5f;
     public float fMinAngle = 9999;
-    public Vector3 posFrFndngRot;
     public float fTotalOffsetDeviation = 0.4f;
-    public float fDeviceHeight = 480;
     public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1;
-    public int[] EnergyPickingProbArr = new int[5];
 
     public int nGameStrtPath, nGameStrtPoint;
     public float fGameStrtDist, fTotDistTraveled;
@@ -136,5 +132,5 @@ public sealed partial class QEL_PathInfo
         noOfTargetReached = rev ? pointCount[currentPathIndex] - curPoint + 1 : curPoint + 1;
     }
 
-    public void SetPath(StreetLine newPath) => (pathContainer, waypoints) = (newPath, newPath.Waypoints);
+    public void SetPath(StreetLine newPath) => pathContainer = newPath;
 }

@@ -50,21 +50,18 @@ public sealed partial class QEL_TouchHandler
         var at = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !follows)
         {
-            fstTchPos = lstTchPos = at;
+            fstTchPos = at;
             bTouchStateCheck = false;
             follows = true;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !bTouchStateCheck:
-                lstTchPos = at;
-                if (Vector3.Distance(fstTchPos, at) <= QEL_Hero.nPixelFrTouchCalc) break;
+            case TouchPhase.Moved when !bTouchStateCheck && Vector3.Distance(fstTchPos, at) > QEL_Hero.nPixelFrTouchCalc:
                 queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, at.X, at.Y)));
                 bTouchStateCheck = true;
                 break;
-            case TouchPhase.Ended:
-                lstTchPos = at;
-                if (touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc) queue(Touch_Swipe_Action.Swipe_Tap);
+            case TouchPhase.Ended when touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc:
+                queue(Touch_Swipe_Action.Swipe_Tap);
                 break;
         }
     }

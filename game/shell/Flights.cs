@@ -59,7 +59,6 @@ public sealed partial class QEL_Hero
         bEnergyItemsAnimation = false;
         pBezierAnimation.Clear();
         pBezierAnimation_Group.Clear();
-        nBezierAnimUIelementCount = 0;
     }
 }
 

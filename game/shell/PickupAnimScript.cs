@@ -49,7 +49,6 @@ public sealed class PickupAnimScript : Component
 
             arrive(flight);
             flights.RemoveAt(i--);
-            QEL_GameView.pHero.nBezierAnimUIelementCount = flights.Count;
         }
     }
 

@@ -65,7 +65,6 @@ public sealed partial class QEL_GameView
         {
             show(DistanceExceedCanvas, false);
             pHero.pBezierAnimation.Clear();
-            pHero.nBezierAnimUIelementCount = 0;
             PickupAnimCanvas?.Get<PickupAnimScript>()?.Hidden();
         }
         bool flying = PickupAnimCanvas is { Visible: true };

@@ -36,7 +36,7 @@ public sealed partial class HomeScreenManager
         DailyChallengeScreenEvents.prevSceneObjNo = 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         Hero.pBezierAnimation.Clear();
-        keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, Hero.nDailyChalleng_HandAnim = 1);
+        keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
         keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
         forgetChallengesCard();
         Store._SaveAll();

@@ -43,7 +43,6 @@ public sealed partial class HomeScreenManager
     public void HS_CloudData_Retrive()
     {
         LeaderBoardTint.Active = DataLoad_Alert.Active = false;
-        Hero.RetriveCalled = true;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
         Hero.pQEl_LifeCalc.CloudUpdateLifeCount();

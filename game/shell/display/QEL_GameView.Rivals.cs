@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
 
     public static float nHealth_hero, nHelath_Enemy, fDirMapDist, enemyAngle;
     public static bool bLowEnergy_Hero, bLowEnergy_Enemy, bCatchMode_End;
-    public static float fDirMapBlink_StartTime, fLowEnergy_Hero_StrtTime, fLowEnergy_Enemy_StrtTime, fCatchMode_StartTime;
+    public static float fLowEnergy_Hero_StrtTime, fLowEnergy_Enemy_StrtTime, fCatchMode_StartTime;
     public static Rect rect_Game_ChaseHeader, rect_HeroHealthBar;
 #nullable restore annotations
 

@@ -1,6 +1,0 @@
-namespace Game;
-
-public sealed partial class QEL_AIPlayerData
-{
-    public int nIndex = idx;
-}

@@ -1,6 +1,0 @@
-namespace Game;
-
-/// <summary>Smooths the tilt of the device.</summary>
-public sealed partial class QEL_AcceleroMeter
-{
-}
