@@ -9,13 +9,9 @@ public sealed partial class ShopScreenManager
 
     private static readonly Color closed = new(1, 1, 1, 0.3f), ink = new(0.12f, 0.06f, 0.02f);
 
-    // Whom he may tell of the game, and the text that goes with each.
-    private static readonly (Reward Row, ShareChannel Channel, Reward Description)[] invitations =
-    [
-        (Reward.WhatsApp, ShareChannel.WhatsApp, Reward.WhatsApp),
-        (Reward.Mail, ShareChannel.Mail, Reward.Message),
-        (Reward.Message, ShareChannel.Message, Reward.Mail),
-    ];
+    // The ways to tell others of the game.
+    private static readonly (Reward Row, ShareChannel Channel)[] invitations =
+        [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
     public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
     public static int SHOP_REWARD_VIDEO_TOTAL_TIME, SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME, moregamescoins;
@@ -75,7 +71,7 @@ public sealed partial class ShopScreenManager
         rowOf(Reward.Wheel).Widget("Heading2").Active = false;
         Text alone = rowOf(Reward.Wheel).Widget<Text>("Heading1");
         alone.Place = alone.Place with { Y = -rowOf(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
-        foreach ((Reward row, _, _) in invitations)
+        foreach ((Reward row, _) in invitations)
             (rowOf(row).Widget<Text>("OnShareTxt").Words, rowOf(row).Widget("OnShareTxt").Active) = (Friends.WithCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
     }
 
@@ -85,7 +81,7 @@ public sealed partial class ShopScreenManager
         tell(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : entry(Reward.Video).ProductDescription, videocoins);
         if (Free) open(Reward.Video, bRewardedVideoTimeUpShop, left);
         stepMoreGames();
-        foreach ((Reward row, ShareChannel channel, Reward description) in invitations) stepInvitation(row, channel, entry(description).ProductDescription);
+        foreach ((Reward row, ShareChannel channel) in invitations) stepInvitation(row, channel);
     }
 
     private void stepMoreGames()
@@ -96,11 +92,11 @@ public sealed partial class ShopScreenManager
         if (Free) open(Reward.MoreGames, pays, left);
     }
 
-    private void stepInvitation(Reward row, ShareChannel channel, string description)
+    private void stepInvitation(Reward row, ShareChannel channel)
     {
         QEL_GameView.reopenShares(channel);
         bool may = QEL_GameView.shareOpen(channel);
-        string text = may ? description : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
+        string text = may ? entry(row).ProductDescription : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
         tell(row, text, QEL_GameView.shareCoins(channel));
         if (Free) open(row, may, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }

@@ -5,6 +5,12 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static int nBottleTypeIndex, nBallTypeIndex;
-    public static string[] ThrowObjectType = new string[10];
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType;
+
+    /// <summary>What a mission asks him to do with each kind of bottle.</summary>
+    public static string[] ThrowObjectType =>
+    [
+        QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowPins,
+        QEL_Constants.ThrowFlowerPots, QEL_Constants.ThrowPlungers, QEL_Constants.ThrowHammers,
+    ];
 }

@@ -61,7 +61,7 @@ public sealed partial class QEL_Hero
         if (Racing) scoreInRace(thing.Position);
     }
 
-    // The body has three colliders, and things lie close together: one and the same pick-up counts once.
+    // One and the same pick-up counts once, whoever tells of it again.
     private bool isNew(SceneObject thing)
     {
         if (thing.Position.Same(lastCollidedCoinPosition)) return false;

@@ -144,10 +144,9 @@ public sealed partial class QEL_Hero
 
     private void takeLetter(SceneObject thing)
     {
-        if (thing.Position.Same(lastCollidedCoinPosition)) return;
+        if (!isNew(thing)) return;
         playSound(SoundIdx.Sound_PowerPick);
         sparkle(thing);
-        lastCollidedCoinPosition = thing.Position;
         if (Doing(MissionTypes.MT_WordFinding))
         {
             if (!(Racing ? findInRace(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);

@@ -104,18 +104,7 @@ public sealed partial class QEL_Hero : Component
             listenForLinks();
         }
         if (!QEL_GameView.Sheet.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
-        nameThrownObjects();
         startFrame = Clock.Now;
-    }
-
-    private static void nameThrownObjects()
-    {
-        string[] names = QEL_GameView.ThrowObjectType;
-        names[0] = names[1] = names[2] = QEL_Constants.ThrowBottle;
-        names[3] = QEL_Constants.ThrowPins;
-        names[4] = QEL_Constants.ThrowFlowerPots;
-        names[5] = QEL_Constants.ThrowPlungers;
-        names[6] = QEL_Constants.ThrowHammers;
     }
 
     // ---- A run that is on
