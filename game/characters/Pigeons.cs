@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Pigeons look for crumbs beside the way. When the hero comes by they fly up, and settle somewhere ahead of him.</summary>
 public sealed class Pigeons : Component
 {
-    private const int Flocks = 4, InFlock = 6;
+    private const int MostFlocks = 4, InFlock = 6;
     private const float SecondsBetweenLooks = 0.25f;
 
     private readonly List<Flock> flocks = [];
@@ -27,8 +27,8 @@ public sealed class Pigeons : Component
     private void Settle(Camera camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
-        spots.LookFrom(camera, anew: flocks.Count < Flocks);
-        if (flocks.Count < Flocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
+        spots.LookFrom(camera, anew: flocks.Count < MostFlocks);
+        if (flocks.Count < MostFlocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
         foreach (Flock flock in flocks)
         {
             if (flock.Spot is { } spot && (flock.Away || !spots.Seen(spot))) flock.Leave();

@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
             float there = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
             float aside = MathF.Abs(thing.fOffset - (TravRev ? -there : there)) - thing.fLength / 2;
-            if (moveOver(thing, ahead, aside) is { } move) return (int)move;
+            if (moveFor(thing, ahead, aside) is { } move) return (int)move;
         }
         makeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
@@ -82,7 +82,7 @@ public sealed partial class QEL_AIPlayer
         pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { Gone: false } && HeroOnSameStreet
         && Path.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && Path.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
-    private static Collision_Based_Anim_Type? moveOver(QEL_ObjInfo thing, float ahead, float aside)
+    private static Collision_Based_Anim_Type? moveFor(QEL_ObjInfo thing, float ahead, float aside)
     {
         float nearEdge = ahead - thing.fWidth / 2;
         if (!thing.Dynamic)

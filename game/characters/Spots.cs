@@ -10,7 +10,7 @@ internal sealed class Spots(string path)
     private const float Sight = 32, Behind = 1;
 
     // Nearer than this nobody appears in the picture, unless all of it has changed. So many degrees it may turn before he is there.
-    private const float Unseen = 23, Cut = 6, MayTurn = 12;
+    private const float Unseen = 23, LongestStep = 6, MayTurn = 12;
 
     // Nor so near beside it.
     private const float RoundTheCorner = 6;
@@ -22,7 +22,7 @@ internal sealed class Spots(string path)
 
     internal void LookFrom(Camera camera, bool anew)
     {
-        cut = anew || Vector3.Distance(camera.Object.Position, eye) > Cut;
+        cut = anew || Vector3.Distance(camera.Object.Position, eye) > LongestStep;
         (eye, ahead, toEdge) = (camera.Object.Position, camera.Object.Ahead, camera.ToSide + MayTurn);
     }
 

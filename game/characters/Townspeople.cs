@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class Townspeople : Component
 {
-    private const int Figures = 14, FiguresAtOnce = 3;
+    private const int MostFigures = 14, FiguresAtOnce = 3;
     private const float SecondsBetweenLooks = 0.2f;
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
@@ -19,7 +19,7 @@ public sealed class Townspeople : Component
     // Further away nobody sees whether they breathe.
     private const float MovesFrom = 11, SecondsToSettle = 0.5f;
 
-    private static readonly string[] models = [.. Enumerable.Range(0, Figures).Select(static number => $"People/Townsperson{number}")];
+    private static readonly string[] models = [.. Enumerable.Range(0, MostFigures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
     private Spots spots = null!;
@@ -42,12 +42,12 @@ public sealed class Townspeople : Component
     private void LookAround(Camera camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
-        spots.LookFrom(camera, anew: figures.Count < Figures);
+        spots.LookFrom(camera, anew: figures.Count < MostFigures);
         foreach (Figure figure in figures)
             if (figure.Spot is { } spot && !spots.Seen(spot)) Leave(figure);
 
         // A few at a time, so that no frame has to make them all.
-        for (int i = 0; i < FiguresAtOnce && figures.Count < Figures; i++) figures.Add(Make(figures.Count));
+        for (int i = 0; i < FiguresAtOnce && figures.Count < MostFigures; i++) figures.Add(Make(figures.Count));
         foreach (Figure figure in figures)
             if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
     }

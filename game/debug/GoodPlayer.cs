@@ -100,7 +100,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
     {
         if (Bars(thing)) plan.Wall(lane, ahead - half, ahead + half);
         else plan.Add(lane, ahead, Worth(thing));
-        if (Leap(thing) is not null) plan.KeepLane(lane, ahead - half - 0.15f * Path.speed, ahead + half);
+        if (KeyFor(thing) is not null) plan.KeepLane(lane, ahead - half - 0.15f * Path.speed, ahead + half);
     }
 
     private float Ahead(QEL_ObjInfo thing) =>
@@ -113,7 +113,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
     private static bool Bars(QEL_ObjInfo thing) =>
         thing.Kind is Collision_Type_Blocked or Collision_Type_Vehicle || (SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap;
 
-    private static Arrow? Leap(QEL_ObjInfo thing) => thing.Kind switch
+    private static Arrow? KeyFor(QEL_ObjInfo thing) => thing.Kind switch
     {
         Collision_Type_Jump or Collision_Type_Pit => Arrow.Up,
         Collision_Type_Slide => Arrow.Down,
@@ -162,7 +162,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
     private bool leap()
     {
         foreach (QEL_ObjInfo thing in Seen(Path.currentPathIndex))
-            if (Leap(thing) is { } key && In(thing, Present) && leapOver(key, Ahead(thing))) return true;
+            if (KeyFor(thing) is { } key && In(thing, Present) && leapOver(key, Ahead(thing))) return true;
         if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
         foreach ((SceneObject[] things, Arrow key) in InAlleys)
             foreach (SceneObject thing in things)

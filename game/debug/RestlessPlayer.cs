@@ -17,7 +17,7 @@ internal sealed class RestlessPlayer(int seed)
 
     private readonly Dice dice = new(seed);
     private readonly List<(long Frame, Action What)> ahead = [];
-    private readonly Queue<string> deeds = new();
+    private readonly Queue<string> latest = new();
     private long frame, next;
     private double ending;
 
@@ -25,7 +25,7 @@ internal sealed class RestlessPlayer(int seed)
     public double LongestEnding { get; private set; }
 
     /// <summary>What he did last, for whoever looks into what it led to.</summary>
-    public string Deeds => string.Join("\n", deeds);
+    public string Deeds => string.Join("\n", latest);
 
     /// <summary>Does something or other, several times a second. To be called before every frame.</summary>
     public void Play()
@@ -146,7 +146,7 @@ internal sealed class RestlessPlayer(int seed)
 
     private void note(string deed)
     {
-        if (deeds.Count == Remembered) deeds.Dequeue();
-        deeds.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Clock.Running:0.00} {QEL_GameView.OnScreen} {Cards.Top?.Path}: {deed}"));
+        if (latest.Count == Remembered) latest.Dequeue();
+        latest.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Clock.Running:0.00} {QEL_GameView.OnScreen} {Cards.Top?.Path}: {deed}"));
     }
 }

@@ -61,8 +61,6 @@ public sealed partial class QEL_Hero
         (level.nRetryCount, level.nLevelStarCount, level.nLevelScore) = (0, -1, 0);
     }
 
-    private static readonly Vector3 victim = new(0.887f, 0.042f, -69.524f);
-
     // The robber of a lesson stands where the lesson wants him, whatever was stored.
     private void loadLesson()
     {
@@ -71,7 +69,7 @@ public sealed partial class QEL_Hero
         switch (nMissionID)
         {
             case Lesson.Chase:
-                player.LookAt(victim);
+                player.LookAt(heroineStands);
                 QEL_GameView.nBottleTypeIndex = 0;
                 break;
             case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;

@@ -27,11 +27,11 @@ public sealed partial class QEL_Hero
 
     // Coins and scores lie in one file, the levels and the map's stars in others. Whenever the game is killed, a win is in all or in none:
     // the records of won levels go with the coins first, a line each, and from there to the others, at the next start if need be.
-    private const string NotedWins = "wonLevel";
+    private const string WonButNotStored = "wonLevel";
 
     private static IEnumerable<(int Level, string Record)> notedWins()
     {
-        foreach (string line in QEL_Preference.getInstance()._Get(NotedWins, "").Split('\n'))
+        foreach (string line in QEL_Preference.getInstance()._Get(WonButNotStored, "").Split('\n'))
             if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class QEL_Hero
         takeBackRemoteDifficulty(nMissionID, pMissionData);
         string record = Encoding.UTF8.GetString(StoredLevel.Write(pMissionData));
         (int Level, string Record)[] wins = [.. notedWins().Where(win => win.Level != nMissionID), (nMissionID, record)];
-        QEL_Preference.getInstance()._Set(NotedWins, string.Join('\n', wins.Select(static win => $"{win.Level}~{win.Record}")));
+        QEL_Preference.getInstance()._Set(WonButNotStored, string.Join('\n', wins.Select(static win => $"{win.Level}~{win.Record}")));
     }
 
     private void storeNotedWins()
@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
             safe &= pQelSavelevelData.getTableData(level, type) is { } kept && Encoding.UTF8.GetString(kept) == record;
             if (stored(level) is { nLevelStarCount: > 0 and var won }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, won);
         }
-        if (safe) QEL_Preference.getInstance()._Delete_GivenKey(NotedWins);
+        if (safe) QEL_Preference.getInstance()._Delete_GivenKey(WonButNotStored);
     }
 
     // A level is stored before its stars reach the map and open the next one. If the game was killed in between, that is made up for.

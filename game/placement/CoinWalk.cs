@@ -18,7 +18,7 @@ internal sealed class CoinWalk
     private readonly bool mission;
     private readonly float[] given;
     private readonly ThingRow coin;
-    private readonly int chance;
+    private readonly int likely;
     private readonly float step;
     private readonly List<QEL_ObjInfo> laid;
     private readonly List<float> arcs = [];
@@ -40,7 +40,7 @@ internal sealed class CoinWalk
         (this.filling, this.coin, this.mission, this.given) = (filling, coin, mission, given);
         (map, run, draw) = (filling.Map, filling.Run, filling.Things);
         step = coin.Gap + coin.Width / 2;
-        chance = Chance(run, filling.Coins);
+        likely = Chance(run, filling.Coins);
         laid = mission ? filling.Placed.missionObj_PlacedDetails : filling.Placed.pCoinDatas;
     }
 
@@ -111,10 +111,10 @@ internal sealed class CoinWalk
         lane = lanes[Math.Sign(thing.fOffset) + 1];
         float span = coin.Gap * arcSize, apart = span + (run.ChasingAlone ? gap : 0);
         bool blocked = arcs.Exists(other => other <= from && from <= other + apart);
-        if (draw(0, 100) >= chance || from + span > end || blocked) return;
+        if (draw(0, 100) >= likely || from + span > end || blocked) return;
 
         arcs.Add(from);
-        for (int i = 0; i < arcSize && from < end; i++) lay(from += step, jump ? Lift(i) : 0);
+        for (int i = 0; i < arcSize && from < end; i++) put(from += step, jump ? Lift(i) : 0);
     }
 
     /// <summary>How high a coin hangs in an arc.</summary>
@@ -126,7 +126,7 @@ internal sealed class CoinWalk
     {
         float at = 3 + draw.Real(1, 2), span = coin.Gap * rowSize;
         bool shown = mission && run.InLesson; // right where the street begins, or he wonders what to do
-        if (draw(0, 100) >= chance && !shown) return;
+        if (draw(0, 100) >= likely && !shown) return;
 
         for (int row = 0; row < MostRows && at + span < end; row++)
         {
@@ -165,7 +165,7 @@ internal sealed class CoinWalk
             int met = Array.FindIndex(things, thing => LeadsOver(thing, along) || LeadsAside(thing, along, first: i == 0));
             if (i == 0 && Rises) along = things[met].fDistFrmStrtPnt - Reach(things[met]);
             changeLane(met, along);
-            lay(along, Rises ? Lift(lifted++) : 0);
+            put(along, Rises ? Lift(lifted++) : 0);
         }
         return along;
     }
@@ -213,7 +213,7 @@ internal sealed class CoinWalk
         && along > things[block].fDistFrmStrtPnt && things[block + 1].fDistFrmStrtPnt - things[block].fDistFrmStrtPnt <= 2
         && MathF.Abs(wanted - things[block + 1].fOffset) <= things[block + 1].fLength / 2;
 
-    private void lay(float distance, float lift)
+    private void put(float distance, float lift)
     {
         (Vector3 place, Vector3 turn) = map.Spot(path, distance, lane);
         place.Y += lift;

@@ -16,7 +16,7 @@ public sealed class Dust : Component
         ("GameOver", 0.41f, Cause.Fall), ("FallBack", 0.42f, Cause.Fall), ("360SpinDeath", 0.75f, Cause.Fall), ("RunToStop", 0.53f, Cause.Fall),
     ];
 
-    private const int Clouds = 8;
+    private const int MostClouds = 8;
     private const float SecondsOfSkid = 0.42f, SecondsOfDrag = 2, SlowestDrag = 0.3f, BetweenClouds = 0.055f;
 
     // The road cuts off what is below it.
@@ -32,7 +32,7 @@ public sealed class Dust : Component
     public override void Started()
     {
         (body, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
-        clouds = new("People/Dust", Clouds);
+        clouds = new("People/Dust", MostClouds);
         last = Object.Position;
     }
 
