@@ -98,18 +98,13 @@ def cypress(high=7.0):
 
 
 def willow(seed=4):
-    """Strands hang down all around its crown."""
+    """Its crown hangs down all around in soft tufts."""
     s, chance = shape(), random.Random(seed)
     trunk(s, 3.6, 0.25)
-    crown(s, "Leaf_crown", 0, 4.7, 0, 5.0, 3.0, seed, 0.08, 2, 0.7)
-    for ring, count, top in ((2.3, 15, 4.9), (1.5, 9, 4.2)):
-        for i in range(count):
-            a, low, half = (i + chance.uniform(-0.25, 0.25)) * math.tau / count, chance.uniform(0.7, 1.9), 3.1 / count + 0.24
-            x, z, u, v = math.sin(a) * ring, math.cos(a) * ring, math.cos(a) * half, -math.sin(a) * half
-            strand = [(x * 1.1 - u * 0.7, low + 0.7, z * 1.1 - v * 0.7), (x * 1.12, low, z * 1.12), (x * 1.1 + u * 0.7, low + 0.7, z * 1.1 + v * 0.7),
-                (x * 0.9 + u, top, z * 0.9 + v), (x * 0.9 - u, top, z * 0.9 - v)]
-            out = unit((x, 1.2, z))
-            for turn in (1, -1): s.face("Leaf_crown", strand[::turn], [0.78, 0.7, 0.78, 1, 1][::turn] if ring > 2 else 0.6, [out] * 5)
+    crown(s, "Leaf_crown", 0, 4.7, 0, 4.9, 2.9, seed, 0.08, 2, 0.7)
+    for i in range(9):
+        a, low = (i + chance.uniform(-0.2, 0.2)) * math.tau / 9, chance.uniform(0.8, 2.2)
+        crown(s, "Leaf_crown", math.sin(a) * 1.95, (low + 5.0) / 2, math.cos(a) * 1.95, 1.65, 5.0 - low, seed + i, 0.07, 1, 0.6)
     return s
 
 
