@@ -15,8 +15,6 @@ public sealed partial class MissionEndManager
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
-    public static Text InviteFrdsRewardTxt => InviteNReward.Widget<Text>("InviteFrd");
-
     private Text title;
 
     public override void Created()

@@ -29,8 +29,12 @@ public sealed partial class ChaseEndManager
 
     // ---- alerts/ChaseEndManager.cs
 
-    public static Text? Chs_Score, Chs_Distance, Chs_Meters, Chs_HighScrTxt, InviteFrdsRewardTxt;
-    public static SceneObject? InviteNReward;
+    public static Text Chs_Score => QEL_GameView.ChaseEndCanvas.Widget<Text>("ScoreTxt");
+    public static Text Chs_Distance => QEL_GameView.ChaseEndCanvas.Widget<Text>("Plate/DistanceTxt");
+    public static Text Chs_Meters => QEL_GameView.ChaseEndCanvas.Widget<Text>("Plate/MetersTxt");
+    public static Text Chs_HighScrTxt => QEL_GameView.ChaseEndCanvas.Widget<Text>("RetryBtn/HighScore");
+    public static Text InviteFrdsRewardTxt => QEL_GameView.ChaseEndCanvas.Widget<Text>("InviteReward/InviteFrd");
+    public static SceneObject InviteNReward => QEL_GameView.ChaseEndCanvas.Widget("InviteReward");
 
     public static QEL_GameView? gameViewOBJ => QEL_GameView.inst;
     public static Text? Chs_KeyCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");

@@ -18,16 +18,43 @@ public sealed partial class HomeScreenManager
 
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
-#nullable disable annotations
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text keyCount, coinCount, lifeCount, luckyWheelCount, OffersNow_EndsInTxt;
-    public static Text dailychallengeText, MultiplayerTxt, missionText, chaseText, shopText, menuText;
-    public static Text UpdateAlertText, UpdateAlertBtnText, ExitAlertDesc, ExitAlertOk, ExitAlertCancel, ChaseUnlockedTitleText, ChaseUnlockedPlayText;
-    public SceneObject FBLogged, FBNotLogged, FBInviteHeartImg, NativeAdGameBtn, tmpNativeAdGameBtn, tmpOfferNowBtn;
-    public ClipPlayer ExitAlertAnim;
-    public Text MoreGamesNewText, ChaseBtnNewText, MpBtnNewText, DcBtnNewText, MpUnlockAlertTitleTxt, MpUnlockPlay, DcUnlockAlertTitleTxt, DcUnlockPlay;
-    public Text txtDataLoad_Description, txtLoadCancel_text, txtLoadCancelAlert_Cancel;
-#nullable restore annotations
+    public static Text keyCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("HS_KeyCount");
+    public static Text coinCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("HS_CoinCount");
+    public static Text lifeCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("LifeIcon/LifeCount");
+    public static Text luckyWheelCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("LuckyWheelCnt/Count");
+    public static Text OffersNow_EndsInTxt => QEL_GameView.HomeScreenCanvas.Widget<Text>("OffersNow/OfferEnds");
+    public static Text dailychallengeText => QEL_GameView.HomeScreenCanvas.Widget<Text>("DailyChallengeBtn/Label");
+    public static Text MultiplayerTxt => QEL_GameView.HomeScreenCanvas.Widget<Text>("MultiPlayerBtn/Label");
+    public static Text missionText => QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label");
+    public static Text chaseText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseBtn/Label");
+    public static Text shopText => QEL_GameView.HomeScreenCanvas.Widget<Text>("Shop_Icon/Label");
+    public static Text menuText => QEL_GameView.HomeScreenCanvas.Widget<Text>("menu_Icon/Label");
+    public static Text UpdateAlertText => QEL_GameView.HomeScreenCanvas.Widget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+    public static Text UpdateAlertBtnText => QEL_GameView.HomeScreenCanvas.Widget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
+    public static Text ExitAlertDesc => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Text");
+    public static Text ExitAlertOk => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Ok/Label");
+    public static Text ExitAlertCancel => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Cancel/Label");
+    public static Text ChaseUnlockedTitleText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseUnlockedAlert/Title");
+    public static Text ChaseUnlockedPlayText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
+    public SceneObject FBLogged => Object.Widget("FB_Icon_Logged");
+    public SceneObject FBNotLogged => Object.Widget("FB_Icon_NotLogged");
+    public SceneObject FBInviteHeartImg => Object.Widget("FB_Icon_Logged/HeartImg");
+    public SceneObject NativeAdGameBtn => Object.Widget("GG_BtnObj");
+    public SceneObject tmpNativeAdGameBtn => Object.Widget("Tmp_GG_BtnObj");
+    public SceneObject tmpOfferNowBtn => Object.Widget("Tmp_OfferNow_BtnObj");
+    public ClipPlayer ExitAlertAnim => Object.Widget<ClipPlayer>("ExitAlert");
+    public Text MoreGamesNewText => Object.Widget<Text>("MoreGames/MoreGamesNewIMG/New");
+    public Text ChaseBtnNewText => Object.Widget<Text>("ChaseBtn/ChaseNewIMG/New");
+    public Text MpBtnNewText => Object.Widget<Text>("MultiPlayerBtn/MpNewIMG/New");
+    public Text DcBtnNewText => Object.Widget<Text>("DailyChallengeBtn/DcNewIMG/New");
+    public Text MpUnlockAlertTitleTxt => Object.Widget<Text>("MultiPlayerUnlockedAlert/Title");
+    public Text MpUnlockPlay => Object.Widget<Text>("MultiPlayerUnlockedAlert/PlayBtn/PlayTxt");
+    public Text DcUnlockAlertTitleTxt => Object.Widget<Text>("DailyChallengeUnlockedAlert/Title");
+    public Text DcUnlockPlay => Object.Widget<Text>("DailyChallengeUnlockedAlert/PlayBtn/PlayTxt");
+    public Text txtDataLoad_Description => Object.Widget<Text>("DataLoad_Alert/UpdateBg/TitleTxt");
+    public Text txtLoadCancel_text => Object.Widget<Text>("LoadCancel_Alert/Text");
+    public Text txtLoadCancelAlert_Cancel => Object.Widget<Text>("LoadCancel_Alert/Cancel/Label");
 
     // ---- screens/home/HomeScreenManager.cs
 

@@ -30,10 +30,13 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.Widgets.cs
 
-#nullable disable annotations
-    public static Text Msn_TotalScore, SkipBtnTxt;
-    public Text skipAlertLater, skipAlertStore;
+    public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.Widget<Text>("Plate/TotalScoreTxt");
+    public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.Widget<Text>("SkipBtn/Skip");
+    public static Text InviteFrdsRewardTxt => InviteNReward.Widget<Text>("InviteFrd");
+    public Text skipAlertLater => Object.Widget<Text>("BGNotEnoughAlert/LaterBtn/Text");
+    public Text skipAlertStore => Object.Widget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
+#nullable disable annotations
     public static QEL_GameView gameViewOBJ => QEL_GameView.inst;
     public static Text Msn_KeyCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
     public static Text Msn_LifeCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");

@@ -11,7 +11,7 @@ public sealed class GivenWidgetTests : ScreenGame
     {
         ComeHome();
         var lost = new SortedSet<string>();
-        foreach (Component part in Scene.Top.SelectMany(static panel => panel.AllBelow<Component>(hidden: true)))
+        foreach (Component part in Scene.Top.SelectMany(static panel => panel.AllBelow<Component>(hidden: true)).ToArray())
             foreach (PropertyInfo name in part.GetType().GetProperties().Where(static name => !name.CanWrite && isWidget(name.PropertyType)))
                 try { name.GetValue(part); }
                 catch (TargetInvocationException slip) { lost.Add($"{part.GetType().Name}.{name.Name}: {slip.InnerException!.Message}"); }
