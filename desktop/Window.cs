@@ -37,7 +37,8 @@ internal sealed class Window : IDisposable
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&Hear);
         // Always: the window library would sleep while the window is small, through a race and through the system's wish to end.
-        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        // Hidden: nobody sees it take its size.
+        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         remembers = options.Size is null;
         place = (remembers ? Remembered() : null) ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
@@ -50,6 +51,7 @@ internal sealed class Window : IDisposable
         if (remembers) Arrange();
         SetWindowIcon(icon.Result);
         UnloadImage(icon.Result);
+        ClearWindowState(ConfigFlags.HiddenWindow);
 
         int height = GetRenderHeight();
         Screen.Set((int)Math.Min(GetRenderWidth(), height * Widest), height);
@@ -86,6 +88,12 @@ internal sealed class Window : IDisposable
         float x = mouse.X * density - picture.Left;
         float y = GetRenderHeight() - mouse.Y * density - picture.Bottom;
         return new(x * Screen.Width / picture.Width, y * Screen.Height / picture.Height);
+    }
+
+    internal static void Resize(int width, int height)
+    {
+        SetWindowSize(width, height);
+        AwaitSize();
     }
 
     internal static void ToggleFullScreen()
@@ -177,13 +185,23 @@ internal sealed class Window : IDisposable
         if (room > SmallestHeight && height > room) (width, height) = (Math.Max(SmallestWidth, width * room / height), room);
         if ((width, height) != (place.Width, place.Height))
         {
-            SetWindowSize(width, height);
+            Resize(width, height);
             // The library had put the small one into the middle.
             Vector2 corner = GetMonitorPosition(monitor);
             SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
         }
         if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
-        if (place.Full) ToggleFullScreen();
+        if (!place.Full) return;
+        ToggleFullScreen();
+        AwaitSize();
+    }
+
+    // The system takes a moment for it, and the card hears of it with the next picture: the first one would lie in a corner.
+    private static void AwaitSize()
+    {
+        const double longest = 0.3;
+        for (double since = GetTime(); !IsWindowResized() && GetTime() < since + longest; WaitTime(0.001)) PollInputEvents();
+        EndPicture();
     }
 
     private void PutBack()
