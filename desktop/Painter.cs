@@ -78,8 +78,9 @@ internal sealed unsafe partial class Painter
         Rlgl.DisableBackfaceCulling();
         Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
-        Rect all = Screen.Window;
-        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(all.X, all.X + all.Width, all.Y + all.Height, all.Y, -1, 1));
+        // Letters stand on whole pixels, and the upright picture may begin on half a one.
+        float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
+        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.Window.Width, Screen.Height, 0, -1, 1));
         AddSheets(null);
         quads.Draw();
         lastPicture.FadeOver();
@@ -139,7 +140,7 @@ internal sealed unsafe partial class Painter
 
     // The window may show more than the upright picture for which the camera is made.
     private static Matrix4x4 Lens(Camera camera) => Fills(camera)
-        ? camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, Screen.Height / Screen.Window.Height, 1) : camera.Projection;
+        ? camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, 1, 1) : camera.Projection;
 
     // ---- What the camera sees
 
@@ -361,27 +362,21 @@ internal sealed unsafe partial class Painter
     {
         foreach (ref readonly Quad quad in sheet.Quads)
         {
-            Vector2 beyond = Spans(quad) ? Screen.Beside : Vector2.Zero;
+            float beyond = Spans(quad) ? Screen.Beside : 0;
             quads.Add(PictureOnCard.Of(quad.Picture),
                 Point(sheet, quad.A, quad.Color, beyond), Point(sheet, quad.B, quad.Color, beyond),
                 Point(sheet, quad.C, quad.Color, beyond), Point(sheet, quad.D, quad.Color, beyond));
         }
     }
 
-    // A plain colour from side to side, as of a veil or a heading, goes on beside the upright picture. In a window that shows more
-    // above and below, so does whatever covers all of it.
-    private static bool Spans(in Quad quad)
-    {
-        Vector2 low = Vector2.Min(quad.A.At, quad.C.At), high = Vector2.Max(quad.A.At, quad.C.At);
-        if (low.X > 1 || high.X < Screen.Width - 1) return false;
-        return quad.Picture is null or { Width: 1 } || Screen.Beside.Y > 0 && low.Y <= 1 && high.Y >= Screen.Height - 1;
-    }
+    // A plain colour from side to side, as of a veil or a heading, goes on beside the upright picture.
+    private static bool Spans(in Quad quad) =>
+        quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.At.X, quad.C.At.X) <= 1 && MathF.Max(quad.A.At.X, quad.C.At.X) >= Screen.Width - 1;
 
-    private static float Outwards(float at, int length, float beyond) => at <= 1 ? at - beyond : at >= length - 1 ? at + beyond : at;
-
-    private static Quads.Point Point(Sheet sheet, in Corner corner, uint color, Vector2 beyond)
+    private static Quads.Point Point(Sheet sheet, in Corner corner, uint color, float beyond)
     {
-        var at = new Vector3(Outwards(corner.At.X, Screen.Width, beyond.X), Outwards(corner.At.Y, Screen.Height, beyond.Y), 0);
+        float outwards = corner.At.X <= 1 ? -beyond : corner.At.X >= Screen.Width - 1 ? beyond : 0;
+        var at = new Vector3(corner.At.X + outwards, corner.At.Y, 0);
         return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
     }
 

@@ -58,7 +58,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
     private void TellNews()
     {
         window.Notice();
-        Window.Measure();
+        if (Window.Measure()) hands.LetGo(); // what lay under the finger has moved
         if (WindowShouldClose()) App.Quit();
         else if (App.WantsAway)
         {
@@ -86,7 +86,6 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             WaitTime(1.0 / FramesPerSecondWhileAway);
             return;
         }
-        Display.Density = (float)Window.Picture.Width / Screen.Width;
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw(Window.Picture);

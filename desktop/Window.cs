@@ -21,12 +21,10 @@ internal sealed class Window : IDisposable
     // What a title and a task bar take from the height of a desk.
     private const int RoomForBars = 60;
 
-    // Panels are made upright. In a wider window the town goes on beside them.
-    private const float Widest = 0.75f;
-
     private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
 
     private static bool toggled;
+    private static (int Width, int Height) measured;
 
     private readonly bool remembers;
     private Place place;
@@ -53,19 +51,30 @@ internal sealed class Window : IDisposable
         UnloadImage(icon.Result);
         ClearWindowState(ConfigFlags.HiddenWindow);
 
-        int height = GetRenderHeight();
-        Screen.Set((int)Math.Min(GetRenderWidth(), height * Widest), height);
+        Screen.Set(GetRenderWidth(), GetRenderHeight());
         Measure();
     }
 
     /// <summary>Where the game's picture lies in the window.</summary>
-    internal static Area Picture => Area.Fit(Screen.Width, Screen.Height, GetRenderWidth(), GetRenderHeight());
-
-    /// <summary>Tells the game how much the window shows beside its picture.</summary>
-    internal static void Measure()
+    internal static Area Picture
     {
-        Area picture = Picture;
-        Screen.Beside = new Vector2(picture.Left, picture.Bottom) * Screen.Width / picture.Width;
+        get
+        {
+            int width = (int)MathF.Round(Screen.Width * Display.Density);
+            return new((GetRenderWidth() - width) / 2, 0, width, GetRenderHeight());
+        }
+    }
+
+    /// <summary>Tells the game which size the window has now, and answers whether that is news.</summary>
+    internal static bool Measure()
+    {
+        (int width, int height) = (GetRenderWidth(), GetRenderHeight());
+        // Some systems leave it without a pixel while it is small.
+        if ((width, height) == measured || width < 1 || height < 1) return false;
+        measured = (width, height);
+        Screen.Follow((float)width / height);
+        Display.Density = (float)height / Screen.Height;
+        return true;
     }
 
     internal static bool Away => IsWindowMinimized() || IsWindowHidden();
@@ -83,11 +92,8 @@ internal sealed class Window : IDisposable
     /// <summary>From the mouse's place to the game's pixels from the bottom left.</summary>
     internal static Vector2 ToScreen(Vector2 mouse)
     {
-        Area picture = Picture;
-        float density = (float)GetRenderWidth() / Math.Max(1, GetScreenWidth());
-        float x = mouse.X * density - picture.Left;
-        float y = GetRenderHeight() - mouse.Y * density - picture.Bottom;
-        return new(x * Screen.Width / picture.Width, y * Screen.Height / picture.Height);
+        float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
+        return new(mouse.X * scale - Screen.Beside, Screen.Height - mouse.Y * scale);
     }
 
     internal static void Resize(int width, int height)
@@ -154,7 +160,7 @@ internal sealed class Window : IDisposable
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // Where the home screen has it, so that it seems to stay.
-        float unit = Canvas.Scale * height / Screen.Height;
+        float unit = Canvas.Scale * Display.Density;
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndPicture();
         UnloadTexture(title);

@@ -72,6 +72,19 @@ public sealed class ClipPlayer : Component, IMoves
         if (Passing) GoTo(clip!.Length);
     }
 
+    /// <summary>Leaves its things at rest until <see cref="TakeUp"/>, so that somebody else can lay them anew.</summary>
+    internal void PutDown()
+    {
+        if (clip is not null) rig!.GoToRest(clip);
+    }
+
+    internal void TakeUp()
+    {
+        if (clip is null) return;
+        rig!.Settle();
+        Pose();
+    }
+
     void IMoves.Advance(float seconds) => GoTo(time + (KeepsPace ? Clock.RealFrame : seconds));
 
     private void GoTo(double moment)

@@ -99,9 +99,8 @@ public sealed class Canvas : Widget
     internal void Fit()
     {
         var now = new Vector2(Screen.Width, Screen.Height);
-        if (screen != now) (screen, Size) = (now, now / Scale);
-        float wider = 2 * Screen.Beside.X / Scale;
-        if (beside != wider) Widen(wider);
+        float wider = 2 * Screen.Beside / Scale;
+        if (screen != now || beside != wider) Grow(now, wider);
 
         if (Camera is not { Gone: false })
         {
@@ -122,17 +121,21 @@ public sealed class Canvas : Widget
             corner.X, corner.Y, corner.Z, 1);
     }
 
-    private void Widen(float by)
+    private void Grow(Vector2 picture, float wider)
     {
-        (var more, float before) = (new Vector2(by - beside, 0), beside);
-        beside = by;
+        // What a clip moves is put down meanwhile: it goes on from its new place.
+        ClipPlayer[] clips = [.. Object.AllBelow<ClipPlayer>()];
+        foreach (ClipPlayer clip in clips) clip.PutDown();
+        (var more, float before) = (new Vector2(wider - beside, 0), beside);
+        (screen, Size, beside) = (picture, picture / Scale, wider);
         Changed();
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
             if (widget.Wide) widget.Follow(more);
-            else if (widget.Aside != default) widget.Object.LocalPosition += new Vector3(Moved(widget.Aside, by) - Moved(widget.Aside, before), 0);
+            else if (widget.Aside != default) widget.Object.LocalPosition += new Vector3(Moved(widget.Aside, wider) - Moved(widget.Aside, before), 0);
         }
+        foreach (ClipPlayer clip in clips) clip.TakeUp();
     }
 
     /// <summary>Brings the sheet up to date: looks at every shown widget, and draws anew only when one has changed.</summary>

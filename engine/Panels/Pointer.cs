@@ -114,7 +114,7 @@ internal static class Pointer
         Widget face = Face(at!.Object) ?? at;
         Vector2 spot = face.OnScreen(face.Size.X > Wide * face.Size.Y ? besideLabel : aboveLabel);
         Vector2 point = new Vector2(spot.X, Screen.Height - spot.Y) + new Vector2(sway) * Canvas.Scale;
-        Vector2 size = new(Size * Canvas.Scale), corner = Vector2.Min(point - tip * size, new Vector2(Screen.Width, Screen.Height) + Screen.Beside - size);
+        Vector2 size = new(Size * Canvas.Scale), corner = Vector2.Min(point - tip * size, new Vector2(Screen.Width + Screen.Beside, Screen.Height) - size);
         new Brush(Sheet, Matrix3x2.Identity, 1, 1, Clip.None).Paint(hand, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }
 

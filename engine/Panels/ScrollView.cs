@@ -130,11 +130,12 @@ public sealed class Rows : Widget
 
     public override void Shown() => Lay();
 
-    public override void AfterStep()
+    public override void AfterStep() => Lay();
+
+    internal override void Follow(Vector2 growth)
     {
-        int before = abreast;
-        Lay();
-        if (abreast != before) Object.GetAbove<ScrollView>()?.LetGo(); // or a list read to its end would lie beyond it in a wider window
+        base.Follow(growth);
+        if (Columns) Lay();
     }
 
     protected internal override void CopyFrom(Component original, Twins twins)
@@ -146,7 +147,9 @@ public sealed class Rows : Widget
     /// <summary>Does so at once, for who has to know now where a row lies.</summary>
     public void Lay()
     {
-        if (Columns) abreast = Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)));
+        int room = Columns ? Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap))) : 1;
+        if (room != abreast) Object.GetAbove<ScrollView>()?.LetGo(); // or a list read to its end would lie beyond it in a wider window
+        abreast = room;
         int count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)

@@ -234,7 +234,7 @@ public class Widget : Component
     }
 
     /// <summary>What lies around it has grown: it keeps its distance from the edges to which it is pinned.</summary>
-    internal void Follow(Vector2 growth)
+    internal virtual void Follow(Vector2 growth)
     {
         Object.LocalPosition += new Vector3(AnchorPoint(growth), 0);
         Grown((anchorHigh - anchorLow) * growth);

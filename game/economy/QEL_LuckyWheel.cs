@@ -27,7 +27,6 @@ public sealed partial class QEL_LuckyWheel : Component
     public string[] value_str = new string[Wheel.Prizes.Length];
     public string LuckyOfffer = "", LuckyState = "";
     public bool bReverse, bHandAnim;
-    public Rect viewRect;
     public int nSoundIndx;
     public float downTouchPosX, downTouchPosY, moveTouchPosX, moveTouchPosY;
 
@@ -45,6 +44,9 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
     public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
+
+    /// <summary>Where a finger turns it: pixels from the upper left.</summary>
+    public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -75,7 +77,6 @@ public sealed partial class QEL_LuckyWheel : Component
     public void _InititalSetup()
     {
         (spin, sinceStep, bReverse, held, failed) = (default, 0, false, false, false);
-        viewRect = new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
         for (int i = 0; i < value_str.Length; i++) value_str[i] = inWords(Wheel.Prizes[i]);

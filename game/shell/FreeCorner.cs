@@ -20,7 +20,7 @@ public sealed class FreeCorner : Component
 
     public override void FrameStep()
     {
-        bool free = Screen.Beside.X > RoomBeside * Canvas.Scale;
+        bool free = Screen.Beside > RoomBeside * Canvas.Scale;
         if (free == inCorner) return;
         inCorner = free;
         float middle = Inset + button.Size.X / 2;

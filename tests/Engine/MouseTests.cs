@@ -19,7 +19,7 @@ public sealed class MouseTests : TestGame
     [InlineData(800, 500, 1)]       // from there into it
     public void A_click_or_flick_that_is_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
-        Screen.Beside = new(400, 0);
+        Screen.Beside = 400;
         var mouse = new Mouse();
         mouse.Press(new(from, 400));
         mouse.Release(new(to, 400));

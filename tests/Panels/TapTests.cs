@@ -369,7 +369,7 @@ public sealed class TapTests : PanelGame
     {
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
         SceneObject card = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
-        Screen.Beside = new(200, 0);
+        Screen.Beside = 200;
         Display.Gather();
         Tap(new Vector2(-180, 940));
         card.Active = false;

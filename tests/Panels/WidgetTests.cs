@@ -47,7 +47,7 @@ public sealed class WidgetTests : PanelGame
     public void What_is_wide_keeps_to_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
     {
         SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").Child("Own")!;
-        Screen.Beside = new(200, 0); // the window was drawn wider after the panel was built
+        Screen.Beside = 200; // the window was drawn wider after the panel was built
         Display.Gather();
         Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
         Tap(own);
@@ -64,15 +64,53 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject own = Load("btn Own c 0 0 40 40 aside=-116,10 sprite=UI/plus click=HS_Open").Child("Own")!;
         Vector2 upright = Middle(own);
-        Screen.Beside = new(room, 0);
+        Screen.Beside = room;
         Display.Gather();
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
         own.Get<Widget>()!.Place = new(5, 0); // code puts it elsewhere meanwhile
         Tap(own);
         Assert.Equal(["open Own"], ProofScreens.Called);
-        Screen.Beside = default;
+        Screen.Beside = 0;
         Display.Gather();
         Assert.Equal(upright + new Vector2(10, 0), Middle(own));
+    }
+
+    // Width by height of the window: before, and after it was drawn or turned.
+    [Theory]
+    [InlineData(1.78f, 0.65f)]
+    [InlineData(0.65f, 1.78f)]
+    [InlineData(0.7f, 0.45f)]
+    [InlineData(1.78f, 2.4f)]
+    public void A_panel_in_a_window_that_has_changed_its_shape_looks_as_if_it_had_opened_there(float before, float after)
+    {
+        const string lines = """
+            btn Corner tl 6 6 40 40 wide sprite=UI/plus click=HS_Open
+            img Heading top 0 40 sprite=UI/plus
+            img Slides br 10 60 60 60 sprite=UI/plus clips=gestureLeft
+            img Aside c 0 90 40 40 aside=-116,10 sprite=UI/plus clips=gestureUp
+            text Words at 0.9 0.5 0 0 90 40 wide text="Some words" clips=gestureUp
+            obj List full wide
+              obj Rows t 0 50 300 0 rows=10 columns pivot=0.5,1
+                img A t 0 0 300 50 sprite=UI/plus
+                img B t 0 0 300 50 sprite=UI/plus
+            """;
+        Assert.Equal(Drawn(after), Drawn(before));
+        Assert.Equal(["open Corner", "open Corner"], ProofScreens.Called);
+
+        List<(float, float, float, float)> Drawn(float first)
+        {
+            Screen.Follow(first);
+            SceneObject panel = Load(lines);
+            Step(20);
+            Quads();
+            Screen.Follow(after);
+            List<(float, float, float, float)> edges = [.. Quads().Select(Edges)];
+            Step(20);
+            edges.AddRange(Quads().Select(Edges));
+            Tap(panel.Child("Corner")!);
+            panel.Destroy();
+            return edges;
+        }
     }
 
     [Fact]
@@ -86,7 +124,7 @@ public sealed class WidgetTests : PanelGame
                 img C t 0 0 300 50
             """).Child("List/Rows")!;
         Assert.Equal((170, 1), Laid());
-        Screen.Beside = new(320, 0);
+        Screen.Beside = 320;
         Assert.Equal((110, 2), Laid());
 
         (float Height, int Abreast) Laid()
@@ -106,7 +144,7 @@ public sealed class WidgetTests : PanelGame
         Step();
         Widget last = list.Child("Rows")!.Child("11")!.Get<Widget>()!;
         list.Get<ScrollView>()!.Reveal(last);
-        Screen.Beside = new(1000, 0);
+        Screen.Beside = 1000;
         for (int i = 0; i < 60; i++)
         {
             Display.Gather();

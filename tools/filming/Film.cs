@@ -141,6 +141,11 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["tools"]: TestingScript.Toggle(); break;
+            case ["window", var size]:
+                (int width, int height) = Options.Pair(size);
+                Window.Resize(width, height);
+                Window.Measure();
+                break;
             case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
             case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost); break;
             case ["end"]: break;

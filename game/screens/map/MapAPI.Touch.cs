@@ -72,7 +72,7 @@ public sealed partial class MapAPI
     }
 
     private static bool inCorner(Vector2 at, bool left) => at.Y <= QEL_UIcommonFunc.ScaleX(55)
-        && (left ? at.X : Screen.Width - at.X) + Screen.Beside.X <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
+        && (left ? at.X : Screen.Width - at.X) + Screen.Beside <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
 
     /// <summary>The first part of a sign's name: its level.</summary>
     public string sepName(string _btnName) => _btnName.Split('_')[0];

@@ -29,8 +29,7 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
 
     protected override ICurtain Made()
     {
-        float side = CrossSide * Canvas.Scale, edge = Edge * Canvas.Scale;
-        cross = new(Content.Picture("UI/close"), 0, Screen.Width - side - edge, edge, side, side);
+        cross = new(Content.Picture("UI/close"), 0, 0, 0, 0, 0);
         cross.setListener(this);
         return this;
     }
@@ -50,6 +49,8 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
         float scale = MathF.Min(all.Width / picture!.Width, all.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
         Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
-        cross!.Draw_Button();
+        float side = CrossSide * Canvas.Scale, edge = Edge * Canvas.Scale;
+        (cross!.X, cross.Y, cross.Width, cross.Height) = (Screen.Width - side - edge, edge, side, side);
+        cross.Draw_Button();
     }
 }

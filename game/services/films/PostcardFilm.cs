@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 
@@ -19,13 +20,12 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
     private readonly SceneObject music = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
-    private readonly QEL_Button cross;
-    private readonly QEL_Scroller scroller;
-    private readonly QEL_PrograssBar bar;
-    private readonly QEL_Sprites coin;
-    private readonly Rect cardsArea;
-    private readonly float scale = Canvas.Scale;
-    private float seen, leafed;
+    private QEL_Button cross;
+    private QEL_Scroller scroller;
+    private QEL_PrograssBar bar;
+    private QEL_Sprites coin;
+    private Rect window, cardsArea;
+    private float scale, seen, leafed;
 
     internal PostcardFilm(Action<bool> end)
     {
@@ -34,9 +34,15 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
         for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.Font_TitanOne);
+        Lay();
+    }
 
+    [MemberNotNull(nameof(cross), nameof(scroller), nameof(bar), nameof(coin))]
+    private void Lay()
+    {
+        (window, scale) = (Screen.Window, Canvas.Scale);
         float middle = Screen.Width / 2f;
-        cardsArea = Screen.Window with { Y = Y(120), Height = Y(250) };
+        cardsArea = window with { Y = Y(120), Height = Y(250) };
         cross = new(
             new(Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale), pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
         cross.setListener(this);
@@ -74,6 +80,7 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
 
     public void Step()
     {
+        if (window != Screen.Window) Lay();
         seen += Clock.RealFrame;
         foreach (Touch touch in Input.Touches)
         {
@@ -102,9 +109,8 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
 
     public void Paint()
     {
-        Rect all = Screen.Window;
-        pictures.DrawTexture("UI/evening_sky", all, false);
-        float rays = 1.6f * MathF.Max(all.Width, all.Height);
+        pictures.DrawTexture("UI/evening_sky", window, false);
+        float rays = 1.6f * MathF.Max(window.Width, window.Height);
         pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), seen * 5, new(0.5f, 0.5f));
         float title = 190 * scale;
         pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
