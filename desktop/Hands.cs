@@ -54,18 +54,23 @@ internal sealed class Hands
 
     private static void TellKeys()
     {
+        bool alt = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
+            alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // it may be up again by now
             foreach (var arrow in arrows)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
             switch ((KeyboardKey)key)
             {
+                case KeyboardKey.F11:
+                case KeyboardKey.Enter when alt:
+                    Window.ToggleFullScreen();
+                    break;
                 case KeyboardKey.Space: Strike(Key.Space); break;
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: Strike(Key.Enter); break;
                 case KeyboardKey.Escape: Strike(Key.Back); break;
                 case KeyboardKey.Backspace: Input.Type('\b'); break;
                 case KeyboardKey.V when Commands: Paste(); break;
-                case KeyboardKey.F11: Window.ToggleFullScreen(); break;
 #if DEBUG
                 case KeyboardKey.F12: TestingScript.Toggle(); break;
 #endif
