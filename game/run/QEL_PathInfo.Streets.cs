@@ -76,6 +76,7 @@ public sealed partial class QEL_PathInfo
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
         showWhatIsSeenFrom(pathid, rev);
+        if (Screen.Beside.X > 0) showCorners(pathid);
 
         if (!bStratightNeeded) return;
         int straight = getAdjPathID(pathid, rev, 0);
@@ -92,6 +93,16 @@ public sealed partial class QEL_PathInfo
             showStreets(25);
             showJoint("08_09_23_25");
         }
+    }
+
+    // A wide window looks round corners: before he turns, and while the camera still comes after him. Alleys are filled later.
+    private void showCorners(int pathid)
+    {
+        for (int street = 0; street < pStreets.Length; street++)
+            if (!StreetMap.Alley(street) && (meets(street, 0) || meets(street, 1)))
+                pStreets[street].Active = pStreetJoints[street, 0].Active = pStreetJoints[street, 1].Active = true;
+
+        bool meets(int street, int end) => pStreetJoints[street, end] == pStreetJoints[pathid, 0] || pStreetJoints[street, end] == pStreetJoints[pathid, 1];
     }
 
     // Far things that come into sight before their street is entered.
