@@ -19,7 +19,7 @@ public sealed class Pigeons : Component
     {
         if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
 
-        if (nextLook.Passed) Settle(camera);
+        if (nextLook.Passed || spots.IsNew(camera)) Settle(camera);
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Ahead);
     }
@@ -31,18 +31,19 @@ public sealed class Pigeons : Component
         if (flocks.Count < MostFlocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
         foreach (Flock flock in flocks)
         {
-            if (flock.Spot is { } spot && (flock.Away || !spots.Seen(spot))) flock.Leave();
+            if (flock.Spot is { } spot && (flock.Flies ? flock.Away : !spots.Seen(spot))) flock.Leave();
             if (flock.Spot is null && spots.Free() is { } free) flock.Land(free);
         }
     }
 
     private sealed class Flock(Pigeon[] birds)
     {
-        private const float ScaredFrom = 3.4f, SecondsInSight = 2.6f;
+        private const float ScaredFrom = 3.4f, SecondsInSight = 3;
 
         private double? fled;
 
         internal Spots.Spot? Spot { get; private set; }
+        internal bool Flies => fled is not null;
         internal bool Away => Clock.Now - fled > SecondsInSight;
 
         internal void Land(Spots.Spot spot)
@@ -72,6 +73,9 @@ public sealed class Pigeons : Component
     private sealed class Pigeon(SceneObject body, int number)
     {
         private const float Apart = 0.13f, Beats = 5.5f, WingSwing = 62;
+
+        // Steep enough to leave the picture before he has caught up with them.
+        private const float Climb = 0.4f;
 
         private readonly SceneObject left = body.Child("Left")!, right = body.Child("Right")!;
 
@@ -108,7 +112,7 @@ public sealed class Pigeons : Component
                     + Space.Up * (0.95f + 0.25f * MathF.Cos(own * 3));
             }
             // They push off, then gain speed.
-            body.Position = home + way * (time * time / (time + 0.3f)) + Space.Up * Math.Min(time, 0.35f);
+            body.Position = home + way * (time * time / (time + 0.3f)) + Space.Up * (Math.Min(time, 0.35f) + Climb * time * time);
             body.Angles = new(34, MathF.Atan2(way.X, way.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(own));
             Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
         }

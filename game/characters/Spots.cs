@@ -20,9 +20,12 @@ internal sealed class Spots(string path)
     private float toEdge;
     private bool cut;
 
+    /// <summary>The picture is another one: whoever belongs into it stands there at once.</summary>
+    internal bool IsNew(Camera camera) => Vector3.Distance(camera.Object.Position, eye) > LongestStep;
+
     internal void LookFrom(Camera camera, bool anew)
     {
-        cut = anew || Vector3.Distance(camera.Object.Position, eye) > LongestStep;
+        cut = anew || IsNew(camera);
         (eye, ahead, toEdge) = (camera.Object.Position, camera.Object.Ahead, camera.ToSide + MayTurn);
     }
 

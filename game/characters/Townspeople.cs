@@ -35,7 +35,7 @@ public sealed class Townspeople : Component
     {
         if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
 
-        if (nextLook.Passed) LookAround(camera);
+        if (nextLook.Passed || spots.IsNew(camera)) LookAround(camera);
         foreach (Figure figure in figures) Watch(figure);
     }
 

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Characters;
+
+/// <summary>People, pigeons and houses come and go where nobody sees it, however wide the window is.</summary>
+public sealed class InSightTests : ChaseGame
+{
+    // Further away a figure is smaller than a word on the display.
+    private const float Noticed = 20, PointsOfStreet = 400;
+
+    private static readonly Lazy<Dictionary<string, Vector3[]>> houses = new(FindHouses);
+
+    private static Vector3 Eye => Camera.Main!.Object.Position;
+
+    [Theory]
+    [InlineData(2f / 3)]
+    [InlineData(16f / 9)]
+    [InlineData(21f / 9)]
+    public void Nothing_appears_or_vanishes_before_his_eyes(float shape)
+    {
+        _ = houses.Value;
+        BeginChase();
+        Screen.Beside = new((shape * Screen.Height - Screen.Width) / 2, 0);
+        Follow(1);
+        List<string> noticed = [];
+        Dictionary<SceneObject, Vector3> before = There();
+        for (int frame = 0; frame < 150 * 60; frame++)
+        {
+            if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
+            Follow(FrameSeconds);
+            Dictionary<SceneObject, Vector3> now = There();
+            noticed.AddRange(Only(now, before).Select(what => $"{frame / 60} s: {what} appears"));
+            noticed.AddRange(Only(before, now).Select(what => $"{frame / 60} s: {what} vanishes"));
+            before = now;
+        }
+        Assert.True(noticed.Count == 0, string.Join('\n', noticed));
+    }
+
+    [Fact]
+    public void Whoever_belongs_into_a_new_picture_stands_there_at_once()
+    {
+        BeginChase();
+        Follow(3);
+        Hero.standOn(Street, false);
+        Step(2);
+        Dictionary<SceneObject, Vector3> first = There();
+        Follow(0.5);
+        Assert.Empty(Only(There(), first));
+    }
+
+    private static Dictionary<SceneObject, Vector3> There() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
+        .Concat(Hero.PlayerObj.pStreets).Where(static one => one.Visible).ToDictionary(static one => one, static one => one.Position);
+
+    private static IEnumerable<string> Only(Dictionary<SceneObject, Vector3> these, Dictionary<SceneObject, Vector3> others) =>
+        from one in these
+        where !(others.TryGetValue(one.Key, out Vector3 there) && Vector3.Distance(there, one.Value) < 1)
+        let points = houses.Value.GetValueOrDefault(one.Key.Name) ?? [one.Value + 0.3f * Space.Up]
+        where Array.Exists(points, IsSeen)
+        select $"{one.Key.Path}, {Vector3.Distance(one.Value, Eye):0.0} away,";
+
+    private static bool IsSeen(Vector3 point)
+    {
+        Vector3 at = Camera.Main!.ToScreen(point);
+        return at.Z > 0 && at.X > -Screen.Beside.X && at.X < Screen.Width + Screen.Beside.X && at.Y > 0 && at.Y < Screen.Height
+            && Vector3.Distance(point, Eye) < Noticed && !Walls.OfTown.Between(Eye, Vector3.Lerp(point, Eye, 0.03f));
+    }
+
+    // Some points on the houses of each street.
+    private static Dictionary<string, Vector3[]> FindHouses()
+    {
+        SceneObject town = Content.Object("Scenes/Game/town")!.Make();
+        var found = town.Children.Where(static part => part.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
+        {
+            Vector3[] corners = [.. street.AllBelow<MeshView>(hidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.ToWorld)))];
+            return corners.Where((_, i) => i % (int)(1 + corners.Length / PointsOfStreet) == 0).ToArray();
+        });
+        town.Destroy();
+        return found;
+    }
+}
