@@ -76,7 +76,7 @@ public sealed partial class QEL_PathInfo
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
         showWhatIsSeenFrom(pathid, rev);
-        if (Screen.Beside.X > 0) showCorners(pathid);
+        if (Screen.Beside > 0) showCorners(pathid);
 
         if (!bStratightNeeded) return;
         int straight = getAdjPathID(pathid, rev, 0);

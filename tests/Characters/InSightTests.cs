@@ -23,7 +23,7 @@ public sealed class InSightTests : ChaseGame
     {
         _ = houses.Value;
         BeginChase();
-        Screen.Beside = new((shape * Screen.Height - Screen.Width) / 2, 0);
+        Screen.Beside = (shape * Screen.Height - Screen.Width) / 2;
         Follow(1);
         List<string> noticed = [];
         Dictionary<SceneObject, Vector3> before = There();
@@ -64,7 +64,7 @@ public sealed class InSightTests : ChaseGame
     private static bool IsSeen(Vector3 point)
     {
         Vector3 at = Camera.Main!.ToScreen(point);
-        return at.Z > 0 && at.X > -Screen.Beside.X && at.X < Screen.Width + Screen.Beside.X && at.Y > 0 && at.Y < Screen.Height
+        return at.Z > 0 && at.X > -Screen.Beside && at.X < Screen.Width + Screen.Beside && at.Y > 0 && at.Y < Screen.Height
             && Vector3.Distance(point, Eye) < Noticed && !Walls.OfTown.Between(Eye, Vector3.Lerp(point, Eye, 0.03f));
     }
 
