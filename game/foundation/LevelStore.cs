@@ -7,7 +7,7 @@ namespace Game;
 /// The levels that the player has met, so that he meets each of them again as it was. What a row holds is told apart
 /// by its type and is stored scrambled.
 /// </summary>
-public abstract class LevelStore
+public abstract partial class LevelStore
 {
     private const string ThisPair = "where LevelID = ?1 and Type = ?2";
 
@@ -32,8 +32,6 @@ public abstract class LevelStore
     /// <summary>What was stored last for that level and type, unscrambled.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
         Rows(ThisPair, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
-
-    public int getTotalRowsCount() => Rows("").Count;
 
     public void dropTable() => Try(Database.Drop<SQL_ByteArrayTab>);
 

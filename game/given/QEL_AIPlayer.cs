@@ -61,7 +61,7 @@ public sealed partial class QEL_AIPlayer
     public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
-    // ---- characters/QEL_AIPlayer.Trials.cs
+    // ---- Other ways to keep the robber before the hero, for trials
 
     private const float HidesFrom = 15, ComesBackAt = 3, HeroSeconds = 2, Faster = 0.65f;
 

@@ -232,13 +232,13 @@ internal sealed class Spacing
                 health.Meet(lastLaid = patternStart);
                 health.Pending = low = false;
                 return ((int)next, (int)run, (int)health.LastRun);
-            case Paced.Ball: return place(balls, KickBallInPattern);
-            case Paced.Bottle: return place(bottles, Pattern.AnyBottle(filling.Things));
+            case Paced.Ball: return bring(balls, KickBallInPattern);
+            case Paced.Bottle: return bring(bottles, Pattern.AnyBottle(filling.Things));
             default: return (0, -1, -1);
         }
     }
 
-    private (int Id, int Run, int Last) place(Pace kind, int id)
+    private (int Id, int Run, int Last) bring(Pace kind, int id)
     {
         kind.BePlaced(street);
         kind.Add(lastLaid);

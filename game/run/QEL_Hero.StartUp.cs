@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
         AI_AudioSource = new SceneObject("AI_AudioObject").Add<Voice>();
         Surprise_CharInstantiation();
         SingleLane_CharInstantiation();
-        Panel.Load("RainCanvas");
+        Panel.Load("RainCanvas"); // for whoever lets it rain
         HeroDataSelection();
         HeroCharInstantiation();
         AIPlayerDataSelfrmFile();

@@ -1,0 +1,6 @@
+namespace Game;
+
+public abstract partial class LevelStore
+{
+    public int getTotalRowsCount() => Rows("").Count;
+}
