@@ -152,7 +152,8 @@ public sealed partial class QEL_AIPlayer
         {
             case Lesson.Chase:
                 bool endIsFar = Path.currentPathIndex == 17 && Path.fDistFrmStrtPnt < Path.pathLength[17] - 1.75f;
-                (HeroPath.speed, Path.speed) = endIsFar ? (3.25f, 1.75f) : (3, 2.2f);
+                pHero.runAt(endIsFar ? 3.25f : 3);
+                Path.speed = endIsFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.Throw or Lesson.Kick:
                 left = Math.Max(0, left - (pHero.nMissionID == Lesson.Throw ? 0.4f : 0.45f));

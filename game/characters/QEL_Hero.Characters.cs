@@ -120,29 +120,6 @@ public sealed partial class QEL_Hero
         if (on.Get<BoxCollider>() is null) on.Add(new BoxCollider { Centre = centre, Size = size, Trigger = true });
     }
 
-    /// <summary>Gives the runner the pace of the character, or in a chase that of the robber he is after.</summary>
-    public void HeroParametersSel()
-    {
-        QEL_HeroData hero = pHeroData[nHeroIndex];
-        QEL_PathInfo p = PlayerObj;
-        if (Chasing && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
-        {
-            QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
-            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * alike(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
-            p.Ref_BaseSpeed = robber.BaseSpeed;
-            p.MaxSpeed = robber.MaxSpeed;
-        }
-        else
-        {
-            p.BaseSpeed = hero.BaseSpeed;
-            p.MaxSpeed = hero.MaxSpeed;
-        }
-        p.speed = p.BaseSpeed;
-        p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
-        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (hero.EnergyIncreasingMinValue, hero.EnergyIncreasingMaxVal);
-        p.DamageValue = hero.HeroDamagePower;
-    }
-
     // ---- Shadows
 
     /// <summary>Lies under his hip when a run has ended: the round shadow that runs along is hidden then.</summary>

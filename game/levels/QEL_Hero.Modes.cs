@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         slowDownAfterFailures();
-        PlayerObj.speed = (CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission;
+        runAt((CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     {
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         slowDownAfterFailures();
-        PlayerObj.speed = 3.25f * fDiffSpd_CurVal_Mission;
+        runAt(3.25f * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
@@ -119,7 +119,7 @@ public sealed partial class QEL_Hero
 
         (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev) = (start, startPoint, false);
         takeStart();
-        PlayerObj.speed = 2.75f;
+        runAt(2.75f);
         Vector3 place = PlayerObj.findPos(street, along, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
@@ -186,6 +186,6 @@ public sealed partial class QEL_Hero
     private void startAtOwnSpeed()
     {
         slowDownAfterFailures();
-        PlayerObj.speed = PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier;
+        runAt(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
     }
 }

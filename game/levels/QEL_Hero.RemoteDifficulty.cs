@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         if (remoteShift is not { Factor: { } factor } shift) return;
 
         float speed = RemoteDifficulty.Speed(factor);
-        PlayerObj.speed += speed;
+        runFaster(by: speed);
         remoteShift = shift with { Speed = speed };
     }
 
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
             : remoteFactor(level) is { } listed ? (listed, RemoteDifficulty.Speed(listed)) : (null, 0);
         if (remoteShift?.Level == level) remoteShift = (level, null, 0);
 
-        PlayerObj.speed -= speed;
+        runFaster(by: -speed);
         if (factor is not { } by) return;
         if (level < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(mission, by);
         else pQEL_LevGenerator.ResetLevelsWithRemoteValues(mission, by);

@@ -78,17 +78,17 @@ public sealed partial class QEL_Hero
     {
         if (!isAIplayerAvailable)
         {
-            PlayerObj.speed = 3.25f;
+            runAt(3.25f);
             return;
         }
         QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
         if (nMissionID != Lesson.CatchAlone)
         {
-            PlayerObj.speed = 2.5f;
+            runAt(2.5f);
             if (robber is not null) robber.speed = 2.5f;
             return;
         }
-        PlayerObj.speed = fTempMissionSpdStrtUpAdj = 3.25f;
+        runAt(fTempMissionSpdStrtUpAdj = 3.25f);
         PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.speed = 3.31f;

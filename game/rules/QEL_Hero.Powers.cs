@@ -5,16 +5,10 @@ namespace Game;
 // The ten special powers. What helps is taken under the shield too; what harms does nothing then, but is gone.
 public sealed partial class QEL_Hero
 {
-    private const float RaceSeconds = 10, FasterBy = 1.25f, SlowerBy = 0.6f;
+    private const float RaceSeconds = 10;
     private const int PowersOnDisplay = 8; // the number of their panel
 
-    public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode, bSpdInc, bSpdDec;
-
-    /// <summary>How many speed powers of a kind he has taken one upon the other. Each adds its time, none more speed.</summary>
-    public int bSpeedIncCnt, bSpeedDecCnt;
-
-    /// <summary>His speed before the first of both kinds, and before the first of each.</summary>
-    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+    public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode;
 
     public SceneObject? _Go_Smoke, _Go_Magnet;
 
@@ -30,9 +24,8 @@ public sealed partial class QEL_Hero
 
     private void clearPowers()
     {
-        bInvisibleMode = bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
-        bSpeedIncCnt = bSpeedDecCnt = 0;
-        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
+        bInvisibleMode = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
+        clearSpeedPowers();
         QEL_GameView.show(_Go_Magnet, false);
         QEL_GameView.show(_Go_Smoke, false);
     }
@@ -80,13 +73,11 @@ public sealed partial class QEL_Hero
                 flyToSlot(Shield_Img, thing);
                 break;
             case SplPowerId.SpeedUp when !(Protected || Spared):
-                changePace(id, FasterBy, ref bSpdInc, ref bSpeedIncCnt, ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd,
-                    QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
+                speedUp();
                 flyToSlot(SpeedInc_Img, thing);
                 break;
             case SplPowerId.SpeedDown when !(Protected || Spared):
-                changePace(id, SlowerBy, ref bSpdDec, ref bSpeedDecCnt, ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd,
-                    QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
+                slowDown();
                 flyToSlot(SpeedDec_Img, thing);
                 if (isAIplayerAvailable) QEL_AIPlayer.setDissconnectSpdCalc();
                 break;
@@ -111,21 +102,6 @@ public sealed partial class QEL_Hero
         runs = bSplPowersActivated = true;
         (since, lasts) = (Now, seconds);
         addSlot(id, picture, Now, Racing ? RaceSeconds : seconds);
-    }
-
-    private void changePace(
-        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before, float seconds, Picture? picture)
-    {
-        playSound(SoundIdx.Sound_PowerPick, 0.8f);
-        runs = bSplPowersActivated = true;
-        if (taken == 0)
-        {
-            if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
-            (since, before) = (Now, PlayerObj.speed);
-            PlayerObj.speed *= factor;
-        }
-        taken++;
-        addSlot(id, picture, since, seconds * taken);
     }
 
     // After the end of a run it still helps: he may be revived.
@@ -182,8 +158,7 @@ public sealed partial class QEL_Hero
         }
         if (bInvisibleMode && !Lasts(QEL_Constants.fInvisbleMode_StartTime, QEL_GameView.fUpdateInvisiblePowerValueOnHitonly))
             end(ref bInvisibleMode, SplPowerId.Shield);
-        endPace(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
-        endPace(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+        watchSpeedPowers();
         bSplPowersActivated = bMagnet || bCoin_2x || bCoin_3x || bInvisibleMode || SpeedPowerRuns;
     }
 
@@ -195,30 +170,11 @@ public sealed partial class QEL_Hero
         remove_SplPowerDisplayPos((int)id);
     }
 
-    private void endPace(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
-    {
-        if (!runs || Now - since <= seconds * taken) return;
-        remove_SplPowerDisplayPos((int)id);
-        if (taken > 0)
-        {
-            taken--;
-            return;
-        }
-        runs = false;
-        PlayerObj.speed = SpeedPowerRuns ? before : fSpd_BeforeAll;
-    }
-
     /// <summary>Ends all powers at once.</summary>
     public void splPower_Hide()
     {
-        if (bSpdInc) PlayerObj.speed = fSpd_Inc_PrevSpd;
-        else if (bSpdDec)
-        {
-            PlayerObj.speed = fSpd_Dec_PrevSpd;
-            if (isAIplayerAvailable) QEL_AIPlayer.bRobberDisconnect = false;
-        }
-        bSpdInc = bSpdDec = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
-        bSpeedIncCnt = bSpeedDecCnt = 0;
+        endSpeedPowers();
+        bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
         QEL_GameView.show(_Go_Magnet, false);
         QEL_ObjPlacing.Change_CoinTexture(1);
         QEL_GameView.pQelDispProp.Clear();

@@ -2,9 +2,53 @@ using Engine;
 
 namespace Game;
 
-// How fast he runs. The start of a run and the speed powers change it for a while.
+// How fast he runs. Everybody may read PlayerObj.speed; only this file writes it, a method a deed.
 public sealed partial class QEL_Hero
 {
+    private const float FasterBy = 1.25f, SlowerBy = 0.6f, SlowestRollOut = 0.005f;
+
+    // ---- He sets off
+
+    /// <summary>Gives the runner the pace of the character, or in a chase that of the robber he is after.</summary>
+    public void HeroParametersSel()
+    {
+        QEL_HeroData hero = pHeroData[nHeroIndex];
+        QEL_PathInfo p = PlayerObj;
+        if (Chasing && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        {
+            QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
+            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * alike(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
+            p.Ref_BaseSpeed = robber.BaseSpeed;
+            p.MaxSpeed = robber.MaxSpeed;
+        }
+        else
+        {
+            p.BaseSpeed = hero.BaseSpeed;
+            p.MaxSpeed = hero.MaxSpeed;
+        }
+        p.speed = p.BaseSpeed;
+        p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
+        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (hero.EnergyIncreasingMinValue, hero.EnergyIncreasingMaxVal);
+        p.DamageValue = hero.HeroDamagePower;
+    }
+
+    /// <summary>Missions and lessons ask for a pace of their own.</summary>
+    internal void runAt(float speed) => PlayerObj.speed = speed;
+
+    private void runFaster(float by) => PlayerObj.speed += by;
+
+    // ---- He runs
+
+    /// <summary>The speed that the start of a run leads to, in a chase and in a mission.</summary>
+    public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
+
+    private void keepPace()
+    {
+        bool challenge = Doing(MissionTypes.MT_Challenges);
+        if (isAIplayerAvailable && (Chasing ? !SpeedPowerRuns : challenge || Doing(MissionTypes.MT_Catching))) SpeedCalc();
+        if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+    }
+
     public void SpeedCalc()
     {
         QEL_PathInfo p = PlayerObj;
@@ -23,4 +67,92 @@ public sealed partial class QEL_Hero
 
     public void GlobalSpdMultiplierCalc() =>
         QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.Ramp(QEL_Constants.fGlobal_Spd_Multiplier, Clock.Frame);
+
+    /// <summary>He gathers speed at the start of a run, and his legs keep up with his pace.</summary>
+    public void AnimationSpeedCalc()
+    {
+        QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
+        if (OnMission && nMissionID > Lesson.Kick && !ramp.bAnimFinished)
+            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
+        if (Chasing && !ramp.bAnimFinished)
+            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
+
+        if (PlayerObj.nEnergyMeter >= 0.05f)
+            QEL_AnimStatesCntrler.HeroAnimator!.Speed = Math.Min(
+                1.35f, pLegrangeInterPolation_AI.getResultValue(PlayerObj.speed / PlayerObj.BaseSpeed) + 0.15f);
+    }
+
+    // ---- The two speed powers
+
+    public bool bSpdInc, bSpdDec;
+
+    /// <summary>How many of a kind he has taken one upon the other. Each adds its time, none more speed.</summary>
+    public int bSpeedIncCnt, bSpeedDecCnt;
+
+    /// <summary>His speed before the first of both kinds, and before the first of each.</summary>
+    public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
+
+    private bool SpeedPowerRuns => bSpdInc || bSpdDec;
+
+    private void speedUp() => changePace(SplPowerId.SpeedUp, FasterBy, ref bSpdInc, ref bSpeedIncCnt,
+        ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd, QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
+
+    private void slowDown() => changePace(SplPowerId.SpeedDown, SlowerBy, ref bSpdDec, ref bSpeedDecCnt,
+        ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd, QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
+
+    private void changePace(
+        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before, float seconds, Picture? picture)
+    {
+        playSound(SoundIdx.Sound_PowerPick, 0.8f);
+        runs = bSplPowersActivated = true;
+        if (taken == 0)
+        {
+            if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
+            (since, before) = (Now, PlayerObj.speed);
+            PlayerObj.speed *= factor;
+        }
+        taken++;
+        addSlot(id, picture, since, seconds * taken);
+    }
+
+    private void watchSpeedPowers()
+    {
+        endPace(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
+        endPace(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+    }
+
+    private void endPace(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
+    {
+        if (!runs || Now - since <= seconds * taken) return;
+        remove_SplPowerDisplayPos((int)id);
+        if (taken > 0)
+        {
+            taken--;
+            return;
+        }
+        runs = false;
+        PlayerObj.speed = SpeedPowerRuns ? before : fSpd_BeforeAll;
+    }
+
+    private void endSpeedPowers()
+    {
+        if (bSpdInc) PlayerObj.speed = fSpd_Inc_PrevSpd;
+        else if (bSpdDec)
+        {
+            PlayerObj.speed = fSpd_Dec_PrevSpd;
+            if (isAIplayerAvailable) QEL_AIPlayer.bRobberDisconnect = false;
+        }
+        clearSpeedPowers();
+    }
+
+    private void clearSpeedPowers()
+    {
+        bSpdInc = bSpdDec = false;
+        bSpeedIncCnt = bSpeedDecCnt = 0;
+        fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
+    }
+
+    // ---- He runs out
+
+    private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, SlowestRollOut);
 }

@@ -211,7 +211,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 break;
             case 5:
                 nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
-                pHero.PlayerObj.speed = 2;
+                pHero.runAt(2);
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
                 pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
                 pHero.playSound("grip");

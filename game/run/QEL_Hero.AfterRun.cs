@@ -6,7 +6,7 @@ namespace Game;
 // What all ends of a run share. Each of them has a file: Caught, Won, Lost.
 public sealed partial class QEL_Hero
 {
-    private const float SlowestRollOut = 0.005f, FrameOfRollOut = 1 / 60f;
+    private const float FrameOfRollOut = 1 / 60f;
 
     public float fEndlessBag_offset_inPicking;
     public bool bRestart;
@@ -40,8 +40,7 @@ public sealed partial class QEL_Hero
         if (cheers && !ResultIsOn) QEL_GameView.show(QEL_GameView.Cheer, true);
 
         float part = Figure.Progress, speed = PlayerObj.speed;
-        speed -= part * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut;
-        PlayerObj.speed = part >= 0.9f ? SlowestRollOut : Math.Max(speed, SlowestRollOut);
+        brake(part >= 0.9f ? speed : part * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut);
         turnAtDeadEnd();
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         CamFollow camera = pQelCamControl.pCamFollow!;

@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
     {
         if (!PlayerObj.InAlley) OffsetFixing(0.5f);
         if (Figure.Is("MissionSuccess") || Figure.Is("looser")) return;
-        PlayerObj.speed = Math.Max(PlayerObj.speed - Braking * Clock.Frame, SlowestRollOut);
+        brake(Braking * Clock.Frame);
         Movement();
     }
 

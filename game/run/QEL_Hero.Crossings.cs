@@ -43,23 +43,6 @@ public sealed partial class QEL_Hero
         moveModel();
     }
 
-    /// <summary>He gathers speed at the start of a run, and his legs keep up with his pace.</summary>
-    public void AnimationSpeedCalc()
-    {
-        QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
-        if (OnMission && nMissionID > Lesson.Kick && !ramp.bAnimFinished)
-            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
-        if (Chasing && !ramp.bAnimFinished)
-            PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
-
-        if (PlayerObj.nEnergyMeter >= 0.05f)
-            QEL_AnimStatesCntrler.HeroAnimator!.Speed = Math.Min(
-                1.35f, pLegrangeInterPolation_AI.getResultValue(PlayerObj.speed / PlayerObj.BaseSpeed) + 0.15f);
-    }
-
-    /// <summary>The speed that the ramp leads to, in a chase and in a mission.</summary>
-    public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
-
     /// <summary>Whether the turn window stays shut: he is still changing lane, and the swipe leads away from the robber.</summary>
     public bool canPreventCameraJerk()
     {

@@ -151,19 +151,10 @@ public sealed partial class QEL_Hero : Component
         if (pCoinObj.Count > 0) CoinAnimation();
     }
 
-    private bool SpeedPowerRuns => bSpdInc || bSpdDec;
-
     private void testCatch()
     {
         if (InLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
-    }
-
-    private void keepPace()
-    {
-        bool challenge = Doing(MissionTypes.MT_Challenges);
-        if (isAIplayerAvailable && (Chasing ? !SpeedPowerRuns : challenge || Doing(MissionTypes.MT_Catching))) SpeedCalc();
-        if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
     private void steer()
