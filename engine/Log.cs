@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>What went wrong and what was made of it, a line each.</summary>
@@ -16,6 +18,10 @@ public static class Log
     public static void Error(string line) => Write(LogLevel.Error, line);
 
     public static void Error(string where, Exception slip) => Write(LogLevel.Error, $"{where}: {slip}");
+
+    /// <summary>For who starts the game with the developers' tools. A published one doesn't say it.</summary>
+    [Conditional("DEBUG")]
+    internal static void ForTools(string line) => Written?.Invoke(LogLevel.Info, line);
 
     internal static void Fresh() => Lowest = LogLevel.Info;
 

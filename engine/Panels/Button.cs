@@ -32,7 +32,6 @@ public class Button : Image
 
     internal virtual void Tap()
     {
-        if (!Usable) return;
         Guard(static button =>
         {
             ((Button)button).Tapped?.Invoke();
@@ -76,7 +75,7 @@ public sealed class Toggle : Button
 
     internal override void Tap()
     {
-        if (Usable) TurnedOn = !TurnedOn;
+        TurnedOn = !TurnedOn;
         base.Tap();
     }
 

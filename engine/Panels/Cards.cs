@@ -10,14 +10,14 @@ public static class Cards
     public static SceneObject? Top => Find()?.Object;
 
     /// <summary>Nothing lies over this card, and it isn't busy.</summary>
-    public static bool Rests(SceneObject card) => Find() is { Waits: false } top && top.Object == card;
+    public static bool Rests(SceneObject card) => Find() is { } top && top.Object == card && top.Refusal() is null;
 
     internal static void AnswerBackKey()
     {
         if (!Input.BackReleased || Find() is not { } top) return;
 
         Input.UseBack();
-        if (top.Waits || Fade.Share > 0) return; // it means the screen that still fades away
+        if (!top.Hears(back: true)) return;
         Haste.Count();
         top.Guard(static card => ((Widget)card).Back!.Call((Widget)card));
     }

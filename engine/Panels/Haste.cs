@@ -23,8 +23,12 @@ internal static class Haste
     // The last press of all, and the last one before he began to hammer on what has come up since.
     private static Press last, meant;
 
-    /// <summary>What lies on top has only come with the last press: the second one of a double click doesn't mean it.</summary>
-    internal static bool Doubles => counted.Repeats(DoubleClick) && Cards.Top != counted.Card;
+    /// <summary>
+    /// The second press of a double click, on something that the first has brought up: another card, or under a finger the row of
+    /// a list that moved into the place of the one before.
+    /// </summary>
+    internal static bool Doubles(Widget hit) =>
+        counted.Repeats(DoubleClick) && (Cards.Top != counted.Card || Place is not null && hit is Button && hit != pressed);
 
     /// <summary>
     /// What lies on top came while he pressed on in one place, without a pause. Where no card lay he played, and that is done
@@ -35,10 +39,6 @@ internal static class Haste
     internal static double SecondsAtRest => Clock.Running - last.At;
 
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
-
-    /// <summary>The row of a list that was pressed has gone, and this one lies in its place.</summary>
-    internal static bool MovedUnder(Button button) =>
-        Place is not null && pressed is not null && pressed != button && counted.Repeats(DoubleClick);
 
     /// <summary>Sees each finger and key, whatever it hits.</summary>
     internal static void Watch()

@@ -51,10 +51,7 @@ public sealed class InputField : Button
         Show();
     }
 
-    internal override void Tap()
-    {
-        if (Usable) Write();
-    }
+    internal override void Tap() => Write();
 
     /// <summary>Takes this frame's letters. It runs before the game's steps, so the back key that ends the writing closes no panel.</summary>
     internal static void TakeLetters()

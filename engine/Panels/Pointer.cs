@@ -67,12 +67,12 @@ internal static class Pointer
         if (ground is null) return;
 
         StayOnSomething(ground);
-        if (at is null || Clock.Running < tapsFrom) return;
-        if (taps)
+        if (at is null || Clock.Running < tapsFrom || taps && !(wasThere || Hint() is not (null or Button) || IsEverywhere(at, ground)))
         {
-            bool knows = wasThere || Hint() is not (null or Button) || IsEverywhere(at, ground);
-            if (knows) Taps.Tap(at);
+            if (taps) Log.ForTools("a key taps nothing before he has seen where its hand lies");
+            return;
         }
+        if (taps) Taps.Tap(at);
         else if (wasThere && way.X != 0 && at.Sideways is { } turn) turn((int)way.X);
         else if (wasThere && way != Vector2.Zero)
         {

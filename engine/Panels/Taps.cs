@@ -63,10 +63,10 @@ public static class Taps
     }
 
     /// <summary>A tap by a finger or a key.</summary>
-    internal static void Tap(Button button)
+    internal static void Tap(Button button, bool swiped = false)
     {
         Selected = button.Object;
-        if (button.Waits || Haste.MovedUnder(button)) return;
+        if (!button.Hears(swiped)) return;
         Haste.Count(button);
         button.Tap();
     }
@@ -109,11 +109,11 @@ public static class Taps
             case TouchPhase.Ended:
                 Drag(finger, touch.Position);
                 bool swiped = Vector2.Distance(touch.Position, finger.Began) > SwipeBegins * Canvas.Scale;
-                Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held && !(swiped && held.TakesPay) ? held : null;
+                Button? tapped = finger.On is { Live: true } held && WidgetAt(touch.Position) == held ? held : null;
                 LetGo(finger);
                 if (tapped is null) break;
                 foreach (Finger other in fingers) Release(other);
-                Tap(tapped);
+                Tap(tapped, swiped);
                 break;
             default:
                 LetGo(finger);
@@ -129,6 +129,7 @@ public static class Taps
         finger.On = hit as Button;
         Selected = finger.On?.Object;
         if (InputField.Writing is { } writing && writing != hit) writing.EndWriting();
+        if (hit is not (null or Button)) Log.ForTools($"{hit.Object.Path} lies over whatever a finger means there");
         if (finger.On is { } button)
         {
             button.Held = true;

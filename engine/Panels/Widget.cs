@@ -126,16 +126,25 @@ public class Widget : Component
         }
     }
 
-    /// <summary>It is busy, or something on which it lies, or it comes under the second press of a double click.</summary>
-    internal bool Waits
+    /// <summary>Why a press on it does nothing now, or null if it counts. There are no other reasons.</summary>
+    internal string? Refusal(bool swiped = false, bool back = false)
     {
-        get
-        {
-            if (Haste.Doubles || Haste.Hammers && TakesPay) return true;
-            for (SceneObject? at = Object; at is not null; at = at.Parent)
-                if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return true;
-            return false;
-        }
+        if (this is Button { Usable: false }) return "it is switched off";
+        if (Haste.Doubles(this)) return "a double click means what was there at the first";
+        if (swiped && TakesPay) return "a swipe pays nothing";
+        if (Haste.Hammers && TakesPay) return "who hammers pays nothing";
+        if (back && Fade.Share > 0) return "the back key means the screen that still fades away";
+        for (SceneObject? at = Object; at is not null; at = at.Parent)
+            if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return "it is busy, or what it lies on";
+        return null;
+    }
+
+    /// <summary>A press counts, unless something speaks against it. The developers' tools log what.</summary>
+    internal bool Hears(bool swiped = false, bool back = false)
+    {
+        string? why = Refusal(swiped, back);
+        if (why is not null) Log.ForTools($"{Object.Path} doesn't hear a press: {why}");
+        return why is null;
     }
 
     // A card that comes or goes by a clip of its own.

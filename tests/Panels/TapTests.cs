@@ -24,6 +24,21 @@ public sealed class TapTests : PanelGame
         Assert.Equal(called, string.Join(' ', ProofScreens.Called));
     }
 
+    [Theory]
+    [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go doesn't hear a press: it is switched off")]
+    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "Proof/Veil lies over whatever a finger means there")]
+    public void Whoever_asks_why_a_press_did_nothing_finds_it_in_the_log(string widgets, string reason)
+    {
+        List<string> told = [];
+        Log.Written += hear;
+        Load(widgets);
+        Tap(middle);
+        Log.Written -= hear;
+        Assert.Equal([reason], told);
+
+        void hear(LogLevel level, string line) => told.Add(line);
+    }
+
     [Fact]
     public void Two_buttons_at_once_are_one_tap_and_nothing_is_reached_past_a_card()
     {
