@@ -84,8 +84,6 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
-
     private void saveDatas()
     {
         Store._Set(CURRENTLIFECOUNT, nCurLifeCount);

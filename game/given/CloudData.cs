@@ -1,10 +1,189 @@
+using System.Globalization;
 using Engine;
 
 namespace Game;
 
-public static partial class CloudData
+/// <summary>
+/// The player's progress as one text, 26 fields with "?" between them. Nothing here carries it from one installation to another:
+/// who does takes it from <see cref="SaveToCloudonCall"/> and hands it to <see cref="LoadedDataSplit"/>, and home asks the player.
+/// </summary>
+public static class CloudData
 {
+    private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;
+
+    /// <summary>More can never be unlocked.</summary>
+    private const int LevelsInTheGame = 2035;
+
+    private const string FirstCharacterOnly = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+
+    /// <summary>Under which name each field is stored.</summary>
+    private static readonly string[] names =
+    [
+        MapAPI.kUNLOCKLEVELPOINT,
+        QEL_Constants.playerPref_currentLifeCount,
+        QEL_Constants.playerPref_HighScore_Chase,
+        QEL_Constants.playerPref_HighScore_Mission,
+        QEL_Constants.playerPref_TotScore_Mission,
+        QEL_Constants.playerPref_TotCoins,
+        QEL_Constants.playerPref_TotKeyCount,
+        "",
+        QEL_Constants.playerPref_MP_LevelNum,
+        QEL_Constants.playerPref_MP_LeagueNum,
+        QEL_Constants.playerPref_MP_Points,
+        QEL_Constants.playerPref_hero_purchase,
+        QEL_Constants.playerPref_Tutorial,
+        .. QEL_Constants.UpgradeStateKeys,
+        QEL_Constants.playerPref_MissionStarCountString,
+        QEL_Constants.PlayerPref_MissionLevelHighScore,
+        QEL_Constants.playerPref_MP_FreeTrialCount,
+        QEL_Constants.playerPref_GOAlerts_luckywheelCnt,
+    ];
+
+    private static string[] fields = new string[names.Length];
+
+    /// <summary>The levels whose scores came with a restored text.</summary>
+    public static int nHighScoreSavedMsnCount;
+
+    public static string PrevHighScores = "";
+
+    /// <summary>A text has come in and waits for the player's word, or for the end of its restoring.</summary>
+    public static bool CloudUpdating;
+
     public static bool DataAvailabilityCheck => CloudUpdating;
+
+    private static QEL_Preference Store => QEL_Preference.getInstance();
+
+    // ---- Out
+
+    public static string SaveToCloudonCall() => string.Join('?', [nUnlockedLevel, .. fields.Skip(1)]);
+
+    /// <summary>Fills the fields from what is stored.</summary>
+    public static void GetDatafromPreferences()
+    {
+        QEL_MultiplayerData race = QEL_GameView.Race;
+        for (int i = 1; i < fields.Length; i++)
+            fields[i] = i switch
+            {
+                Reserved => "0",
+                Characters => Store._Get(names[i], FirstCharacterOnly),
+                Stars when QEL_GameView.pMapObj is { } map => map.getInsertedValues(),
+                Stars or Scores => Preferences.Text(names[i], ""),
+                _ => Store._Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
+            };
+
+        int Missing(string name) => name switch
+        {
+            QEL_Constants.playerPref_currentLifeCount => 25,
+            QEL_Constants.playerPref_TotCoins => QEL_Constants.nTotNoOfCoins,
+            QEL_Constants.playerPref_TotKeyCount => QEL_Constants.nTotKeysCount,
+            QEL_Constants.playerPref_MP_LevelNum => race.nCurrLevel,
+            QEL_Constants.playerPref_MP_LeagueNum => race.nCurrLeague,
+            QEL_Constants.playerPref_MP_Points => race.nCurrRewardPoints,
+            QEL_Constants.playerPref_MP_FreeTrialCount => QEL_GameView.nMP_FreeTrialcount,
+            _ => 0,
+        };
+    }
+
+    // ---- In
+
+    /// <summary>Takes a text in and asks the player whether to use it. One that makes no sense changes nothing.</summary>
+    public static void LoadedDataSplit(string text)
+    {
+        CloudUpdating = false;
+        if (text.Length == 0)
+        {
+            Store._Set(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+            return;
+        }
+        string[] pieces = text.Split('?'), coming = [.. fields];
+        Array.Copy(pieces, coming, Math.Min(pieces.Length, coming.Length));
+        for (int i = 0; i < coming.Length; i++)
+        {
+            if (MakesSense(i, coming[i])) continue;
+            Log.Warning($"the loaded progress is not used: field {i} is '{coming[i]}'");
+            return;
+        }
+        fields = coming;
+        CloudUpdating = true;
+        QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
+    }
+
+    /// <summary>Stores the fields that came in.</summary>
+    public static void UpdatePreferenceswithLoadedData()
+    {
+        if (!CloudUpdating) return; // nothing has come in
+        CloudUpdating = false;
+        for (int i = 0; i < fields.Length; i++)
+        {
+            // A short text leaves fields that were never filled: what is stored for them stays.
+            if (i == Reserved || fields[i] is not { } text) continue;
+            if (i == Characters) Store._Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
+            else if (i is Stars or Scores) Preferences.Set(names[i], text);
+            else Store._Set(names[i], Number(text) ?? 0);
+        }
+        (nHighScoreSavedMsnCount, PrevHighScores) = (Number(nUnlockedLevel) ?? 0, fields[Scores] ?? "");
+        Inserting_StarCount();
+        Store._SaveAll();
+    }
+
+    public static void Inserting_StarCount()
+    {
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.pMapObj.insertLevelStarData(level, stars);
+    }
+
+    /// <summary>Reads "[level,stars]~[level,stars]~", whatever words stand beside the numbers. -1 stands for a level that was never completed; it doesn't count.</summary>
+    public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
+    {
+        foreach (string entry in list.Split('~'))
+            if (Array.ConvertAll(entry.Split(','), numberIn) is [>= 0 and < LevelsInTheGame and var level, >= 0 and var stars]) yield return (level, stars);
+
+        static int? numberIn(string half) =>
+            int.TryParse(string.Concat(half.Where(static sign => char.IsAsciiDigit(sign) || sign == '-')), CultureInfo.InvariantCulture, out int number) ? number : null;
+    }
+
+    /// <summary>The score that a level had in a restored text, or 0.</summary>
+    public static int LevelHighScoreReturn(int level)
+    {
+        string[] scores = PrevHighScores.Split('~');
+        return level >= 0 && level < scores.Length - 1 ? Math.Max(0, Number(scores[level]) ?? 0) : 0;
+    }
+
+    private static bool MakesSense(int field, string? text)
+    {
+        if (field is Reserved or Characters or Stars or Scores) return true;
+        int highest = names[field] switch
+        {
+            MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
+            QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Purse.Most,
+            var name => QEL_Constants.UpgradeStateKeys.Contains(name) ? Upgrade.Levels : int.MaxValue,
+        };
+        return Number(text) is >= 0 and var number && number <= highest;
+    }
+
+    private static int? Number(string? text) =>
+        string.IsNullOrEmpty(text) ? 0
+            : int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
+    public static void Retriving_HighScore() =>
+        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
+            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
+
+    /// <summary>Writes the restored scores into the log.</summary>
+    public static void Display_data() =>
+        Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
+
+    // ---- The fields, each named after what it mirrors
+
+    /// <summary>A text that waits for the player's word keeps its own level.</summary>
+    public static ref string nUnlockedLevel
+    {
+        get
+        {
+            if (!CloudUpdating) fields[0] = Store._Get(MapAPI.kUNLOCKLEVELPOINT, 1).ToString(CultureInfo.InvariantCulture);
+            return ref fields[0];
+        }
+    }
 
     public static ref string playerPref_currentLifeCount => ref fields[1];
     public static ref string playerPref_HighScore_Chase => ref fields[2];
@@ -30,13 +209,4 @@ public static partial class CloudData
     public static ref string PlayerPref_MissionLevelHighScore => ref fields[23];
     public static ref string playerPref_MP_FreeTrialCount => ref fields[24];
     public static ref string playerPref_GOAlerts_luckywheelCnt => ref fields[25];
-
-    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
-    public static void Retriving_HighScore() =>
-        Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
-            .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
-
-    /// <summary>Writes the restored scores into the log.</summary>
-    public static void Display_data() =>
-        Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
 }

@@ -16,6 +16,52 @@ public sealed partial class HomeScreenManager
         coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
     }
 
+    // ---- Progress from another installation, if somebody has handed it to CloudData
+
+    private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", QEL_GameView.HomeScreenCanvas);
+
+    public static SceneObject DataLoad_Alert => progressCards.Widget("DataLoad_Alert");
+    public SceneObject LoadCancel_Alert => progressCards.Widget("LoadCancel_Alert");
+    public Text txtDataLoad_Description => DataLoad_Alert.Widget<Text>("UpdateBg/TitleTxt");
+    public Text txtLoadCancel_text => LoadCancel_Alert.Widget<Text>("Text");
+    public Text txtLoadCancelAlert_Cancel => LoadCancel_Alert.Widget<Text>("Cancel/Label");
+
+    public void HS_CloudData_Retrive()
+    {
+        LeaderBoardTint.Active = DataLoad_Alert.Active = false;
+        CloudData.UpdatePreferenceswithLoadedData();
+        Hero.getSavedDatas();
+        Hero.pQEl_LifeCalc.CloudUpdateLifeCount();
+        Hero.PurchaseItemsDataSelectionFromFile();
+        QEL_GameView.CloudCharacter_Update();
+        QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
+    }
+
+    public void DataLoad_CancelAlert(bool sound) => closeCard(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+
+    public void DataLoadCancel()
+    {
+        DataLoad_Alert.Active = false;
+        LeaderBoardTint.Active = LoadCancel_Alert.Active = true;
+    }
+
+    public void LoadCancelAlert_OK(bool sound) => closeCard(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
+
+    public void CloseLoadOK_Alert()
+    {
+        LeaderBoardTint.Active = LoadCancel_Alert.Active = CloudData.CloudUpdating = false;
+        keep(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+        Store._SaveAll();
+    }
+
+    public void LoadCancelAlert_Cancel(bool sound) => closeCard(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
+
+    public void CloseLoadCancel_Alert()
+    {
+        LoadCancel_Alert.Active = false;
+        LeaderBoardTint.Active = DataLoad_Alert.Active = true;
+    }
+
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
@@ -52,9 +98,6 @@ public sealed partial class HomeScreenManager
     public Text MpUnlockPlay => Object.Widget<Text>("MultiPlayerUnlockedAlert/PlayBtn/PlayTxt");
     public Text DcUnlockAlertTitleTxt => Object.Widget<Text>("DailyChallengeUnlockedAlert/Title");
     public Text DcUnlockPlay => Object.Widget<Text>("DailyChallengeUnlockedAlert/PlayBtn/PlayTxt");
-    public Text txtDataLoad_Description => Object.Widget<Text>("DataLoad_Alert/UpdateBg/TitleTxt");
-    public Text txtLoadCancel_text => Object.Widget<Text>("LoadCancel_Alert/Text");
-    public Text txtLoadCancelAlert_Cancel => Object.Widget<Text>("LoadCancel_Alert/Cancel/Label");
 
     // ---- screens/home/HomeScreenManager.cs
 

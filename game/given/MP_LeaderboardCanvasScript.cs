@@ -22,6 +22,14 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
+    /// <summary>Progress has come from elsewhere. What has changed by that is nothing to celebrate.</summary>
+    internal void standWhereStored()
+    {
+        readPlace();
+        (Race.nPrevLeague, Race.nPrevLevel, bLevelUpOnceAnim) = (Race.nCurrLeague, Race.nCurrLevel, true);
+        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
+    }
+
     public Vector3 ObjPos, ObjScale;
     public static Text txtLifeCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_life/count");
     public static Text txtKeyCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_key/count");

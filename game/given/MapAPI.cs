@@ -27,6 +27,8 @@ public sealed partial class MapAPI
     /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
     public void getStartAchivements() { }
 
+    public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
+
     // ---- screens/map/MapAPI.Touch.cs
 
     public string splitLevelNum(string txt) => sepName(txt);

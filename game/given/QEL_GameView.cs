@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     // ---- alerts/QEL_GameView.Cards.cs
 
 #nullable disable annotations
-    public static SceneObject RetrieveDataAlertCanvas;
+    public static SceneObject RetrieveDataAlertCanvas => field ??= panel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
 

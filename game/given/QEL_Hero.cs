@@ -267,6 +267,11 @@ public sealed partial class QEL_Hero
     /// <summary>He has taken over the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
+    partial void recallScoreFromElsewhere()
+    {
+        if (nMissionID < CloudData.nHighScoreSavedMsnCount) DisplayVar = Math.Max(DisplayVar, CloudData.LevelHighScoreReturn(nMissionID));
+    }
+
     // ---- run/QEL_Hero.Quality.cs
 
     public bool b30FpsMode;

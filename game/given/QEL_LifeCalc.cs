@@ -6,4 +6,5 @@ public sealed partial class QEL_LifeCalc
     public int getTotalGivenLifeCount() => nTotGivenLifeCount;
     public int getRemainingLifeCount() => nTotGivenLifeCount - nCurLifeCount;
     public float getEachLife_RespawnInterval() => fLife_ReSpawn_Interval;
+    public void CloudUpdateLifeCount() => nCurLifeCount = Store._Get(CURRENTLIFECOUNT, nCurLifeCount);
 }

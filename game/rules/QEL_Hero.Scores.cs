@@ -137,9 +137,13 @@ public sealed partial class QEL_Hero
         setBest();
     }
 
+    /// <summary>He may have won the level in another installation, if there is somebody who brings that here.</summary>
+    partial void recallScoreFromElsewhere();
+
     private void scoreRun()
     {
-        DisplayVar = Math.Max(pMissionData.nLevelScore, nMissionID < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(nMissionID) : 0);
+        DisplayVar = pMissionData.nLevelScore;
+        recallScoreFromElsewhere();
         var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
             SecondsRun, WayRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
         float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);

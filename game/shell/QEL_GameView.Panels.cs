@@ -26,7 +26,6 @@ public sealed partial class QEL_GameView
         findToast(ToastCanvas = panel("ToastCanvas"));
         findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
         StartupAlertCanvas = panel("StartUpAlertCanvas", "StartupAlertCanvas");
-        RetrieveDataAlertCanvas = panel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
         PauseAlertCanvas = panel("PauseAlertCanvas");
         CanMultiPlayerGameQuitCanvas = panel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
         MissionInfoCanvas = panel("MissionInfoCanvas");

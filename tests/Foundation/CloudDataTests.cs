@@ -89,7 +89,7 @@ public sealed class CloudDataTests : TestGame
         Assert.False(CloudData.CloudUpdating);
 
         CloudData.LoadedDataSplit("9?8");
-        Assert.Equal("9?8" + before[before.IndexOf('?', 1)..], CloudData.SaveToCloudonCall());
+        Assert.Equal("9?8" + before[before.IndexOf('?', 2)..], CloudData.SaveToCloudonCall());
     }
 
     [Theory]

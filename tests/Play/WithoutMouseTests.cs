@@ -180,7 +180,7 @@ public sealed class WithoutMouseTests : ScreenGame
         Purse.Give(Currency.Coin, 5_000_000);
         Visit(static () => { });
         Array.ForEach(unasked, Visit);
-        Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue", "RetrieveDataRedirectAlert1"],
+        Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue"],
             Scene.Top.Where(static top => top.Get<Canvas>() is { Pointer: not null }).Select(static top => top.Name).Except(panels).Order());
     }
 
@@ -188,11 +188,12 @@ public sealed class WithoutMouseTests : ScreenGame
     [Theory]
     [InlineData("PauseAlertCanvas", "ParentObj/PauseBg/ConfirmQuit", "QuitCancel")]
     [InlineData("FriendListCanvas", "SureToRemove", "No")]
-    [InlineData("HomeScreenCanvas", "LoadCancel_Alert", "Cancel")]
+    [InlineData("HomeScreenCanvas", "LoadProgress/LoadCancel_Alert", "Cancel")]
     [InlineData("RateItAlertCanvas", "AskRateItBg", "5")]
     public void A_question_begins_with_the_answer_that_does_no_harm(string panel, string question, string answer)
     {
         ComeHome();
+        _ = HomeScreenManager.DataLoad_Alert; // made when somebody asks for it
         Key(Down);
         SceneObject shown = Scene.Top.Single(top => top.Name == panel);
         show(shown);

@@ -46,14 +46,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Race.Place = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
             Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
 
-    /// <summary>Progress has come from elsewhere. What has changed by that is nothing to celebrate.</summary>
-    internal void standWhereStored()
-    {
-        readPlace();
-        (Race.nPrevLeague, Race.nPrevLevel, bLevelUpOnceAnim) = (Race.nCurrLeague, Race.nCurrLevel, true);
-        Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
-    }
-
     private void findWidgets()
     {
         (play, hand, room) = (Object.Widget("PLAY_Btn"), Object.Widget("HandTapAnimationPlayBtn"), Object.Widget("Scroll View"));

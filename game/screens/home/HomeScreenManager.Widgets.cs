@@ -17,10 +17,7 @@ public sealed partial class HomeScreenManager
 
     public static SceneObject LeaderBoardAnimOBJ, LeaderBoardTint, UpdateAlert, ExitAlert, ChaseUnlockedAlert;
 
-    /// <summary>Asks whether to use the progress that came from another installation.</summary>
-    public static SceneObject DataLoad_Alert;
-
-    public SceneObject Go_MultiPlayerUnlocked, Go_DailyChallengeUnlocked, LoadCancel_Alert;
+    public SceneObject Go_MultiPlayerUnlocked, Go_DailyChallengeUnlocked;
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
@@ -61,8 +58,6 @@ public sealed partial class HomeScreenManager
         ChaseUnlockedAlert = hidden("ChaseUnlockedAlert");
         Go_MultiPlayerUnlocked = hidden("MultiPlayerUnlockedAlert");
         Go_DailyChallengeUnlocked = hidden("DailyChallengeUnlockedAlert");
-        DataLoad_Alert = hidden("DataLoad_Alert");
-        LoadCancel_Alert = hidden("LoadCancel_Alert");
 
         SceneObject hidden(string name)
         {

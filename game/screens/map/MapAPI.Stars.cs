@@ -30,6 +30,4 @@ public sealed partial class MapAPI
     }
 
     private int? stars(int level) => sqlliteConn.Rows<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
-
-    public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
 }

@@ -51,12 +51,7 @@ public sealed partial class MapAPI
     // ---- How far he is
 
     /// <summary>The highest level that is open, counted from 1. The whole game asks here how far the player is.</summary>
-    public int getUnlockedLevel()
-    {
-        int level = QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
-        CloudData.noteLevel(level);
-        return level;
-    }
+    public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
 
     /// <summary>A level is won or skipped: the next one opens, and the map will show it.</summary>
     public void levUnlockPoints(int _cmpltLevelPoint)
