@@ -17,6 +17,7 @@ public static class Frame
         if (Curtain.Step()) return;
 
         Clock.Advance();
+        Canvas.FitAll();
         Taps.Hand();
 
         for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)

@@ -95,6 +95,12 @@ public sealed class Canvas : Widget
         (Order, Camera, Distance, Pointer, Fades) = (from.Order, from.Camera, from.Distance, from.Pointer, from.Fades);
     }
 
+    /// <summary>The window may have changed since the last frame, and whoever steps reads where things lie now.</summary>
+    internal static void FitAll()
+    {
+        for (int i = 0; i < all.Count; i++) all[i].Fit();
+    }
+
     /// <summary>Takes the screen's size, and the place over the picture or before the camera.</summary>
     internal void Fit()
     {

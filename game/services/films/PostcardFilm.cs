@@ -20,8 +20,8 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
     private readonly SceneObject music = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
-    private QEL_Button cross;
-    private QEL_Scroller scroller;
+    private readonly QEL_Button cross;
+    private readonly QEL_Scroller scroller;
     private QEL_PrograssBar bar;
     private QEL_Sprites coin;
     private Rect window, cardsArea;
@@ -34,20 +34,21 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
         for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.Font_TitanOne);
+        cross = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
+        cross.setListener(this);
+        scroller = new(0, new(60, 60), 0);
+        scroller.setListener(this);
         Lay();
     }
 
-    [MemberNotNull(nameof(cross), nameof(scroller), nameof(bar), nameof(coin))]
+    [MemberNotNull(nameof(bar), nameof(coin))]
     private void Lay()
     {
         (window, scale) = (Screen.Window, Canvas.Scale);
         float middle = Screen.Width / 2f;
         cardsArea = window with { Y = Y(120), Height = Y(250) };
-        cross = new(
-            new(Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale), pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
-        cross.setListener(this);
-        scroller = new(CardsApart * scale / 3, new(60, 60), 0);
-        scroller.setListener(this);
+        (cross.X, cross.Y, cross.Width, cross.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
+        scroller.fEdgeDistance = CardsApart * scale / 3;
         Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
         Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
         bar = new(Plain("ground", 91, 47, 15), line, Plain("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
