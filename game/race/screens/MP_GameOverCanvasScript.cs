@@ -12,8 +12,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
-    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 270, HighestJump = 1.29f; // with his crown, of his own height
-    private const float FigureAt = -80, WordsAt = 62, BannerAt = 50, WordsApart = 34;
+    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f; // with his crown, of his own height
+    private const float FigureAt = -80, FigureFree = 8, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
 
     private const int StripEntries = 8;
 
@@ -195,8 +195,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (line - LineGap, line);
         board.Size = board.Size with { Y = FirstLine + racers * line + BoardEnd };
         list.Get<Widget>()!.Place = new(0, listTop - (HighestLine - line) / 2);
+        float coins = 320 * (0.5f + (CoinsAt + Object.Widget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < Race.vectCoinSrcPos.Count; place++)
-            Race.vectCoinSrcPos[place] = Race.vectCoinSrcPos[place] with { Y = 480 * (1 - (above + (place + 0.5f) * line) / height) };
+            Race.vectCoinSrcPos[place] = new(coins, 480 * (1 - (above + (place + 0.5f) * line) / height), 0);
     }
 
     // ---- He himself
@@ -207,12 +208,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>He stands between the list and Play, and beside him is what he has won.</summary>
     internal void ShowFigure()
     {
-        float height = Object.Get<Widget>()!.Size.Y, from = BoardTop + board.Size.Y, to = height - PlayTop, middle = (from + to) / 2;
+        Canvas ground = Object.Get<Canvas>()!; // in a wide window the list lies beside him
+        float height = ground.Size.Y, from = BoardTop + (ground.HasRoom ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
         float tall = Math.Min(TallestFigure, (height - HisFeet - from) / HighestJump);
         figureIsUp = QEL_GameView.is3dObjNeeded;
         figure.Object.Active = figureIsUp;
         figure.Object.LocalScale = new(tall / figure.Size.Y);
-        figure.Place = new(FigureAt, tall + HisFeet - height);
+        figure.Place = new(ground.HasRoom ? FigureFree : FigureAt, tall + HisFeet - height);
         float apart = Math.Min(WordsApart, (to - from) / 5);
         banner.Get<Widget>()!.Place = new(figureIsUp ? BannerAt : 0, apart - middle);
         foreach (Widget line in (ReadOnlySpan<Widget>)[state, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
