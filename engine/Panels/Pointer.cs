@@ -182,13 +182,18 @@ internal static class Pointer
         foreach (Button button in ground.Object.AllBelow<Button>())
         {
             Vector2 distance = button.OnScreen() - at.OnScreen();
-            float along = Vector2.Dot(distance, way), aside = MathF.Abs(distance.X * way.Y - distance.Y * way.X), length = along + 3 * aside;
+            float along = Vector2.Dot(distance, way), aside = MathF.Abs(distance.X * way.Y - distance.Y * way.X);
+            // What lies below or above any part of a wide button lies on its way. In a list the next row comes first.
+            bool onTheWay = way.Y != 0 && within is null && 2 * aside < WidthOnScreen(at) + WidthOnScreen(button);
+            float length = along + (onTheWay ? aside / 2 : 3 * aside);
             if (button == at || along <= 1 || ahead && aside > 4 * along || length >= shortest || !Reachable(button, ground)) continue;
             // Only what is seen of a list lies on the way into it.
             if (button.Object.GetAbove<ScrollView>() is { } list && list != within && !Taps.Reaches(button)) continue;
             (best, shortest) = (button, length);
         }
         return best;
+
+        static float WidthOnScreen(Button button) => button.OnScreen(Vector2.One).X - button.OnScreen(Vector2.Zero).X;
     }
 
     // A row of a list may lie outside its window: the list brings it in.

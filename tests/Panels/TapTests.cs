@@ -210,6 +210,19 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
+    public void From_a_wide_button_an_arrow_leads_to_the_row_below_it_and_not_beyond()
+    {
+        Load("""
+            btn Ready c 0 100 290 110 click=HS_Open
+            btn Shop c -78 20 148 36 click=HS_Open
+            btn Free c 79 20 148 36 click=HS_Open
+            btn Share c 20 -25 40 40 click=HS_Open
+            """, "pointer=Images/UI/hand_Tap");
+        Press(Key.Space, Key.Down, Key.Enter);
+        Assert.Equal("open Shop", string.Join(' ', ProofScreens.Called));
+    }
+
+    [Fact]
     public void The_hand_is_where_it_was_when_a_card_has_gone_and_on_the_next_button_when_its_own_has()
     {
         SceneObject panel = Load("""
