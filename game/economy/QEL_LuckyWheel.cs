@@ -90,7 +90,6 @@ public sealed partial class QEL_LuckyWheel : Component
         CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject card = NotEnoughAlert!;
         card.Widget<Text>("Heading").Words = QEL_Constants.SpinsAvailable + " : 0";
-        card.Widget<Text>("Description").Words = NotEnough.Question;
         card.Widget<Text>("LaterBtn/Label").Words = QEL_Constants.Later;
         card.Active = cheer.Active = false;
         pLuckyWheelAnim!.HideCanvas();
@@ -123,7 +122,7 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         bool none = Hero.nLuckyWheel_SpinCount < 1;
         (SpinTime.Object.Active, SpinCnt.Object.Active) = (none, !none);
-        if (none) SpinTime.Words = Hero.getRemainingTimeFr_Spin_Adding();
+        if (none) SpinTime.Words = NotEnoughAlert!.Widget<Text>("Description").Words = Hero.getRemainingTimeFr_Spin_Adding();
         else if (NotEnoughAlert!.Active && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
         HandTapAnim.Active = bHandAnim && !none && !NotEnoughAlert!.Active;
         bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
