@@ -4,7 +4,7 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-/// <summary>Trails and puffs, as quads that face the camera.</summary>
+/// <summary>Trails and puffs, as quads that face the camera (billboards).</summary>
 internal sealed class Effects(Quads quads)
 {
     internal void Add(Camera camera)

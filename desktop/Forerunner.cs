@@ -3,7 +3,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Sends what is still hidden to the graphics card, one thing a frame while the player looks at something else.
+/// Preloads: sends what is still hidden to the graphics card, one thing a frame while the player looks at something else.
 /// A street that comes into view would hold up its first frame otherwise.
 /// </summary>
 internal sealed class Forerunner

@@ -7,7 +7,7 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
-/// <summary>A mesh in the memory of the graphics card, in parts that 16-bit corner numbers can reach.</summary>
+/// <summary>A mesh in the memory of the graphics card (vertex buffers), in parts that 16-bit corner numbers can reach.</summary>
 internal sealed unsafe class MeshOnCard
 {
     private const int MostPoints = 65535, MostSlices = 32;
@@ -159,7 +159,7 @@ internal sealed unsafe class MeshOnCard
         Rlgl.EnableVertexAttribute(place);
     }
 
-    /// <summary>What goes in one call. A street is drawn from the first slice in sight to the last one.</summary>
+    /// <summary>What goes in one draw call. A street is drawn from the first slice in sight to the last one.</summary>
     internal readonly record struct Part(uint Array, Box Box, Slice[] Slices);
 
     /// <summary>From one corner to before another, and the box around them.</summary>

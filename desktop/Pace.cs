@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Keeps the frames as far apart as the game asks, however fast the screen is.</summary>
+/// <summary>The frame rate: keeps frames as far apart as the game asks, however fast the screen is.</summary>
 internal sealed class Pace
 {
     // A screen's own beat is never quite 60 a second: so much early is on time.

@@ -178,7 +178,7 @@ internal sealed unsafe partial class Painter
 
     private static bool LeftOut(int detail) => detail > 0 && Surroundings.Quality >= detail;
 
-    // The six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
+    // The frustum, for culling: six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
     private void findEdges(Camera camera)
     {
         Matrix4x4 m = Matrix4x4.Transpose(camera.ToEye * Lens(camera));

@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A picture in the memory of the graphics card, its colours multiplied by their cover so that soft edges stay clean.</summary>
+/// <summary>A picture in the memory of the graphics card (a texture), its colours multiplied by their cover so that soft edges stay clean.</summary>
 internal sealed unsafe class PictureOnCard
 {
     private static readonly ConcurrentQueue<uint> unused = new();

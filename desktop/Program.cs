@@ -38,7 +38,7 @@ try
     Device.SpeaksCode(SystemLanguage.Code());
     using Speakers? speakers = options.Mute ? null : new();
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
-    Company.Join(options.Server, options.Link);
+    OnlineServices.Join(options.Server, options.Link);
     Services.Links = new SystemLinks();
     using var told = new KeptEvents("events-engine");
     using var sent = new SentEvents("events-app");

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Quads that are made anew in every frame: panels, trails, particles. They travel to the card together.</summary>
+/// <summary>Quads that are made anew in every frame: panels, trails, particles. They travel to the card together (a batch).</summary>
 internal sealed unsafe class Quads
 {
     private const int Most = 16383;

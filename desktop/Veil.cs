@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>What stands between the camera and its subject.</summary>
 internal enum Cover { None, Thing, Street }
 
-/// <summary>The way from the camera to whom it follows. Things there are blended, so that he can be seen.</summary>
+/// <summary>Against occlusion: the way from the camera to whom it follows. Things there are blended, so that he can be seen.</summary>
 /// <param name="Along">So much of that way counts.</param>
 internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls, float Along)
 {

@@ -166,7 +166,7 @@ internal sealed class Window : IDisposable
         UnloadTexture(title);
     }
 
-    /// <summary>Shows what was drawn. The library's own end of a picture would also save one into the folder of the game at F12.</summary>
+    /// <summary>Shows what was drawn (the double buffer). The library's own end of a picture would also save one into the folder of the game at F12.</summary>
     internal static void EndPicture()
     {
         Rlgl.DrawRenderBatchActive();

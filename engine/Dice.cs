@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Random numbers from a seed: integer arithmetic only, the same on every machine and for ever,
+/// Deterministic random numbers from a seed: integer arithmetic only, the same on every machine and for ever,
 /// for racers who share a seed must meet the same streets. One call draws once.
 /// </summary>
 public sealed class Dice(int seed)

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// What an <see cref="Animator"/> can do: states with their clips, and when one follows another.
+/// What an <see cref="Animator"/> can do, a state machine: states with their clips, and when one follows another.
 /// A `.controller` text; its form is told in docs/design.md.
 /// </summary>
 internal sealed class Controller

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where one figure stands in one layer of its controller.</summary>
+/// <summary>Where one figure stands in one layer of its controller, with the crossfade from one state to the next.</summary>
 internal sealed class LayerMotion
 {
     // A state that is played by name is on at once; the limbs take this long to follow.

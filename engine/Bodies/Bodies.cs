@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a ray met.</summary>
+/// <summary>What a raycast met.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
 {
     public SceneObject Object => Collider.Object;
 }
 
-/// <summary>Moves bodies and tells who touches whom, once a fixed step.</summary>
+/// <summary>The physics: moves bodies and tells who touches whom, once a fixed step.</summary>
 public static class Bodies
 {
     private static readonly List<Body> bodies = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The shape by which an object touches others, in the object's own units.</summary>
+/// <summary>The hitbox: the shape by which an object touches others, in the object's own units.</summary>
 public abstract class Collider : Component
 {
     public Vector3 Centre { get; set; }

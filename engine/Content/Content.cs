@@ -54,11 +54,11 @@ public static class Content
         Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
             : File(p, ".glb") is not null ? Template.OfModel(p) : Missing<Template>(p));
 
-    /// <summary>Reads things on other threads, with their models and clips, so that the frame that makes them is no longer than others.</summary>
+    /// <summary>Preloads: reads things on other threads, with their models and clips, so that the frame that makes them is no longer than others.</summary>
     public static Task Prepare(params string[] objects) =>
         Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Prepare()));
 
-    /// <summary>Reads something once and keeps it. Also serves the loading threads: who comes second waits for the first.</summary>
+    /// <summary>The cache: reads something once and keeps it. Also serves the loading threads: who comes second waits for the first.</summary>
     internal static T? Keep<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";

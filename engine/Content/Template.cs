@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>An object file: what a thing is made of. Every call of <see cref="Make"/> puts a new one into the scene.</summary>
+/// <summary>An object file, or prefab: what a thing is made of. Every call of <see cref="Make"/> puts a new one into the scene.</summary>
 public sealed class Template
 {
     private readonly List<Outline>? lines;

@@ -45,7 +45,7 @@ public sealed class Mesh
     public object? OnCard { get; set; }
 }
 
-/// <summary>Which bones move which points.</summary>
+/// <summary>Skinning: which bones move which points.</summary>
 public sealed record Skin(Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
 
 /// <summary>Draws a mesh at its object's place.</summary>
@@ -103,7 +103,7 @@ public sealed class MeshView : Component
         return Matrix4x4.CreateScale(Shade * (1 - height / 2)) * Matrix4x4.CreateTranslation(at.X, Bodies.Floor + FloorGap, at.Z);
     }
 
-    /// <summary>0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
+    /// <summary>Level of detail (LOD): 0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
     public int Detail { get; set; }
 
     public override void Shown() => all.Add(this);

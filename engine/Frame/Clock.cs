@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The game's time. Tests set it by stepping frames.</summary>
+/// <summary>The game's time: the delta time of a frame, and the sums of it. Tests set it by stepping frames.</summary>
 public static class Clock
 {
     /// <summary>However long the window was dragged, a frame is never longer than this.</summary>

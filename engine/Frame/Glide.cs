@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What moves in fixed steps, 50 a second, is drawn between its last two places,
+/// What moves in fixed steps, 50 a second, is interpolated, drawn between its last two places,
 /// or it would stutter in a picture that comes 60 times a second.
 /// </summary>
 public static class Glide

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Where other threads hand in their results. They are looked at between two frames.</summary>
+/// <summary>The dispatcher: where other threads hand in their results. They are looked at between two frames.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> posted = new();

@@ -19,7 +19,7 @@ public readonly struct Wait
     public static Wait For(Func<bool> over) => new() { Over = over };
 }
 
-/// <summary>Something that unfolds over several frames. It ends when its host is hidden or destroyed.</summary>
+/// <summary>A coroutine: something that unfolds over several frames. It ends when its host is hidden or destroyed.</summary>
 public sealed class Routine
 {
     private static readonly List<Routine> running = [];

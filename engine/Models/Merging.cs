@@ -13,7 +13,7 @@ internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
     internal MeshView View() => new() { Mesh = Mesh, Material = Look.NewMaterial(), Detail = Detail };
 }
 
-/// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is drawn in one go.</summary>
+/// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is one draw call.</summary>
 internal static class Merging
 {
     internal static MergedMesh[] Merge(IEnumerable<PlacedPiece> pieces, Matrix4x4[]? bonesToRest = null) =>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Which card lies on top. The back key goes to that one alone: to the topmost thing shown that has a `back=` in its panel.
+/// Which card (dialog, popup) lies on top. The back key goes to that one alone: to the topmost thing shown that has a `back=` in its panel.
 /// While that is busy, the key does nothing.
 /// </summary>
 public static class Cards

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Tells presses that can't mean what they hit. Whoever presses again in the same place, faster than he can read, means what was
+/// Debouncing: tells presses that can't mean what they hit. Whoever presses again in the same place, faster than he can read, means what was
 /// there before: a double click opens one thing, not two, and whoever hammers pays for nothing that comes up meanwhile.
 /// </summary>
 internal static class Haste

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Plays panels without a mouse: a hand lies on the button that Enter and Space tap, and arrows lead it to others. The first key
+/// Keyboard navigation, panels without a mouse: a hand lies on the button that Enter and Space tap, and arrows lead it to others. The first key
 /// only shows it. On each card it begins on the largest button, the way on, or where a hint is, and then stays: whoever shuts what
 /// lay over the card finds it where it was, and when its button goes away it lies on the nearest one.
 /// Only the topmost panel answers that has a <see cref="Canvas.Pointer"/>. Whoever uses a finger sees no hand.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hears what players do. It never fails towards the one who tells.</summary>
+/// <summary>Analytics: hears what players do. It never fails towards the one who tells.</summary>
 public interface IEvents
 {
     /// <summary>Values are texts, whole numbers or doubles, in the order in which they are given.</summary>

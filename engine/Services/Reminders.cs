@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Notes that the system shows while the game is closed.</summary>
+/// <summary>Notifications, which the system shows while the game is closed.</summary>
 public interface IReminders
 {
     /// <summary>The code of the reminder whose click has started the game; 0 if he started it himself.</summary>

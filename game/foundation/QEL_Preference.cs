@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Progress and settings. Each value is stored with a checksum, so one that was edited by hand reads as its default.
+/// The saved game: progress and settings. Each value is stored with a checksum, so one that was edited by hand reads as its default.
 /// A name is read with the type it was written with. Nothing is safe before <see cref="_SaveAll"/>.
 /// </summary>
 public sealed partial class QEL_Preference

@@ -5,7 +5,7 @@ using static Game.MissionParams;
 namespace Game;
 
 /// <summary>
-/// Makes levels. Each kind of mission has five variants, and every new level of the same kind and variant is a little
+/// Makes levels procedurally. Each kind of mission has five variants, and every new level of the same kind and variant is a little
 /// harder than the last one: the targets rise each time, the other numbers in four groups, one group after the other.
 /// </summary>
 public sealed partial class QEL_LevelGenerator

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Fills the streets ahead with obstacles, balls, bottles, medicine and patterns: it goes along each of them as the hero
+/// Spawns things: fills the streets ahead with obstacles, balls, bottles, medicine and patterns: it goes along each of them as the hero
 /// will, a unit a step, and decides what lies there.
 /// </summary>
 /// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where. Without a point nobody may.</param>

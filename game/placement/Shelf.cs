@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Copies that are used again: making one costs more than a frame can spare for a whole street. What is shown at the same
+/// An object pool, copies that are used again: making one costs more than a frame can spare for a whole street. What is shown at the same
 /// place as before stays the same thing, and with it its turn and its hop.
 /// </summary>
 internal sealed class Shelf

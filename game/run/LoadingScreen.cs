@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The first picture: the hero's shape fills with colour while the town is read behind it.</summary>
+/// <summary>The splash screen: the hero's shape fills with colour while the town is read behind it.</summary>
 public sealed partial class LoadingScreen : Component
 {
     private const float Step = 0.009f, LoadsFrom = 0.1f, ReadyFrom = 0.9f;

@@ -19,7 +19,7 @@ public readonly record struct Successor(int Path, int Entry, int Second, int Thi
     public int Touching => Math.Max(Entry - 1, 0);
 }
 
-/// <summary>The town's streets as a graph. It is worked out once and never changes; all runners share it.</summary>
+/// <summary>The town's streets as a graph, for pathfinding too. It is worked out once and never changes; all runners share it.</summary>
 public sealed partial class StreetMap
 {
     public const int MostStreets = 50, MostWaypoints = 100;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The texts of one language by their keys.</summary>
+/// <summary>Localization: the texts of one language by their keys.</summary>
 public sealed class QEL_Translator
 {
     private const string Fallback = "English";

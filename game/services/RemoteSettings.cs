@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Values that the server may tune, each a text under its key. The last good answer outlives the game:
+/// Remote config: values that the server may tune, each a text under its key. The last good answer outlives the game:
 /// the next launch begins with it.
 /// </summary>
 internal static class RemoteSettings

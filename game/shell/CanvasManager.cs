@@ -9,7 +9,7 @@ public enum CanvasName
     BringBackItemMissionCanvas, ChallengeMissionCanvas, WordFindingCanvas, SpecialPowerShowingCanvas, PauseButtonCanvas, HandTapCanvas, FPSCanvas,
 }
 
-/// <summary>Shows and hides the panels of a run by their <see cref="CanvasName"/>.</summary>
+/// <summary>Shows and hides the panels of a run (its HUD) by their <see cref="CanvasName"/>.</summary>
 public static class CanvasManager
 {
     public static List<SceneObject> canvasList = [];

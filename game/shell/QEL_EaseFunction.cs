@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>The ways in which a value can go from a start to an end: evenly, with a swing, with a bounce.</summary>
+/// <summary>Easing, the ways in which a value can go from a start to an end: evenly, with a swing, with a bounce.</summary>
 public static class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;

@@ -58,7 +58,7 @@ internal sealed unsafe class Film(Wishes wishes)
         Start.Fresh();
         Start.Serve();
         // There is a network, but nobody answers: films can be seen, boards tell that they are empty.
-        if (wishes.Server is { } address) Company.Join(ServerAddress.Read(address), address);
+        if (wishes.Server is { } address) OnlineServices.Join(ServerAddress.Read(address), address);
         else Web.StandIn = static (_, _, _) => null;
         Start.Open();
         foreach (string line in lines)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// The search for a room: first one whose master lets everybody in, then those of the player's own league, of the leagues
+/// Matchmaking, the search for a room: first one whose master lets everybody in, then those of the player's own league, of the leagues
 /// near it and of all, and at last a room of his own.
 /// </summary>
 internal sealed class Search(int league)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Something to bring back: the small map that leads there and back, the heroine's words, the lesson on it.
+// Something to bring back: the small map (minimap) that leads there and back, the heroine's words, the lesson on it.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Where the player stands among his friends and in the world, in the chase and in the missions.</summary>
+/// <summary>The leaderboard: where the player stands among his friends and in the world, in the chase and in the missions.</summary>
 public sealed partial class LeaderBoardAlert : Component
 {
     private const int Slots = 5, EnoughFriends = 4;

@@ -3,8 +3,8 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>The others: friends, boards and pages of the server at which this game plays.</summary>
-internal static class Company
+/// <summary>Friends, boards and pages of the server at which this game plays.</summary>
+internal static class OnlineServices
 {
     /// <param name="server">Somebody's server; null where the game brings its own.</param>
     /// <param name="link">A friend's invitation, if the game was started with one.</param>
