@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 public static partial class QEL_Constants
@@ -84,32 +86,161 @@ public static partial class QEL_Constants
     // ---- foundation/QEL_Constants.Texts.cs
 
 #nullable disable annotations
-    // Panels show many of these texts, but ask for them by their keys.
-    public static string
-        HomeScreen_MissionLableName, HomeScreen_ChaseLableName, MultiPlayer, ChallengesHomeScreenLableAlone,
-        HS_Shop_Name, HS_Menu_Name, HS_Fconnect_Name, StoreLableName, New, ChaseUnlock, MultiPlayerGameUnlocked,
-        DailyChallengesUnlocked, AreYouLeave, Share, MoreGames, About, NewVersion, Update, Yes, No, Cancel,
-        Play, Skip, Accept, Ask, Visit, Wait, Exit, Quit, Resume, Completed, Reward, Recommended,
-        ConnectedInternet, AreYouSure, NotEnoughCoins, CoinTxt, Music, Sound, Notification, FbConnect, FbLogOut,
-        Facebook, NickName, SorryNotAdequate, ChangeToLow, Meters, Paused, MissionAborted,
-        GOT_RecommendedForYou, GOT_UpgradeStamina, GOT_UseKeyChase, GOT_UseKeyMission, TotalScore, HighScore,
-        Friends, World, Topchase, ShareOnFB, PleaseWaitForCollect, LifeFull, LifeAdded, AskFriends, GetFree,
-        GetFreeLives, Get1Life, Get2Lives, SendLife, AskLife, AskedLife, SentLife, Youwillget, InviteAndAsk,
-        Tst_FreeLives, GetXCoins, Mail, BottleAvailability, BallAvailability, IncreasesByPercent, HealthBooster,
-        MegaHealthBooster, HealthIncreases, ScoreMultiplier, ScoreMultiply, Coin2XDuration, Coins2X_Duration,
-        Coin3XDuration, Coins3X_Duration, MagnetDuration, MagnetDurationIncreases, ShieldDuration,
-        ShieldDurationIncreases, Spin, GetLuckyWheelSpins, MenuHeroPower, MenuHeroStamina, MoreOffer,
-        MailGrabOffer, OffersHead, CheckOutAmazingOff, ComeLaterDailyChallenge, WaitingForPlayers,
-        WaitingForOtherScore, Mp_Points, StageUp, Complete99LevelsFor, ConnectionLost, SignIn, Hs_SignIn,
-        MultiPlayerSignIntoCompete, Const_SignInToSeeRank, MailBox, Message, NoNewMsgs, CheckAll,
-        EmptyFriendList, LoginFBContinue, AcceptNextScreen, ConnectAndEarn, Invite, InviteMore, AddFriendsTxt,
-        FindFriendsTxt, placeHolderTxt, Addtxt, YourShareCodeTxt, CopyTxt, ShareCodeTxt, AddFriendUseCodeTxt,
-        InvitebyShareTxt, AskbuttonTxt, RemovebuttonTxt, SureRemove, Tst_SendFailed, Tst_SendSuccess,
-        Tst_RequestSent, Tst_RequestFailed, Tst_ConnectedFB, Tst_LogoutSuccess, Tst_LoginFailed,
-        Notify_MultiplayerLeague, OnlineMpUnlocked, onlineMpUnlockedCompeteOnline, RobbersEscapedJail,
-        RobbersEscapedCatchThem, NewMissionsAwaitingYou, PlayUniqueMissionByExploringTown, LivesRefilledPlayNow,
-        RateYourExp, RateIt, ProvideReason, To, Subject, LimitedTimeOffer;
-    public static string MP_Failed = "Failed";
+    public static string HomeScreen_MissionLableName => Panel.Texts("HomeScreen_MissionLableName");
+    public static string HomeScreen_ChaseLableName => Panel.Texts("HomeScreen_ChaseLableName");
+    public static string MultiPlayer => Panel.Texts("MultiPlayer");
+    public static string ChallengesHomeScreenLableAlone => Panel.Texts("ChallengesHomeScreenLableAlone");
+    public static string HS_Shop_Name => Panel.Texts("HS_Shop_Name");
+    public static string HS_Menu_Name => Panel.Texts("HS_Menu_Name");
+    public static string HS_Fconnect_Name => Panel.Texts("HS_Fconnect_Name");
+    public static string StoreLableName => Panel.Texts("StoreLableName");
+    public static string New => Panel.Texts("New");
+    public static string ChaseUnlock => Panel.Texts("ChaseUnlock");
+    public static string MultiPlayerGameUnlocked => Panel.Texts("MultiPlayerGameUnlocked");
+    public static string DailyChallengesUnlocked => Panel.Texts("DailyChallengesUnlocked");
+    public static string AreYouLeave => Panel.Texts("AreYouLeave");
+    public static string Share => Panel.Texts("Share");
+    public static string MoreGames => Panel.Texts("MoreGames");
+    public static string About => Panel.Texts("About");
+    public static string NewVersion => Panel.Texts("NewVersion");
+    public static string Update => Panel.Texts("Update");
+    public static string Yes => Panel.Texts("Yes");
+    public static string No => Panel.Texts("No");
+    public static string Cancel => Panel.Texts("Cancel");
+    public static string Play => Panel.Texts("Play");
+    public static string Skip => Panel.Texts("Skip");
+    public static string Accept => Panel.Texts("Accept");
+    public static string Ask => Panel.Texts("Ask");
+    public static string Visit => Panel.Texts("Visit");
+    public static string Wait => Panel.Texts("Wait");
+    public static string Exit => Panel.Texts("Exit");
+    public static string Quit => Panel.Texts("Quit");
+    public static string Resume => Panel.Texts("Resume");
+    public static string Completed => Panel.Texts("Completed");
+    public static string Reward => Panel.Texts("Reward");
+    public static string Recommended => Panel.Texts("Recommended");
+    public static string ConnectedInternet => Panel.Texts("ConnectedInternet").ToUpperInvariant();
+    public static string AreYouSure => Panel.Texts("AreYouSure");
+    public static string NotEnoughCoins => Panel.Texts("NotEnoughCoins");
+    public static string CoinTxt => Panel.Texts("CoinTxt");
+    public static string Music => Panel.Texts("Music");
+    public static string Sound => Panel.Texts("Sound");
+    public static string Notification => Panel.Texts("Notification");
+    public static string FbConnect => Panel.Texts("FbConnect");
+    public static string FbLogOut => Panel.Texts("FbLogOut");
+    public static string Facebook => Panel.Texts("Facebook");
+    public static string NickName => Panel.Texts("NickName");
+    public static string SorryNotAdequate => Panel.Texts("SorryNotAdequate");
+    public static string ChangeToLow => Panel.Texts("ChangeToLow");
+    public static string Meters => Panel.Texts("Meters");
+    public static string Paused => Panel.Texts("Paused");
+    public static string MissionAborted => Panel.Texts("MissionAborted");
+    public static string GOT_RecommendedForYou => Panel.Texts("GOT_RecommendedForYou");
+    public static string GOT_UpgradeStamina => Panel.Texts("GOT_UpgradeStamina");
+    public static string GOT_UseKeyChase => Panel.Texts("GOT_UseKeyChase");
+    public static string GOT_UseKeyMission => Panel.Texts("GOT_UseKeyMission");
+    public static string TotalScore => Panel.Texts("TotalScore");
+    public static string HighScore => Panel.Texts("HighScore");
+    public static string Friends => Panel.Texts("Friends");
+    public static string World => Panel.Texts("World");
+    public static string Topchase => Panel.Texts("Topchase");
+    public static string ShareOnFB => Panel.Texts("ShareOnFB");
+    public static string PleaseWaitForCollect => Panel.Texts("PleaseWaitForCollect");
+    public static string LifeFull => Panel.Texts("LifeFull");
+    public static string LifeAdded => Panel.Texts("LifeAdded");
+    public static string AskFriends => Panel.Texts("AskFriends");
+    public static string GetFree => Panel.Texts("GetFree");
+    public static string GetFreeLives => Panel.Texts("GetFreeLives");
+    public static string Get1Life => Panel.Texts("Get1Life");
+    public static string Get2Lives => Panel.Texts("Get2Lives");
+    public static string SendLife => Panel.Texts("SendLife");
+    public static string AskLife => Panel.Texts("AskLife");
+    public static string AskedLife => Panel.Texts("AskedLife");
+    public static string SentLife => Panel.Texts("SentLife");
+    public static string Youwillget => Panel.Texts("Youwillget");
+    public static string InviteAndAsk => Panel.Texts("InviteAndAsk");
+    public static string Tst_FreeLives => Panel.Texts("Tst_FreeLives");
+    public static string GetXCoins => Panel.Texts("GetXCoins");
+    public static string Mail => Panel.Texts("Mail");
+    public static string BottleAvailability => Panel.Texts("BottleAvailability");
+    public static string BallAvailability => Panel.Texts("BallAvailability");
+    public static string IncreasesByPercent => Panel.Texts("IncreasesByPercent");
+    public static string HealthBooster => Panel.Texts("HealthBooster");
+    public static string MegaHealthBooster => Panel.Texts("MegaHealthBooster");
+    public static string HealthIncreases => Panel.Texts("HealthIncreases");
+    public static string ScoreMultiplier => Panel.Texts("ScoreMultiplier");
+    public static string ScoreMultiply => Panel.Texts("ScoreMultiply");
+    public static string Coin2XDuration => Panel.Texts("Coin2XDuration");
+    public static string Coins2X_Duration => Panel.Texts("Coins2X_Duration");
+    public static string Coin3XDuration => Panel.Texts("Coin3XDuration");
+    public static string Coins3X_Duration => Panel.Texts("Coins3X_Duration");
+    public static string MagnetDuration => Panel.Texts("MagnetDuration");
+    public static string MagnetDurationIncreases => Panel.Texts("MagnetDurationIncreases");
+    public static string ShieldDuration => Panel.Texts("ShieldDuration");
+    public static string ShieldDurationIncreases => Panel.Texts("ShieldDurationIncreases");
+    public static string Spin => Panel.Texts("Spin");
+    public static string GetLuckyWheelSpins => Panel.Texts("GetLuckyWheelSpins").ToUpperInvariant();
+    public static string MenuHeroPower => Panel.Texts("MenuHeroPower");
+    public static string MenuHeroStamina => Panel.Texts("MenuHeroStamina");
+    public static string MoreOffer => Panel.Texts("MoreOffer");
+    public static string MailGrabOffer => Panel.Texts("Mailgraboffer");
+    public static string OffersHead => Panel.Texts("OffersHead");
+    public static string CheckOutAmazingOff => Panel.Texts("CheckOutAmazingOff");
+    public static string ComeLaterDailyChallenge => Panel.Texts("ComeLaterDailyChallenge");
+    public static string WaitingForPlayers => Panel.Texts("WaitingForPlayers");
+    public static string WaitingForOtherScore => Panel.Texts("WaitingForOtherScore");
+    public static string Mp_Points => Panel.Texts("Mp_Points");
+    public static string StageUp => Panel.Texts("StageUp");
+    public static string Complete99LevelsFor => Panel.Texts("Complete99LevelsFor");
+    public static string ConnectionLost => Panel.Texts("ConnectionLost");
+    public static string SignIn => Panel.Texts("SignIn");
+    public static string Hs_SignIn => Panel.Texts("Hs_SignIn");
+    public static string MultiPlayerSignIntoCompete => Panel.Texts("MultiPlayerSignIntoCompete");
+    public static string Const_SignInToSeeRank => Panel.Texts("Const_SignInToSeeRank");
+    public static string MailBox => Panel.Texts("MailBox");
+    public static string Message => Panel.Texts("Message");
+    public static string NoNewMsgs => Panel.Texts("NoNewMsgs");
+    public static string CheckAll => Panel.Texts("CheckAll");
+    public static string EmptyFriendList => Panel.Texts("EmptyFriendList");
+    public static string LoginFBContinue => Panel.Texts("LoginFBContinue");
+    public static string AcceptNextScreen => Panel.Texts("AcceptNextScreen");
+    public static string ConnectAndEarn => Panel.Texts("ConnectAndEarn");
+    public static string Invite => Panel.Texts("Invite");
+    public static string InviteMore => Panel.Texts("InviteMore");
+    public static string AddFriendsTxt => Panel.Texts("AddFriendsTxt");
+    public static string FindFriendsTxt => Panel.Texts("FindFriendsTxt");
+    public static string placeHolderTxt => Panel.Texts("EnterCode");
+    public static string Addtxt => Panel.Texts("Addtxt");
+    public static string YourShareCodeTxt => Panel.Texts("YourShareCodeTxt");
+    public static string CopyTxt => Panel.Texts("CopyTxt");
+    public static string ShareCodeTxt => Panel.Texts("ShareCodeTxt");
+    public static string AddFriendUseCodeTxt => Panel.Texts("AddFriendUseCodeTxt");
+    public static string InvitebyShareTxt => Panel.Texts("InvitebyShareTxt");
+    public static string AskbuttonTxt => Panel.Texts("AskbtTxt");
+    public static string RemovebuttonTxt => Panel.Texts("RemovebtTxt");
+    public static string SureRemove => Panel.Texts("SureRemoveTitle");
+    public static string Tst_SendFailed => Panel.Texts("Tst_SendFailed");
+    public static string Tst_SendSuccess => Panel.Texts("Tst_SendSuccess");
+    public static string Tst_RequestSent => Panel.Texts("Tst_RequestSent");
+    public static string Tst_RequestFailed => Panel.Texts("Tst_RequestFailed");
+    public static string Tst_ConnectedFB => Panel.Texts("Tst_ConnectedFB");
+    public static string Tst_LogoutSuccess => Panel.Texts("Tst_LogoutSuccess");
+    public static string Tst_LoginFailed => Panel.Texts("Tst_LoginFailed");
+    public static string Notify_MultiplayerLeague => Panel.Texts("Notify_MultiplayerLeague");
+    public static string OnlineMpUnlocked => Panel.Texts("OnlineMpUnlocked");
+    public static string onlineMpUnlockedCompeteOnline => Panel.Texts("onlineMpUnlockedCompeteOnline");
+    public static string RobbersEscapedJail => Panel.Texts("RobbersEscapedJail");
+    public static string RobbersEscapedCatchThem => Panel.Texts("RobbersEscapedCatchThem");
+    public static string NewMissionsAwaitingYou => Panel.Texts("NewMissionsAwaitingYou");
+    public static string PlayUniqueMissionByExploringTown => Panel.Texts("PlayUniqueMissionByExploringTown");
+    public static string LivesRefilledPlayNow => Panel.Texts("LivesRefilledPlayNow");
+    public static string RateYourExp => Panel.Texts("RateYourExp");
+    public static string RateIt => Panel.Texts("RateIt");
+    public static string ProvideReason => Panel.Texts("ProvideReason");
+    public static string To => Panel.Texts("To");
+    public static string Subject => Panel.Texts("Subject");
+    public static string LimitedTimeOffer;
+    public static string MP_Failed => Panel.Texts("MP_Failed");
 #nullable restore annotations
 
     // ---- foundation/QEL_Constants.cs

@@ -7,50 +7,34 @@ namespace Game;
 // The texts of the player's language, copied to where the screens read them.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Each key fills the field of its name. "^": in capitals. "A>B": key A fills field B.</summary>
+    /// <summary>Each key fills the field of its name. "A>B": key A fills field B, "A>" none. "^": in capitals, on panels too.</summary>
     private const string textFields = """
-        GetXCoins Mail LuckyWheel Spin BoostLableName ^FreeLableName HomeScreen_MissionLableName HomeScreen_ChaseLableName
-        Complete5Levels New Music Sound ^Settings MailBox SendLife AskLife AllShare ^HS_Shop_Name HS_Fconnect_Name
-        ^HS_Menu_Name Notification FbLogOut FbConnect EditNickName>EditName AskFriends GetFree Ask Accept CheckAll
-        LoginFBContinue NoNewMsgs InviteAndAsk EmptyFriendList Facebook ^Leaderboard Friends ^World ^Topchase ^Caught Retry
-        Attempt Attempts Get1Life Get2Lives Processing LifeAdded CoinAdded NoInternet CheckConnection ^Later Loading
-        ^ConnectionFailed ^ConnectedInternet HighScore ^RemainingLives Youwillget ^NoMoreLives LifeFull ^Ready SuperAgile
-        MoreStamina Champion SpecialOne Mercurial Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement ^Share
-        ^MoreGames ^About ^Yes ^No ShareOnFB AcceptNextScreen ^NotEnoughKeys ^Time ^Distance ^Score MissionFailed Skip
-        Meters ^OK ^Cancel TotalScore Tap NickName Click ^ChaseUnlock Play ^GrabOffer Mailgraboffer>MailGrabOffer MoreOffer
-        ConnectAndEarn GetMore InviteMore GetFreeLives Invite LearnChase ThrowBottle KickBall CatchRobber
-        CollectBelowObjects FindWord CollectObjects GoForIt MapToItem MapToCompanion ComeBack JumpHurdles SlideObstacles
-        ^SaveMe ^Paused Quit Resume AreYouSure AreYouLeave ^WatchVideo RateYourExp ProvideReason Send Feedback To Subject
-        ^Message Like RateIt ThanksForPlaying MomentToRateUs AppreciateYourReviews ImprovingThisGame BottleAvailability
-        BallAvailability HealthBooster MegaHealthBooster ScoreMultiplier Coin2XDuration Coin3XDuration MagnetDuration
-        ShieldDuration IncreasesByPercent HealthIncreases ScoreMultiply Coins2X_Duration Coins3X_Duration
-        MagnetDurationIncreases ShieldDurationIncreases Tst_FreeLives Tst_SendFailed Tst_SendSuccess Tst_RequestSent
-        Tst_RequestFailed Tst_ConnectedFB Tst_LogoutSuccess Tst_LoginFailed ^NewVersion ^Update SorryNotAdequate ChangeToLow
-        ^SpinsAvailable Coins ^Key ^Keys ^Lives AskedLife SentLife Complete10Mission Day DailyChallenges ComeLaterDailyChallenge
-        Claim Me WhatsAppNotInstall Languages ^Life WrongDirection Slow NotEnoughCoins NoVideoAvailable SwipeUp SwipeDown
-        SwipeRight SwipeLeft DemoTap OutOfEnergy TimeUp DistanceExceed AwesomeGameLetsPlay PlayerNotSignedIn
-        RobbersEscapedJail NewMissionsAwaitingYou PlayUniqueMissionByExploringTown RobbersEscapedCatchThem
-        LivesRefilledPlayNow Rookie RunnerTrainee ProRunner AgileSprinter VeteranCatcher ThiefBuster_MP MasterChaser
-        ChaseLegend WorldChampion Completed Playing WaitingForPlayers GameEndsIn GameFinished Points ^Complete ^LevelsFor
-        MultiPlayer ^Avatars Level Complete99LevelsFor Reward Wait Exit PleaseWaitForCollect HundredToPlay ^ConnectionLost
-        MissionAborted MP_Left MP_DisconnectedPleaseCheck Complete99MissionToPlayMP ^OnTrial AllRoomsFilled Winner RunnerUp
-        NoPlayerFound sMatchDraw MP_Failed str_YouName ^MultiPlayerGameUnlocked ^DailyChallengesUnlocked MP_FetchingResults
-        MP_Joined MP_Name MP_Points MP_ServiceUnderMaintenance Need WaitingForOtherScore ^StageUp
-        ^ChallengesHomeScreenLableAlone Rank Recommended CollectAvatars ^GetLuckyWheelSpins OnlineLeague SwiftSuzy bigBob
-        OfferEndsIn Off99Days MultiPlayerSignIntoCompete SignIn Freetrial Mp_Points ExcitingMission mission99Awaits
-        mission99AwaitsCompleteIt PlayChase99 PlayChase99XXXX ^Notify_MultiplayerLeague OnlineMpUnlocked
-        onlineMpUnlockedCompeteOnline PlayOnlineMission PlayOnlineMissionGet9999Points LuckyWheelSpins LuckyWheelFreeSpinAdd
-        LuckyWheelFreeSpinAddSpinNow ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow DailyChallengeUnlocked
-        DailyChallengeUnlockedCompleteThem OnlineMissions ChaseNextRobber Hs_SignIn Rewarded Days99Left ^OffersHead
-        CheckOutAmazingOff ^Visit ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots MenuHeroPower MenuHeroStamina
-        ^GiveNickName ^PlayerNameTxt>PlayerNameNick Const_SignInToSeeRank GOT_UpgradeStamina ^GOT_RecommendedForYou
-        GOT_UseKeyChase GOT_UseKeyMission AddMoreFriendsTxt AskTxt RemoveTxt CoinTxt ^FindFriendsTxt
-        EnterCode>placeHolderTxt ^YourShareCodeTxt ^AddFriendUseCodeTxt ^CopyTxt ^ShareCodeTxt Addtxt ^InvitebyShareTxt
-        AddFriendsTxt unfollowTxt ^AskbtTxt>AskbuttonTxt ^RemovebtTxt>RemovebuttonTxt LuckywheelDesc>LuckyWheelDesc
-        MultiplayerDesc DailychallengeDesc>DailyChallengeDesc HasJoinedYou>joinedYou SentSuccesfully>SentSuccessToast
-        AskedYou SentYou AskToast RecToastSingle>ReceivedToastSingle RecToastMany>ReceivedToastMany JoinToastSingle
-        JoinToastMany RemoveSuccess>RemoveSucess PleasechackCode>PleaseCheckCode AlreadyAdd SureRemoveTitle>SureRemove
-        LinkCopy>Copy_Link OldFriendJoin>OldFriendJoined ReqSent ^StoreLableName ^SuperValueOffers
+        LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
+        EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded NoInternet
+        CheckConnection ^Later Loading ^ConnectionFailed ^RemainingLives ^NoMoreLives ^Ready SuperAgile MoreStamina Champion
+        SpecialOne Mercurial Gifted ThiefBuster Classic Athletic RoboChaser ^Achievement ^Share> ^MoreGames> ^About> ^Yes> ^No>
+        ^NotEnoughKeys ^Time ^Distance ^Score MissionFailed ^OK ^Cancel> Tap Click ^ChaseUnlock> ^GrabOffer GetMore LearnChase
+        ThrowBottle KickBall CatchRobber CollectBelowObjects FindWord CollectObjects GoForIt MapToItem MapToCompanion ComeBack
+        JumpHurdles SlideObstacles ^SaveMe ^Paused> ^WatchVideo Send Feedback ^Message> Like ThanksForPlaying MomentToRateUs
+        AppreciateYourReviews ImprovingThisGame ^NewVersion> ^Update> ^SpinsAvailable Coins ^Key ^Keys ^Lives Complete10Mission
+        Day DailyChallenges Claim Me WhatsAppNotInstall Languages ^Life WrongDirection Slow NoVideoAvailable SwipeUp SwipeDown
+        SwipeRight SwipeLeft DemoTap OutOfEnergy TimeUp DistanceExceed AwesomeGameLetsPlay PlayerNotSignedIn Rookie
+        RunnerTrainee ProRunner AgileSprinter VeteranCatcher ThiefBuster_MP MasterChaser ChaseLegend WorldChampion Playing
+        GameEndsIn GameFinished Points ^Complete ^LevelsFor ^Avatars Level HundredToPlay ^ConnectionLost> MP_Left
+        MP_DisconnectedPleaseCheck Complete99MissionToPlayMP ^OnTrial AllRoomsFilled Winner RunnerUp NoPlayerFound sMatchDraw
+        str_YouName ^MultiPlayerGameUnlocked> ^DailyChallengesUnlocked> MP_FetchingResults MP_Joined MP_Name MP_Points
+        MP_ServiceUnderMaintenance Need ^StageUp> ^ChallengesHomeScreenLableAlone> Rank CollectAvatars OnlineLeague SwiftSuzy
+        bigBob OfferEndsIn Off99Days Freetrial ExcitingMission mission99Awaits mission99AwaitsCompleteIt PlayChase99
+        PlayChase99XXXX ^Notify_MultiplayerLeague> PlayOnlineMission PlayOnlineMissionGet9999Points LuckyWheelSpins
+        LuckyWheelFreeSpinAdd LuckyWheelFreeSpinAddSpinNow ^LuckyWheelSpinAvailable LuckyWheelSpinAvailableSpinNow
+        DailyChallengeUnlocked DailyChallengeUnlockedCompleteThem OnlineMissions ChaseNextRobber Rewarded Days99Left
+        ^OffersHead> ^Visit> ThrowPlungers ThrowPins ThrowHammers ThrowFlowerPots ^GiveNickName ^PlayerNameTxt>PlayerNameNick
+        ^GOT_RecommendedForYou> AddMoreFriendsTxt AskTxt RemoveTxt ^FindFriendsTxt> ^YourShareCodeTxt> ^AddFriendUseCodeTxt>
+        ^CopyTxt> ^ShareCodeTxt> ^InvitebyShareTxt> unfollowTxt ^AskbtTxt> ^RemovebtTxt> LuckywheelDesc>LuckyWheelDesc
+        MultiplayerDesc DailychallengeDesc>DailyChallengeDesc HasJoinedYou>joinedYou SentSuccesfully>SentSuccessToast AskedYou
+        SentYou AskToast RecToastSingle>ReceivedToastSingle RecToastMany>ReceivedToastMany JoinToastSingle JoinToastMany
+        RemoveSuccess>RemoveSucess PleasechackCode>PleaseCheckCode AlreadyAdd LinkCopy>Copy_Link OldFriendJoin>OldFriendJoined
+        ReqSent ^StoreLableName> ^SuperValueOffers
         """;
 
     public static QEL_Translator? pQelTranslator;
@@ -94,9 +78,10 @@ public sealed partial class QEL_Hero
             string[] names = entry.TrimStart('^').Split('>');
             string text = texts.getString(names[0]);
             if (entry[0] == '^') text = text.ToUpperInvariant();
+            shared[names[0]] = text;
+            if (names[^1].Length == 0) continue;
             FieldInfo field = typeof(QEL_Constants).GetField(names[^1]) ?? throw new MissingFieldException(nameof(QEL_Constants), names[^1]);
             field.SetValue(null, text);
-            shared[names[0]] = text;
         }
         QEL_Constants.DownSwipe = QEL_Constants.SwipeDown;
         return shared;
