@@ -1,0 +1,47 @@
+using System.Reflection;
+using Game;
+
+namespace Tests.Characters;
+
+public sealed class GivenNameTests : ChaseGame
+{
+    private const BindingFlags Given = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
+    [Fact]
+    public void A_name_for_which_only_others_ask_answers_at_home()
+    {
+        ComeHome();
+        AllAnswer(Hero, QEL_GameView.inst, Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj);
+    }
+
+    [Fact]
+    public void And_in_a_chase()
+    {
+        BeginChase();
+        Follow(seconds: 2);
+        AllAnswer(Hero, QEL_GameView.inst, Hero.PlayerObj, Hero.PlayerObj.pObj, Robber, Model.Get<QEL_AIPlayer>()!);
+
+        QEL_PathInfo p = Hero.PlayerObj;
+        QEL_AIPlayerData record = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
+        Assert.Equal((record.MinSpeed, record.SpdAccelerationFactor, Hero.pHeroData[Hero.nHeroIndex].HeroStamina), (p.MinSpeed, p.SpeedAccelerationFactor, p.Stamina));
+        Assert.Equal((Robber.BaseSpeed, record.prevSpdProPortion, 90), (Robber.setSpeed, Robber.prevSpeedProportion, Robber.EnergyLevelsArr[0]));
+        Assert.Equal(Robber.speed, QEL_AIPlayer.fCurVelocity, 0.2f);
+        Assert.Equal("206 15", $"{QEL_ObjPlacing._Two_LaneSlide[0].Name} {QEL_ObjPlacing._Two_LaneSlide.Length}");
+        Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
+    }
+
+    // Classes that nobody has made are asked for what all of them share.
+    private static void AllAnswer(params object[] made)
+    {
+        var silent = new List<string>();
+        foreach (Type type in typeof(QEL_Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
+            foreach (PropertyInfo name in type.GetProperties(Given))
+            {
+                object? of = made.FirstOrDefault(one => one.GetType() == type);
+                if (name.PropertyType.IsByRef || name.GetIndexParameters().Length > 0 || of is null && !name.GetMethod!.IsStatic) continue;
+                try { name.GetValue(of); }
+                catch (TargetInvocationException slip) { silent.Add($"{type.Name}.{name.Name}: {slip.InnerException!.Message}"); }
+            }
+        Assert.True(silent.Count == 0, string.Join('\n', silent));
+    }
+}
