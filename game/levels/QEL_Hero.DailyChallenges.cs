@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
         Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 
         boundHits(pMissionData);
-        chooseThingToThrow(index);
+        chooseThrown(index);
         QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 

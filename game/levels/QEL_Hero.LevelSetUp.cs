@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
         clearLastRun(missionNum);
         if (OnMission) setUpMission(missionNum);
         else setUpChase();
-        chooseThrown();
+        layThatKindAlone();
         standAtStart();
         if (Doing(MissionTypes.MT_BringBackHere)) placeHeroine();
         fillStartStreet();
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
     }
 
     // Where a level is about one kind of ball or bottle, only that kind lies about.
-    private void chooseThrown()
+    private void layThatKindAlone()
     {
         bool challenge = Doing(MissionTypes.MT_Challenges);
         QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
@@ -49,7 +49,7 @@ public sealed partial class QEL_Hero
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
         Asked = None;
-        forgetLastRun();
+        clearPhase();
         clearFlights();
         clearMovement();
         clearActions();

@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
 
     private void setUpChallenge()
     {
-        chooseThingToThrow(nMissionID);
+        chooseThrown(nMissionID);
         if (isAIplayerAvailable)
         {
             placeRobber();
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
         INITIAL_DISTGAP_BTW_HERO_ENEMY = 3;
     }
 
-    private void chooseThingToThrow(int number)
+    private void chooseThrown(int number)
     {
         if (Mission != MissionTypes.MT_Challenges) return;
         switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)

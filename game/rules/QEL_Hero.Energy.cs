@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
     private void runOutOfEnergy()
     {
         _AudioSource3.Stop();
-        lose(QEL_Constants.OutOfEnergy);
+        loseFor(QEL_Constants.OutOfEnergy);
     }
 
     /// <summary>Medicine lies close ahead on his side of the street: he may still reach it.</summary>

@@ -80,10 +80,10 @@ public sealed partial class QEL_Hero
                 loseAtGate();
                 break;
             case MissionLoss.TimeUp:
-                lose(QEL_Constants.TimeUp);
+                loseFor(QEL_Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                lose(QEL_Constants.DistanceExceed);
+                loseFor(QEL_Constants.DistanceExceed);
                 break;
         }
     }
@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Without a fall: a notice tells why.</summary>
-    private void lose(string why)
+    private void loseFor(string why)
     {
         QEL_GameView.sAlertText = why;
         setMissionFailedInCatchMode();

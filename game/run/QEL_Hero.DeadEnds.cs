@@ -11,14 +11,14 @@ public sealed partial class QEL_Hero
     {
         (Vector3 end, Vector3 ahead) = streetEnd();
         runStraightOn(ahead);
-        if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RunOut(PlayerObj.currentPathIndex))) return true;
+        if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RoomBeyond(PlayerObj.currentPathIndex))) return true;
 
         player.Position = nextExpectedPos;
         PlayerprevPos = PlayerCurPos;
         return false;
     }
 
-    private float RunOut(int path) => path switch
+    private float RoomBeyond(int path) => path switch
     {
         >= 40 => 0.8f,
         >= 30 => 1,

@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
         else if (bUseKey) return;
         else if (OnScreen == Screen_SurviveScreen && MotionIsOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
-        else if (bLevelFailed) finishFailedRun();
+        else if (bLevelFailed) goToResult();
     }
 
     private void sinkIntoPit()
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
         _ => true,
     };
 
-    private void finishFailedRun()
+    private void goToResult()
     {
         settleLoss();
         if (Racing) endRace(Chasing ? nScore_Current : -1, failed: true);

@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
     // ---- It begins
 
     /// <summary>Whatever the last run came to.</summary>
-    private void forgetLastRun()
+    private void clearPhase()
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
         bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;

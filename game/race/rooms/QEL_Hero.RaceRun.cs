@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
     /// <summary>He stops, and a notice says that time is up.</summary>
     public void MP_SetMissionFailedInCatchMode()
     {
-        lose(QEL_Constants.TimeUp);
+        loseFor(QEL_Constants.TimeUp);
         QEL_GameView.show(Hero_Shadow, false);
     }
 
