@@ -68,9 +68,11 @@ internal sealed unsafe partial class Painter
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
         Area window = new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        bool outside = false;
         for (int i = 0; i < Camera.All.Count; i++)
         {
             Camera camera = Camera.All[i];
+            outside |= SeesSky(camera);
             Draw(camera, Fills(camera) ? window : picture.Part(camera.Viewport));
         }
 
@@ -81,6 +83,7 @@ internal sealed unsafe partial class Painter
         // Letters stand on whole pixels, and the upright picture may begin on half a one.
         float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.Window.Width, Screen.Height, 0, -1, 1));
+        if (outside) DimEdges();
         AddSheets(null);
         quads.Draw();
         lastPicture.FadeOver();
@@ -96,6 +99,25 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Glide.ToTruth();
+    }
+
+    // Far beside the middle a flat picture draws houses out: beyond 2:1 the town sinks into the dusk.
+    private void DimEdges()
+    {
+        const int steps = 8;
+        const float width = 0.28f, darkest = 0.85f;
+        float middle = Screen.Width / 2f, half = Screen.Window.Width / 2;
+        for (int step = 0; step < steps; step++)
+        {
+            float from = Screen.Height * (1 + width * step / steps), to = step == steps - 1 ? half : Screen.Height * (1 + width * (step + 1) / steps);
+            if (from >= half) return;
+            uint inner = Shade((float)step / steps), outer = Shade((step + 1f) / steps);
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+                quads.Add(PictureOnCard.Of(null), At(side * from, 0, inner), At(side * from, Screen.Height, inner), At(side * to, Screen.Height, outer), At(side * to, 0, outer));
+        }
+
+        Quads.Point At(float aside, float down, uint color) => new(new(middle + aside, down, 0), default, color);
+        static uint Shade(float part) => new Color(0.07f, 0.06f, 0.16f, darkest * part * part * (3 - 2 * part)).Bytes;
     }
 
     private void Draw(Camera camera, Area part)
@@ -120,7 +142,7 @@ internal sealed unsafe partial class Painter
         DrawAll(town, "town", camera, sight);
         Rlgl.EnableColorBlend();
         DrawShadows(camera, sight);
-        if (camera is { Ground: Ground.Sky, Layers: not 0 }) DrawSky(camera, sight);
+        if (SeesSky(camera)) DrawSky(camera, sight);
         DrawOutlines(camera, sight);
         DrawAll(town, "town", camera, sight, Turn.Outlined);
         DrawAll(figure, "figure", camera, sight);
@@ -135,6 +157,8 @@ internal sealed unsafe partial class Painter
     /// <summary>From the world to the card's picture. The game's depth runs from 0 to 1, the card's from -1 to 1.</summary>
     internal static Matrix4x4 SightOf(Camera camera) =>
         camera.ToEye * Lens(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+
+    private static bool SeesSky(Camera camera) => camera is { Ground: Ground.Sky, Layers: not 0 };
 
     private static bool Fills(Camera camera) => camera.Viewport == new Vector4(0, 0, 1, 1);
 
