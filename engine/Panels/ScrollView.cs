@@ -147,10 +147,14 @@ public sealed class Rows : Widget
     /// <summary>Does so at once, for who has to know now where a row lies.</summary>
     public void Lay()
     {
-        int room = Columns ? Math.Max(1, (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap))) : 1;
+        int count = 0;
+        for (int i = 0; i < Object.Children.Count; i++)
+            if (Row(i) is not null) count++;
+        int room = Columns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
+        room = Math.Clamp(room, 1, Math.Max(1, count)); // few stand in the middle
         if (room != abreast) Object.GetAbove<ScrollView>()?.LetGo(); // or a list read to its end would lie beyond it in a wider window
         abreast = room;
-        int count = 0;
+        count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is { } row && count++ % abreast == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;
