@@ -58,8 +58,6 @@ public static partial class QEL_Constants
     public const string playerPref_HighScore_Mission = "ud1cxsdgvew55tghe0";
     public const string playerPref_TotScore_Mission = "serf3wevtghegaser";
     public const string playerPref_Tot3StarCount = "jbcnzflj74374r23jhvsd7dsg";
-    public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, written plainly
-    public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, written plainly
     public const string playerPref_Mission_NewBadge = "kjfuegfi73454hvfyaesftgu4e";
 
     // ---- Chase

@@ -6,6 +6,8 @@ public static partial class QEL_Constants
 {
     // ---- foundation/QEL_Constants.Keys.cs
 
+    public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, written plainly
+    public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, written plainly
     public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
     public const string playerPref_feedShareCount = "kfahf3rbnkndf";
     public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float

@@ -92,7 +92,7 @@ internal sealed class ThingTable
     public int Powers { get; }
 
     /// <summary>The kind that all coins are.</summary>
-    public ThingRow Coin => Rows[Energy + 1];
+    public ThingRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
     public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
 
