@@ -36,6 +36,7 @@ public sealed class RingTests
     [InlineData(-200, 40, 3, 4)]      // far enough: the next one
     [InlineData(-60, 4, 3, 4)]        // a push carries one on
     [InlineData(60, 4, 3, 2)]
+    [InlineData(-60, 0, 3, 4)]        // so quick that no frame has seen it move
     [InlineData(-2000, 40, 10, 12)]   // never beyond the last
     [InlineData(2000, 40, 2, 0)]
     public void A_drag_comes_to_rest_on_somebody(float way, int frames, int from, int to)

@@ -16,7 +16,7 @@ public sealed class Ring
     // Of what is left of the way, so much more with every sixtieth of a second.
     private const float PushGrows = 0.05f, RestGrows = 0.065f;
 
-    private float began, latest, beganAt;
+    private float began, beganAt;
     private bool dragging, pushed, leftArea;
 
     /// <summary>Degrees on the eye's circle. The first character stands at <see cref="First"/>.</summary>
@@ -101,19 +101,15 @@ public sealed class Ring
         leftArea = !inArea || leftArea && phase != TouchPhase.Began;
         if (leftArea) return;
 
-        if (phase == TouchPhase.Began) (began, latest, beganAt, Grip, dragging, pushed, Part) = (x, x, now, Angle, true, false, 0);
-        else if (phase == TouchPhase.Moved && dragging)
-        {
-            latest = x;
-            Angle = Grip + (began - x) * DegreesPerPixel;
-        }
+        if (phase == TouchPhase.Began) (began, beganAt, Grip, dragging, pushed, Part) = (x, now, Angle, true, false, 0);
+        else if (phase == TouchPhase.Moved && dragging) Angle = Grip + (began - x) * DegreesPerPixel;
     }
 
     private void letGo(float x, float now, bool pushes)
     {
         float seconds = now - beganAt, speed = seconds > 0 ? MathF.Abs(began - x) / seconds : 0;
-        (dragging, pushed, Part) = (false, pushes && speed > PushPixelsPerSecond && latest != began, 0);
-        PushedTo = Angle + Spacing * MathF.Sign(began - latest);
+        (dragging, pushed, Part) = (false, pushes && speed > PushPixelsPerSecond, 0);
+        PushedTo = Angle + Spacing * MathF.Sign(began - x);
     }
 
     private void comeToRest(float sixtieths)
