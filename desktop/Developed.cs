@@ -16,16 +16,17 @@ internal sealed partial class Developed
     internal uint Picture => copy.Texture.Id;
     internal uint Frame => copy.Id;
 
-    internal void Take(Area part)
+    internal void Take()
     {
-        if (copy.Texture.Width != part.Width || copy.Texture.Height != part.Height)
+        (int width, int height) = (GetRenderWidth(), GetRenderHeight());
+        if (copy.Texture.Width != width || copy.Texture.Height != height)
         {
             if (copy.Id != 0) UnloadRenderTexture(copy);
-            copy = LoadRenderTexture(part.Width, part.Height);
+            copy = LoadRenderTexture(width, height);
         }
         Rlgl.BindFramebuffer(Reading, 0);
         Rlgl.BindFramebuffer(Drawing, copy.Id);
-        rlBlitFramebuffer(part.Left, part.Bottom, part.Left + part.Width, part.Bottom + part.Height, 0, 0, part.Width, part.Height, Colors);
+        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, Colors);
         Rlgl.BindFramebuffer(Drawing, 0);
     }
 

@@ -21,18 +21,16 @@ internal sealed class LastPicture
 
     internal void FadeOver()
     {
-        Area window = new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         double age = Clock.Watched - shown;
         if (Fade.Share > 0 && age < Oldest)
         {
-            Rlgl.Viewport(0, 0, window.Width, window.Height);
             Shader.Use();
             Shader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
             quads.Add(developed.Picture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
             quads.Draw();
         }
         if (Fade.Share == 0 && (!Fade.Awaited || age < Rarely)) return;
-        developed.Take(window);
+        developed.Take();
         shown = Clock.Watched;
     }
 

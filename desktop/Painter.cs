@@ -54,8 +54,8 @@ internal sealed unsafe partial class Painter
     /// <summary>Calls to the graphics card that the meshes of the last frame took.</summary>
     internal int Calls { get; private set; }
 
-    /// <summary>Draws one frame. The upright picture lies in this part of the window, and what fills it goes on beside it.</summary>
-    internal void Draw(Area picture)
+    /// <summary>Draws one frame, in all of the window.</summary>
+    internal void Draw()
     {
         Calls = 0;
         Display.Gather();
@@ -67,18 +67,16 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        Area window = new(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         bool outside = false;
         for (int i = 0; i < Camera.All.Count; i++)
         {
-            Camera camera = Camera.All[i];
-            outside |= SeesSky(camera);
-            Draw(camera, Fills(camera) ? window : picture.Part(camera.Viewport));
+            outside |= SeesSky(Camera.All[i]);
+            Draw(Camera.All[i]);
         }
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        Rlgl.Viewport(window.Left, window.Bottom, window.Width, window.Height);
         flat.Use();
         // Letters stand on whole pixels, and the upright picture may begin on half a one.
         float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
@@ -120,11 +118,8 @@ internal sealed unsafe partial class Painter
         static uint Shade(float part) => new Color(0.07f, 0.06f, 0.16f, darkest * part * part * (3 - 2 * part)).Bytes;
     }
 
-    private void Draw(Camera camera, Area part)
+    private void Draw(Camera camera)
     {
-        Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
-        Rlgl.EnableScissorTest();
-        Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.EnableDepthMask();
         Color ground = camera.GroundColor;
         // Without a ground of its own, a camera draws over the picture before it, but nothing there hides its things.
@@ -133,7 +128,6 @@ internal sealed unsafe partial class Painter
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
-        Rlgl.DisableScissorTest();
 
         Look(camera);
         Matrix4x4 sight = SightOf(camera);
@@ -160,11 +154,8 @@ internal sealed unsafe partial class Painter
 
     private static bool SeesSky(Camera camera) => camera is { Ground: Ground.Sky, Layers: not 0 };
 
-    private static bool Fills(Camera camera) => camera.Viewport == new Vector4(0, 0, 1, 1);
-
     // The window may show more than the upright picture for which the camera is made.
-    private static Matrix4x4 Lens(Camera camera) => Fills(camera)
-        ? camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, 1, 1) : camera.Projection;
+    private static Matrix4x4 Lens(Camera camera) => camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, 1, 1);
 
     // ---- What the camera sees
 

@@ -88,7 +88,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         }
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        painter.Draw(Window.Picture);
+        painter.Draw();
         Window.EndPicture();
         if (App.Away) WaitTime(1.0 / FramesPerSecondWhileAway);
     }

@@ -55,16 +55,6 @@ internal sealed class Window : IDisposable
         Measure();
     }
 
-    /// <summary>Where the game's picture lies in the window.</summary>
-    internal static Area Picture
-    {
-        get
-        {
-            int width = (int)MathF.Round(Screen.Width * Display.Density);
-            return new((GetRenderWidth() - width) / 2, 0, width, GetRenderHeight());
-        }
-    }
-
     /// <summary>Tells the game which size the window has now, and answers whether that is news.</summary>
     internal static bool Measure()
     {

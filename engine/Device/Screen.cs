@@ -13,6 +13,9 @@ public static class Screen
     public static int Width { get; private set; } = 640;
     public static int Height { get; private set; } = 960;
 
+    /// <summary>Its width divided by its height.</summary>
+    public static float Aspect => (float)Width / Height;
+
     /// <summary>How far the window goes on at each side of the picture.</summary>
     public static float Beside { get; set; }
 
@@ -25,10 +28,10 @@ public static class Screen
     /// <summary>Begins with a picture of that size and nothing beside it.</summary>
     public static void Set(int width, int height) => (Width, Height, Beside) = (Math.Max(320, width), Math.Max(480, height), 0);
 
-    /// <summary>The window has this shape now: its width divided by its height. Only between two frames.</summary>
-    public static void Follow(float shape)
+    /// <summary>The window has this shape now, its width divided by its height. Only between two frames.</summary>
+    public static void Follow(float aspect)
     {
-        float window = Height * shape;
+        float window = Height * aspect;
         Width = (int)MathF.Round(MathF.Min(window, Height * Widest));
         Beside = (window - Width) / 2;
     }

@@ -22,9 +22,6 @@ public sealed class Camera : Component
     /// <summary>Draws without perspective, so many units from the middle to the upper edge. 0: with perspective.</summary>
     public float FlatHalfHeight { get; set; }
 
-    /// <summary>The part of the screen it fills: left, bottom, width, height, each 0 to 1.</summary>
-    public Vector4 Viewport { get; set; } = new(0, 0, 1, 1);
-
     /// <summary>A bit for every layer it sees. 0: not even the sky, as panels lie over all of it.</summary>
     public int Layers { get; set; } = -1;
 
@@ -62,10 +59,8 @@ public sealed class Camera : Component
 
     /// <summary>From the eye's space (x right, y up, z ahead) to -1..1 in x and y and 0..1 in depth.</summary>
     public Matrix4x4 Projection => FlatHalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Aspect, 2 * FlatHalfHeight, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Aspect, Near, Far);
-
-    public float Aspect => Screen.Width * Viewport.Z / Math.Max(1, Screen.Height * Viewport.W);
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Screen.Aspect, 2 * FlatHalfHeight, Near, Far)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Screen.Aspect, Near, Far);
 
     /// <summary>Degrees from the way ahead to the right edge of the window, which may lie beyond that of the picture.</summary>
     public float ToSide => MathF.Atan(MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / Space.RadiansPerDegree;
@@ -76,24 +71,20 @@ public sealed class Camera : Component
         Vector3 seen = Vector3.Transform(point, ToEye);
         Vector4 flat = Vector4.Transform(new Vector4(seen, 1), Projection);
         float w = MathF.Abs(flat.W) < 1e-6f ? 1e-6f : flat.W;
-        return new(
-            Screen.Width * (Viewport.X + Viewport.Z * (flat.X / w + 1) / 2),
-            Screen.Height * (Viewport.Y + Viewport.W * (flat.Y / w + 1) / 2),
-            seen.Z);
+        return new(Screen.Width * (flat.X / w + 1) / 2, Screen.Height * (flat.Y / w + 1) / 2, seen.Z);
     }
 
     /// <summary>The ray that leaves the eye through a pixel.</summary>
     public Ray RayThrough(Vector2 pixel)
     {
-        float x = 2 * (pixel.X / Screen.Width - Viewport.X) / Viewport.Z - 1;
-        float y = 2 * (pixel.Y / Screen.Height - Viewport.Y) / Viewport.W - 1;
+        float x = 2 * pixel.X / Screen.Width - 1, y = 2 * pixel.Y / Screen.Height - 1;
         if (FlatHalfHeight > 0)
         {
-            Vector3 beside = Object.Right * (x * FlatHalfHeight * Aspect) + Object.Up * (y * FlatHalfHeight);
+            Vector3 beside = Object.Right * (x * FlatHalfHeight * Screen.Aspect) + Object.Up * (y * FlatHalfHeight);
             return new(Object.Position + beside + Object.Ahead * Near, Object.Ahead);
         }
         float half = MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2);
-        Vector3 direction = Object.Ahead + Object.Right * (x * half * Aspect) + Object.Up * (y * half);
+        Vector3 direction = Object.Ahead + Object.Right * (x * half * Screen.Aspect) + Object.Up * (y * half);
         return new(Object.Position, direction.Normalized());
     }
 
@@ -116,7 +107,7 @@ public sealed class Camera : Component
     {
         var from = (Camera)original;
         (FieldOfView, Near, Far, FlatHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.FlatHalfHeight);
-        (Viewport, Layers, Ground, GroundColor, Depth) = (from.Viewport, from.Layers, from.Ground, from.GroundColor, from.Depth);
+        (Layers, Ground, GroundColor, Depth) = (from.Layers, from.Ground, from.GroundColor, from.Depth);
     }
 
     // Few cameras, seldom changed. Equal depths keep their order.

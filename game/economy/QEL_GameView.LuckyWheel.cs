@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
         {
             pLuckyWheel._InititalSetup();
             Camera eye = stage.Widget<Camera>("Luckywheel_Cam");
-            eye.FieldOfView = eye.Aspect < NarrowScreen ? WideView : View;
+            eye.FieldOfView = Screen.Aspect < NarrowScreen ? WideView : View;
         }
         pHero._MainCam.Active = !bShow;
         stage.Active = bShow;

@@ -145,13 +145,13 @@ public sealed class CamFollow(SceneObject camera)
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
         // In a wide picture the buttons reach higher: then the two on the square stand higher too.
-        float lower = (0.05f + 2 * Math.Max(0, lens.Aspect - 0.667f)) * (1 - rise);
+        float lower = (0.05f + 2 * Math.Max(0, Screen.Aspect - 0.667f)) * (1 - rise);
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         lag = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = Space.Ahead;
         // The hero stands to the right: a narrow picture would cut him off.
-        float aside = 45 * Math.Max(0, 0.6f - lens.Aspect) * (1 - rise);
+        float aside = 45 * Math.Max(0, 0.6f - Screen.Aspect) * (1 - rise);
         camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;
     }
 }

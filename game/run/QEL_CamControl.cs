@@ -23,7 +23,7 @@ public sealed class QEL_CamControl : Component
     public override void AfterStep()
     {
         // The window may change its shape at any time.
-        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(lens.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.Suspense);
+        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.Suspense);
 
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)
         {

@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         pQelCamControl = _MainCam.Get<QEL_CamControl>()!;
         MultiLanguageDataSel();
         pQelCamControl._Start();
-        _MainCam_Component.FieldOfView = FieldOfView(Screen.Width / (float)Screen.Height);
+        _MainCam_Component.FieldOfView = FieldOfView(Screen.Aspect);
         _LuckywheelCam = Scene.Find("Luckywheel");
         pLegrangeInterPolation_AI = new();
         pLegrangeInterPolation_AI.addReferenceValues(legPace);

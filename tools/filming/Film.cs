@@ -402,9 +402,9 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        painter.Draw(Window.Picture);
+        painter.Draw();
+        developed.Take();
         int width = GetRenderWidth(), height = GetRenderHeight();
-        developed.Take(new(0, 0, width, height));
         Rlgl.EnableFramebuffer(developed.Frame);
         byte* pixels = Rlgl.ReadScreenPixels(width, height);
         Rlgl.DisableFramebuffer();

@@ -24,7 +24,6 @@ internal sealed unsafe class Drawing
     ];
 
     private readonly Painter painter;
-    private readonly Area window;
     private readonly Camera eye;
     private readonly List<(Mesh Mesh, Matrix4x4 Place)> bare = [];
     private readonly Material material;
@@ -36,7 +35,6 @@ internal sealed unsafe class Drawing
         SetConfigFlags(ConfigFlags.Msaa4xHint);
         InitWindow(width, height, "bench");
         Engine.Screen.Set(width, height);
-        window = new(0, 0, width, height);
         painter = new();
         painter.WaitForPictures();
 
@@ -164,7 +162,7 @@ internal sealed unsafe class Drawing
         Frame.Step(1 / 60f);
         Frame.Overlay();
         BeginDrawing();
-        painter.Draw(window);
+        painter.Draw();
         EndDrawing();
     }
 

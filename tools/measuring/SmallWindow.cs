@@ -29,7 +29,7 @@ internal sealed class SmallWindow
         long began = Stopwatch.GetTimestamp();
         step();
         BeginDrawing();
-        painter.Draw(new(0, 0, Width, Height));
+        painter.Draw();
         EndDrawing();
         return Stopwatch.GetElapsedTime(began).TotalSeconds;
     }

@@ -39,8 +39,7 @@ public sealed partial class MapLevelCamMove
         TravelTo(chosen);
         updateTravesDistance();
 
-        Camera lens = Eye.Get<Camera>()!;
-        (lens.Viewport, lens.Subject) = (new(0, 0, 1, 1), null); // nobody is followed, so nothing is in the way
+        Eye.Get<Camera>()!.Subject = null; // nobody is followed, so nothing is in the way
         place();
     }
 
