@@ -19,6 +19,20 @@ public sealed class WonLevelTests : ScreenGame
         Errors.Clear();
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(MissionScore.Best, false)]
+    public void What_he_had_won_in_another_installation_is_not_paid_once_more(int scoreThere, bool more)
+    {
+        const int level = 7, total = 5000;
+        ComeHome();
+        string scores = string.Concat(Enumerable.Repeat($"{scoreThere}~", level + 1));
+        CloudData.LoadedDataSplit($"{level + 1}?25?0?0?{total}{new string('?', 19)}{scores}");
+        QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
+        win(level);
+        Assert.Equal(more, Hero.nTotScore_Mission > total);
+    }
+
     private void win(int level)
     {
         Hero.beginAtOnce(level);
