@@ -19,8 +19,6 @@ public sealed partial class StartUpAlerts
 
     private static SceneObject? dusk;
 
-    public static SceneObject MainCamera => Hero._MainCam;
-
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Shows(StartupAlertWin kind) => CurrentAlert == (int)kind;
 

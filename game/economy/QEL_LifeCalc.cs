@@ -71,12 +71,6 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    public void addLifeCount(int count)
-    {
-        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + count);
-        saveDatas();
-    }
-
     /// <summary>The wait for the next life begins anew.</summary>
     public void setLastLifeAddedTime()
     {

@@ -42,9 +42,6 @@ public sealed partial class QEL_LuckyWheel : Component
     private SceneObject cheer = null!;
     private SceneObject? rays;
 
-    public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
-    public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
-
     /// <summary>Where a finger turns it: pixels from the upper left.</summary>
     public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
 

@@ -40,6 +40,13 @@ public sealed partial class MapAPI
     public int nCurrentClickedBtnPosIdx => getCurrentClickedBtnPosIdx();
     public int nClickedBtnId => getCurrentClickedBtnPosIdx() is > 0 and var chosen ? chosen : nBtnUnlockedCnt;
 
+    /// <summary>The level beside which the camera is.</summary>
+    public int currentLevelId()
+    {
+        MapSpot spot = Way.SpotAt(fCameraTravesDistance);
+        return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
+    }
+
     /// <summary>How long a lap of the way is.</summary>
     public double fCameraTravesTotalDistance => Way.Length;
 }

@@ -7,6 +7,7 @@ public sealed partial class QEL_Button
 {
     public QEL_Button(Picture? img, int id, int index, float x, float y, float w, float h) : this(img, id, x, y, w, h) => ID_index = index;
 
+    public void setEnable(bool isEnable) => this.isEnable = isEnable;
     public int getID() => ID;
     public int getID_Index() => ID_index;
     public float getX() => X;

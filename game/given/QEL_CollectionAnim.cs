@@ -7,6 +7,7 @@ public sealed partial class QEL_CollectionAnim
 {
     public SceneObject? startObj, endObj;
 
+    public bool GetAnimStatus() => bCollectAnim;
     public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
 
     /// <summary>The same in the camera's picture: panels lie over it.</summary>

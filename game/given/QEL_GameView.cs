@@ -1,4 +1,5 @@
 using Engine;
+using System.Globalization;
 using System.Numerics;
 using Wire;
 
@@ -220,6 +221,18 @@ public sealed partial class QEL_GameView
     /// <summary>No screen has adverts of its own.</summary>
     public static bool RemoveAds() => true;
 
+    // ---- shell/QEL_GameView.Clock.cs
+
+    public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
+
+    /// <summary>Reads "mm:ss", or plain seconds.</summary>
+    public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
+    {
+        string[] parts = nTimeInFormat.Split(':');
+        int first = int.Parse(parts[0], CultureInfo.InvariantCulture);
+        return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
+    }
+
     // ---- shell/QEL_GameView.Commands.cs
 
     public void frstMissionFbalertCloseButEvents()
@@ -245,6 +258,25 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Prices.cs
 
+    private const string Strike = "Srike"; // the name by which others look for it
+    private const float StrikeHeight = 0.9f;
+
+    /// <summary>Strikes a price out. Whoever changes it calls again, and the line follows.</summary>
+    public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
+    {
+        Text price = label.Get<Text>()!;
+        Image line = label.Child(Strike)?.Get<Image>() ?? makeLine(label, textColor);
+        line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Words.Length), StrikeHeight);
+        line.Place = Vector2.Zero;
+    }
+
+    private static Image makeLine(SceneObject label, Color color)
+    {
+        Image line = new SceneObject(Strike, label).Add<Image>();
+        (line.Picture, line.Color) = (Picture.White, color);
+        return line;
+    }
+
     public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
     // ---- shell/QEL_GameView.Screens.cs
@@ -262,6 +294,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.cs
 
+    public SceneObject? CountDownCanvas => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas);
     public SceneObject? GlowImg => CountDownCanvas?.Widget("Glow");
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;

@@ -325,6 +325,7 @@ public sealed partial class QEL_Hero
 
     // ---- shell/QEL_Hero.Music.cs
 
+    public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
     public void PlayMusic()
     {
         want(music: true);

@@ -12,6 +12,8 @@ public sealed partial class QEL_LuckyWheel
     public Text KeyTxt => CanvasObj!.Widget<Text>("BottomBg/KeyBg/KeyCnt");
     public Text LifeTxt => CanvasObj!.Widget<Text>("BottomBg/HeartBg/LifeCnt");
     public float downTime => (float)heldSince;
+    public int nWheelRotationState { get => (int)spin.State; set => spin.State = (WHEEL_STATE)value; }
+    public float fWheel_RotationalAngle { get => spin.Angle; set => spin.Angle = value; }
     public float fWheel_Speed { get => spin.Speed; set => spin.Speed = value; }
 
     public void InititalSetup() => _InititalSetup();

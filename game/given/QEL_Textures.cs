@@ -58,3 +58,8 @@ public sealed partial class QEL_Textures
         return new(original.Name, original.Width, original.Height, pixels);
     }
 }
+
+internal static partial class Painted
+{
+    internal static Rect Centred(Rect at) => at with { X = at.X - at.Width * 0.5f, Y = at.Y - at.Height * 0.5f };
+}

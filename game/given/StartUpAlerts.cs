@@ -43,4 +43,5 @@ public sealed partial class StartUpAlerts
     public Text SignInOkTxt => Object.Widget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
+    public static SceneObject MainCamera => Hero._MainCam;
 }

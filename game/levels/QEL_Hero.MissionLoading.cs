@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // The record of a mission: as the player left it, or a new one.

@@ -19,7 +19,6 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
-    public Widget dailychallScrollRT = null!;
 
     /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
     public bool adjustScroll = true;
@@ -35,7 +34,6 @@ public sealed partial class DailyChallengeScreenEvents : Component
         prevSceneObjNo = 0;
         scroll = Object.Widget<ScrollView>("DailyChallengesScroll");
         ParentForDailyChallengeCloneTab = scroll.Object.Widget("Contents");
-        dailychallScrollRT = ParentForDailyChallengeCloneTab.Get<Widget>()!;
         DailyChallengeTab = ParentForDailyChallengeCloneTab.Widget("0");
         NextDC_Time = DailyChallengeTab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
         pDailyAnim = Object.Get<QEL_CollectionAnim>()!;

@@ -78,11 +78,3 @@ public sealed partial class CanvasButtonAnimation : Component
         transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }
 }
-
-/// <summary>Plays its widget's clip once, each time the widget is shown.</summary>
-public sealed class PowerUpAnimHandler : Component
-{
-    public ClipPlayer? currAnimation;
-
-    public override void Shown() => (currAnimation ??= Object.Get<ClipPlayer>())?.Play();
-}

@@ -82,9 +82,6 @@ public sealed partial class QEL_Animator
 
     private void measure() => fAnimCurTime = (float)(Clock.Now - began);
 
-    public Vector2 Bezier_2D(Vector2 srcPos, Vector2 cenPos, Vector2 tarPos, float curTime) =>
-        QEL_EaseFunction.getBezierCurve(srcPos, cenPos, tarPos, Math.Min(curTime, 1));
-
     public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
         QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);
 }

@@ -33,8 +33,6 @@ public sealed partial class QEL_CollectionAnim : Component
 
     public bool bCollectAnim, bisWorldCanvas;
 
-    public bool GetAnimStatus() => bCollectAnim;
-
     // ---- Start
 
     /// <summary>Places are pixels from the lower left, sizes units of the canvas.</summary>

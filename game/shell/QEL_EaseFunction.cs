@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Easing, the ways in which a value can go from a start to an end: evenly, with a swing, with a bounce.</summary>
-public static class QEL_EaseFunction
+public static partial class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
     private const float HalfTurn = 3.1415927f, FullTurn = 6.2831855f;
@@ -105,18 +105,6 @@ public static class QEL_EaseFunction
     /// <summary>A swing that dies away.</summary>
     public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
         MathF.Sin(FullTurn * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
-
-    public static float easeOutElastic(float t, float fBeginPos, float fTargetPos, float fDuration, float fAmplitude, float fPeriod)
-    {
-        if (fDuration <= 0 || t / fDuration == 1) return fTargetPos;
-        if (t == 0) return fBeginPos;
-
-        float period = 0.3f * fDuration, change = fTargetPos - fBeginPos;
-        (float width, float shift) = MathF.Abs(change) > fAmplitude
-            ? (change, period / 4)
-            : (fAmplitude, period / FullTurn * MathF.Asin(change / fAmplitude));
-        return fTargetPos + width * MathF.Pow(2, -10 * t / fDuration) * MathF.Sin((t - shift) * FullTurn / period);
-    }
 
     /// <summary>A point of the curve from src to dst that is drawn towards cen.</summary>
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>

@@ -11,8 +11,6 @@ public sealed partial class QEL_GameView
 
     public static long currentTimeSecs() => (long)(Clock.UtcNow - June2017).TotalSeconds;
 
-    public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
-
     public static long currentTimeMilliSecs() => (long)(Clock.UtcNow - June2017).TotalMilliseconds;
 
     public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
@@ -23,13 +21,5 @@ public sealed partial class QEL_GameView
         // Rounded down before anything else: a hair under a minute is 59 seconds, never 60.
         long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
-    }
-
-    /// <summary>Reads "mm:ss", or plain seconds.</summary>
-    public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
-    {
-        string[] parts = nTimeInFormat.Split(':');
-        int first = int.Parse(parts[0], CultureInfo.InvariantCulture);
-        return parts.Length == 1 ? first : first * 60 + int.Parse(parts[1], CultureInfo.InvariantCulture);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
     private void buildRunDisplay()
     {
         GameCanvas = display("ChaseGameCanvas", findChase);
-        CountDownCanvas = display("CountDownCanvas", findCountDown);
+        display("CountDownCanvas", findCountDown);
         display("SingleCollectionCanvas", findSingleCollection);
         display("DoubleCollectionCanvas", findDoubleCollection);
         display("TripleCollectionCanvas", findTripleCollection);

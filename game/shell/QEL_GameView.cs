@@ -16,7 +16,6 @@ public sealed partial class QEL_GameView : Component
     public static float fGcCollectStrtTime;
 #nullable restore annotations
 
-    public SceneObject? CountDownCanvas;
 
     /// <summary>The town stands and the game has started in it.</summary>
     public static bool Ready { get; private set; }

@@ -94,8 +94,6 @@ public sealed partial class QEL_Hero
         else _AudioSource.Stop(); // it was about to go, and doesn't come back with the run
     }
 
-    public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
-
     // ---- On the way there
 
     // The last wish counts. Others may still wait, started as calls that repeat.

@@ -8,10 +8,9 @@ public sealed partial class ToastScript : Component
     private const float FadesAfter = 2, GoneAfter = 3, FirstFaded = 0.75f;
 
     public Image ToastBg = null!;
-    public Text ToastTxt = null!;
     public float StartTime;
 
-    public override void Created() => (ToastBg, ToastTxt) = (Object.Widget<Image>("ToastBg"), Object.Widget<Text>("ToastBg/Tst_Txt"));
+    public override void Created() => ToastBg = Object.Widget<Image>("ToastBg");
 
     public override void Shown() => begin();
 

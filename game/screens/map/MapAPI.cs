@@ -64,11 +64,4 @@ public sealed partial class MapAPI
     public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
 
     public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);
-
-    /// <summary>The level beside which the camera is.</summary>
-    public int currentLevelId()
-    {
-        MapSpot spot = Way.SpotAt(fCameraTravesDistance);
-        return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
-    }
 }

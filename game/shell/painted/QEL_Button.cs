@@ -67,7 +67,6 @@ public sealed partial class QEL_Button
 
     // ---- Asked and told
 
-    public void setEnable(bool isEnable) => this.isEnable = isEnable;
     public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
 
     /// <summary>It is there. What it does while it waits begins after its first pause.</summary>

@@ -2,10 +2,8 @@ using Engine;
 
 namespace Game;
 
-public sealed class QEL_SpriteAnim;
-
 /// <summary>Plays the pictures of a sheet one after the other, row by row from the top, again and again.</summary>
-public sealed class QEL_Sprites
+public sealed partial class QEL_Sprites
 {
     public float cropX, cropY, cropWidth, cropHeight, imgX, imgY, imgWidth, imgHeigth;
     public int framenumber, TotalFrames, nColumnCount, nRowCount;
@@ -30,11 +28,6 @@ public sealed class QEL_Sprites
         (cropX, cropY) = (cropWidth * column, 1 - (float)row / nRowCount - cropHeight);
         Gui.Draw(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
     }
-
-    public int getFramNumber() => framenumber;
-
-    /// <summary>True shows it and lets it run; false hides it and holds its picture.</summary>
-    public void setStop(bool flag) => bShowAnim = flag;
 
     public Rect getDimension() => new(imgX, imgY, imgWidth, imgHeigth);
 }

@@ -40,13 +40,11 @@ public sealed partial class QEL_Textures
 }
 
 /// <summary>What all that is painted by hand has in common.</summary>
-internal static class Painted
+internal static partial class Painted
 {
     /// <summary>Width by height as on a screen of 2 : 3: what is square there stays square on every other one.</summary>
     internal static float Ratio(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
     /// <summary>A point of a rectangle, in fractions from its upper left.</summary>
     internal static Vector2 Point(Rect at, Vector2 part) => at.Corner + at.Size * part;
-
-    internal static Rect Centred(Rect at) => at with { X = at.X - at.Width * 0.5f, Y = at.Y - at.Height * 0.5f };
 }

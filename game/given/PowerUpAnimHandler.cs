@@ -1,0 +1,11 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>Plays its widget's clip once, each time the widget is shown.</summary>
+public sealed class PowerUpAnimHandler : Component
+{
+    public ClipPlayer? currAnimation;
+
+    public override void Shown() => (currAnimation ??= Object.Get<ClipPlayer>())?.Play();
+}
