@@ -33,7 +33,8 @@ public sealed class Townspeople : Component
 
     public override void FrameStep()
     {
-        if (!QEL_GameView.Ready || Camera.Main is not { } camera) return;
+        // While a screen covers the town, they stay where they are.
+        if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
 
         if (nextLook.Passed || spots.IsNew(camera)) LookAround(camera);
         foreach (Figure figure in figures) Watch(figure);

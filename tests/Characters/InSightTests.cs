@@ -51,6 +51,18 @@ public sealed class InSightTests : ChaseGame
         Assert.Empty(Only(There(), first));
     }
 
+    [Fact]
+    public void The_same_people_stand_on_the_square_when_he_comes_back_from_the_shop()
+    {
+        ComeHome();
+        Dictionary<SceneObject, Vector3> before = There();
+        QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
+        StepSeconds(1);
+        QEL_GameView.homeScreenButtonEvents();
+        StepSeconds(1);
+        Assert.Empty(Only(before, There()));
+    }
+
     private static Dictionary<SceneObject, Vector3> There() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
         .Concat(Hero.PlayerObj.pStreets).Where(static one => one.Visible).ToDictionary(static one => one, static one => one.Position);
 
