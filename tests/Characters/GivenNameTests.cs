@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine;
 using Game;
 
 namespace Tests.Characters;
@@ -11,7 +12,7 @@ public sealed class GivenNameTests : ChaseGame
     public void A_name_for_which_only_others_ask_answers_at_home()
     {
         ComeHome();
-        AllAnswer(Hero, QEL_GameView.inst, Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj);
+        AllAnswer([Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj, .. Parts]);
     }
 
     [Fact]
@@ -19,7 +20,7 @@ public sealed class GivenNameTests : ChaseGame
     {
         BeginChase();
         Follow(seconds: 2);
-        AllAnswer(Hero, QEL_GameView.inst, Hero.PlayerObj, Hero.PlayerObj.pObj, Robber, Model.Get<QEL_AIPlayer>()!);
+        AllAnswer([Hero.PlayerObj, Hero.PlayerObj.pObj, .. Parts]);
 
         QEL_PathInfo p = Hero.PlayerObj;
         QEL_AIPlayerData record = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
@@ -30,8 +31,11 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
+    // Those of all screens too, shown or not.
+    private static IEnumerable<Component> Parts => Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true));
+
     // Classes that nobody has made are asked for what all of them share.
-    private static void AllAnswer(params object[] made)
+    private static void AllAnswer(object[] made)
     {
         var silent = new List<string>();
         foreach (Type type in typeof(QEL_Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
