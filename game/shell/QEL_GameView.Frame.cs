@@ -14,6 +14,7 @@ public sealed partial class QEL_GameView
         putAwayEnergyLosses();
         drawRun();
         drawRace();
+        standRacer();
         handTouches();
         goOnAfterTap();
         if (!Result) tellNextAchieved();

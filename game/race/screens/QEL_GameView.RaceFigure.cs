@@ -13,6 +13,7 @@ public sealed partial class QEL_GameView
 
     private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? figureBefore;
     private static SceneObject? racersStage;
+    private static Widget? racersFeet, racersHead;
 
     /// <summary>A panel before which he may stand hangs in the picture of his camera, with him or without.</summary>
     internal static void openRacersStage(SceneObject panel)
@@ -37,17 +38,26 @@ public sealed partial class QEL_GameView
         if (RacersFigure is not { } figure) return;
 
         figureBefore ??= (figure.Position, figure.LocalScale, figure.Angles);
-        Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
-        Vector2 feet = panel.Widget<Widget>("Figure/Feet").OnScreen(), head = panel.Widget<Widget>("Figure/Head").OnScreen();
-        Ray ray = eye.RayThrough(feet);
-        figure.Position = ray.From + FigureDistance * ray.Direction;
-        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
+        (racersFeet, racersHead) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
+        standRacer();
         figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // whoever cheers turns round himself
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
         body.Set("Isgameover", mood == RacerMood.Tired);
         body.Play($"{mood}");
+    }
+
+    // In every frame: the panel's places move with the window.
+    private static void standRacer()
+    {
+        if (figureBefore is null || RacersFigure is not { } figure) return;
+
+        Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
+        Vector2 feet = racersFeet!.OnScreen(), head = racersHead!.OnScreen();
+        Ray ray = eye.RayThrough(feet);
+        figure.Position = ray.From + FigureDistance * ray.Direction;
+        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
     }
 
     /// <summary>Back to where he stood, for the other screens that show him.</summary>
