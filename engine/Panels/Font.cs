@@ -58,6 +58,9 @@ public sealed class Font
 /// <summary>One letter of a font, and its pictures in the sizes in which it has been seen.</summary>
 internal sealed class Glyph
 {
+    /// <summary>So much larger a bold letter is at each side, in parts of the font size.</summary>
+    internal const float BoldEdge = 0.01f;
+
     private readonly SKTypeface face;
     private readonly ushort id;
     private readonly Dictionary<Cut, Print> prints = [];
@@ -102,7 +105,7 @@ internal sealed class Glyph
         if (path is null || path.IsEmpty) return prints[cut] = default;
 
         // Bold letters are the same ones with a thin edge of their own colour.
-        float edge = cut.Edge / 4f + (cut.Bold ? cut.Size / 4f * 0.022f : 0);
+        float edge = cut.Edge / 4f + (cut.Bold ? cut.Size / 4f * BoldEdge : 0);
         float blur = cut.Blur / 4f;
         using var paint = new SKPaint
         {

@@ -236,7 +236,7 @@ internal sealed class Lettering
     }
 
     private float Width(in Sign sign) =>
-        (sign.Kind == Kind.Blank ? betweenWords : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
+        (sign.Kind == Kind.Blank ? betweenWords : 0) + (sign.Bold ? 2 * Glyph.BoldEdge * size : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
 
     private bool MayBreakBefore(int at)
     {
