@@ -21,7 +21,8 @@ internal sealed unsafe partial class Painter
     private readonly Quads quads = new();
     private readonly TownPictures townPictures = new();
     private readonly Effects effects;
-    private readonly LastPicture lastPicture = new();
+    private readonly WholeWindow wholeWindow = new();
+    private readonly LastPicture lastPicture;
     private readonly Forerunner forerunner = new();
 
     /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
@@ -35,10 +36,12 @@ internal sealed unsafe partial class Painter
     private readonly Vector4[] edges = new Vector4[6];
     private int rows;
 
-    internal Painter()
+    /// <param name="smooth">Edges are smoothed even where the processor draws: for pictures that nobody waits for.</param>
+    internal Painter(bool smooth = false)
     {
         effects = new(quads);
-        later = new([town, figure, clear, shadow, plain, ghost, lastPicture.Shader]);
+        (lastPicture, Target) = (new(wholeWindow), new(wholeWindow, inSoftware: !smooth && OpenGl.InSoftware()));
+        later = new([town, figure, clear, shadow, plain, ghost, wholeWindow.Shader]);
         // A mesh without a skeleton has no bones, and no picture means no place on it.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
@@ -50,6 +53,8 @@ internal sealed unsafe partial class Painter
 
     /// <summary>What the last camera saw, from near to far.</summary>
     internal IEnumerable<(MeshView View, Matrix4x4 Place)> Seen => seen.Select(static s => (s.View, s.Place));
+
+    internal RenderTarget Target { get; }
 
     /// <summary>Calls to the graphics card that the meshes of the last frame took.</summary>
     internal int Calls { get; private set; }
@@ -67,7 +72,7 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Target.Begin();
         bool outside = false;
         for (int i = 0; i < Camera.All.Count; i++)
         {
@@ -77,6 +82,7 @@ internal sealed unsafe partial class Painter
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
+        if (Target.InSoftware) Target.Show(); // panels and letters stay sharp
         flat.Use();
         // Letters stand on whole pixels, and the upright picture may begin on half a one.
         float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
@@ -85,6 +91,8 @@ internal sealed unsafe partial class Painter
         AddSheets(null);
         quads.Draw();
         lastPicture.FadeOver();
+        if (!Target.InSoftware) Target.Show();
+        lastPicture.Keep();
 
         if (Clock.Frames > 1)
         {

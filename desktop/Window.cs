@@ -36,7 +36,7 @@ internal sealed class Window : IDisposable
         SetTraceLogCallback(&Hear);
         // Always: the window library would sleep while the window is small, through a race and through the system's wish to end.
         // Hidden: nobody sees it take its size.
-        SetConfigFlags(ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         remembers = options.Size is null;
         place = (remembers ? Remembered() : null) ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 

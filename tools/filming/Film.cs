@@ -22,8 +22,8 @@ internal sealed unsafe class Film(Wishes wishes)
     private const double LongestWait = 7200;
     private const int MissedTurn = 7;
 
-    private readonly Painter painter = new();
-    private readonly Developed developed = new();
+    private readonly Painter painter = new(smooth: true);
+    private readonly Screenshot screenshot = new();
 
     /// <summary>The hero follows the robber by himself but for every seventh turn; nothing hurts or tires him; the robber tires.</summary>
     private bool follows, unharmed, tires;
@@ -403,9 +403,9 @@ internal sealed unsafe class Film(Wishes wishes)
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw();
-        developed.Take();
+        screenshot.Take();
         int width = GetRenderWidth(), height = GetRenderHeight();
-        Rlgl.EnableFramebuffer(developed.Frame);
+        Rlgl.EnableFramebuffer(screenshot.Frame);
         byte* pixels = Rlgl.ReadScreenPixels(width, height);
         Rlgl.DisableFramebuffer();
         EndDrawing();

@@ -32,10 +32,9 @@ internal sealed unsafe class Drawing
     internal Drawing(int width, int height, Func<Painter, Camera>? scene = null)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
-        SetConfigFlags(ConfigFlags.Msaa4xHint);
         InitWindow(width, height, "bench");
         Engine.Screen.Set(width, height);
-        painter = new();
+        painter = new(smooth: true);
         painter.WaitForPictures();
 
         Start.Fresh();
@@ -169,11 +168,12 @@ internal sealed unsafe class Drawing
     private void Bare()
     {
         BeginDrawing();
-        ClearBackground(Color.Black);
+        painter.Target.Begin();
         BeginMode3D(default);
         SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(Painter.SightOf(eye)));
         foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
         EndMode3D();
+        painter.Target.Show();
         EndDrawing();
     }
 

@@ -16,7 +16,6 @@ internal sealed class SmallWindow
     internal SmallWindow(Action begin)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
-        SetConfigFlags(ConfigFlags.Msaa4xHint);
         InitWindow(Width, Height, "bench");
         painter = new();
         begin();

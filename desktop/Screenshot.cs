@@ -1,0 +1,25 @@
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>A copy of what the window shows.</summary>
+internal sealed class Screenshot
+{
+    private RenderTexture2D copy;
+
+    /// <summary>The card's number for the copy.</summary>
+    internal uint Picture => copy.Texture.Id;
+    internal uint Frame => copy.Id;
+
+    internal void Take()
+    {
+        (int width, int height) = (GetRenderWidth(), GetRenderHeight());
+        if (copy.Texture.Width != width || copy.Texture.Height != height)
+        {
+            if (copy.Id != 0) UnloadRenderTexture(copy);
+            copy = LoadRenderTexture(width, height);
+        }
+        OpenGl.Copy(0, copy.Id, width, height);
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Lays a picture over the whole window, stretched to its size.</summary>
+internal sealed class WholeWindow
+{
+    private readonly Quads quads = new(1);
+
+    internal Shader Shader { get; } = new("flat", "fade");
+
+    /// <param name="cover">0 to 1: how little is left of what the window shows.</param>
+    internal void Cover(uint picture, float cover = 1)
+    {
+        Shader.Use();
+        Shader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
+        uint color = new Engine.Color(1, 1, 1, cover).Bytes;
+        quads.Add(picture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
+        quads.Draw();
+
+        Quads.Point Corner(float x, float y) => new(new(x, y, 0), new(x, y), color);
+    }
+}
