@@ -5,8 +5,6 @@ namespace Game;
 // The lucky wheel as the other screens see it.
 public sealed partial class QEL_GameView
 {
-    private const float NarrowScreen = 0.55f, WideView = 68, View = 60;
-
 #nullable disable annotations
     public static QEL_LuckyWheel pLuckyWheel;
     public static bool bLuckyWheel, bLuckywheelAddingAnimEnabled;
@@ -19,12 +17,7 @@ public sealed partial class QEL_GameView
         bLuckyWheel = bShow;
         if (pHero._LuckywheelCam is not { } stage) return;
         pLuckyWheel ??= stage.Widget<QEL_LuckyWheel>("Wheel");
-        if (bShow)
-        {
-            pLuckyWheel._InititalSetup();
-            Camera eye = stage.Widget<Camera>("Luckywheel_Cam");
-            eye.FieldOfView = Screen.Aspect < NarrowScreen ? WideView : View;
-        }
+        if (bShow) pLuckyWheel._InititalSetup();
         pHero._MainCam.Active = !bShow;
         stage.Active = bShow;
         if (!bShow) show(terrianObj, true);

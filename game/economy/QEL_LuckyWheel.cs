@@ -12,6 +12,7 @@ public sealed partial class QEL_LuckyWheel : Component
 {
     private const float LeastPush = 19, MostPush = 23, FailedPush = 3;
     internal const float HandTurns = 90; // a key has no finger that turns the wheel first
+    private const float NarrowScreen = 0.55f, WideView = 68, View = 60;
     private const float PointerKick = 28, PointerReturns = 9, RaysTurn = 6;
 
     public static SceneObject? CanvasObj, NotEnoughAlert;
@@ -41,6 +42,7 @@ public sealed partial class QEL_LuckyWheel : Component
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
+    private Camera? eye;
 
     /// <summary>Where a finger turns it: pixels from the upper left.</summary>
     public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
@@ -57,7 +59,7 @@ public sealed partial class QEL_LuckyWheel : Component
         (HandTapAnim, NotEnoughAlert, cheer) = (panel.Widget("HandTapAnim"), panel.Widget("NotEnoughAlert"), panel.Widget("Cheer"));
         notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
-        rays = Object.Parent?.Child("Rays");
+        (rays, eye) = (Object.Parent?.Child("Rays"), Object.Parent?.Child("Luckywheel_Cam")?.Get<Camera>());
         cameFromShop = false;
     }
 
@@ -112,6 +114,9 @@ public sealed partial class QEL_LuckyWheel : Component
         answerKeys();
         tell();
     }
+
+    // A narrow window sees more from top to bottom, or the wheel would be cut off at its sides.
+    public override void AfterStep() => eye?.FieldOfView = Screen.Aspect < NarrowScreen ? WideView : View;
 
     // ---- What it says
 
