@@ -58,7 +58,7 @@ public sealed class Canvas : Widget
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>Its own height, and the width of the whole window.</summary>
-    internal Vector2 Window => Size + new Vector2(beside, 0);
+    public Vector2 Window => Size + new Vector2(beside, 0);
 
     /// <summary>The window has so much room at both sides that some of what lies in the upright middle moves there.</summary>
     public bool HasRoom => beside >= 2 * LeastRoom;

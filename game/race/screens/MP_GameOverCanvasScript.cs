@@ -86,7 +86,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         putAway(banner, DisableWineerAlert);
         putAway(added, DisableAddReward);
-        if (figureIsUp && laidIn != Screen.Window) ShowFigure();
+        if (figureIsUp && laidIn != Object.Get<Canvas>()!.Window) ShowFigure();
         standBehindCards();
         showState();
         if (strip.Active) AutoMaticScrollMovement();
@@ -205,13 +205,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private bool figureIsUp, isFirst;
     private RacerMood? seen;
-    private Rect laidIn;
+    private Vector2 laidIn;
 
     /// <summary>He stands between the list and Play, and beside him is what he has won.</summary>
     internal void ShowFigure()
     {
-        laidIn = Screen.Window;
         Canvas ground = Object.Get<Canvas>()!; // in a wide window the list lies beside him
+        laidIn = ground.Window;
         float height = ground.Size.Y, from = BoardTop + (ground.HasRoom ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
         float tall = Math.Min(TallestFigure, (height - HisFeet - from) / HighestJump);
         figureIsUp = QEL_GameView.is3dObjNeeded;

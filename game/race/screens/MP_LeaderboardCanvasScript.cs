@@ -223,10 +223,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- His figure
 
+    private const float FreeFigure = 2.2f;
+
     private bool figureIsUp;
 
     private void showFigure(bool shown)
     {
+        Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasRoom ? FreeFigure : 1); // in a wide window the middle is his
         if (figureIsUp == shown) return;
         figureIsUp = shown;
         if (shown) QEL_GameView.showRacer(Object);
