@@ -160,6 +160,15 @@ public sealed partial class QEL_GameView
 
     // ---- screens/menu/QEL_GameView.Menu.cs
 
+    public void HS_MenuAboutBtn()
+    {
+        pHero.playSound(SoundIdx.Sound_ButtonClick);
+        bHS_about = true;
+        grant();
+    }
+
+    partial void grant(); // for developers only
+
     /// <summary>Home from the menu, with whom he has chosen.</summary>
     public static void menubackbtnevent()
     {

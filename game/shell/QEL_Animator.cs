@@ -61,7 +61,7 @@ public sealed partial class QEL_Animator
         return value;
     }
 
-    /// <summary>Drops a rectangle in from above; it wobbles when it lands.</summary>
+    /// <summary>For others, by this same clock: drops a rectangle in from above, and it wobbles when it lands.</summary>
     public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
     {
         Rect r = originalDimension;

@@ -2,8 +2,6 @@ using Engine;
 
 namespace Game;
 
-public enum CurrentPlatform { Android, Ios, Editor, Others }
-
 /// <summary>The screen controller: which screen is on, and what the screens share. It sits beside the hero component.</summary>
 public sealed partial class QEL_GameView : Component
 {

@@ -1,0 +1,3 @@
+namespace Game;
+
+public enum CurrentPlatform { Android, Ios, Editor, Others }
