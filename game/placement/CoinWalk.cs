@@ -204,9 +204,9 @@ internal sealed class CoinWalk
         lane = !done || !ChangesAtOnce && StaysBetween(met, along, wanted) ? between : wanted;
     }
 
-    /// <summary>Only a jump leads past it.</summary>
+    /// <summary>Only a jump leads past it: it lies in all three lanes.</summary>
     private static bool Closes(QEL_ObjInfo thing) => SmallPit(thing)
-        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.objName is "Three_laneBlock_Orange" or "Three_laneBlock_Red";
+        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > FreeLane.Side;
 
     // Right behind a block lies something in the wanted lane.
     private bool StaysBetween(int block, float along, float wanted) => block >= 0 && block + 1 < things.Length && Closes(things[block])

@@ -36,7 +36,6 @@ public sealed class ObjectTableTests
     public void Names_and_kinds_tell_objects_apart()
     {
         Assert.Equal(Objects.Length, Objects.Select(static o => o.Name).Distinct().Count());
-        Assert.Equal(("Three_laneBlock_Orange", "Three_laneBlock_Red"), (ById[100].Name, ById[101].Name));       // rows of coins look for them
         Nobody(Objects.Where(static o => o.Kind != o.Id switch { < 200 => 0, < 300 => 1, < 400 => 2, < 500 => 3, < 600 => 4, < 700 => 5, < 800 => 6, 800 => 8, 801 => 7, _ => 9 }));
         Nobody(Objects.Where(static o => o.Seconds is < 10 or > 30));
     }

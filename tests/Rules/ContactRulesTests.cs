@@ -49,8 +49,11 @@ public sealed class ContactRulesTests : RulesGame
             else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
             SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
             Assert.True(thing?.GetBelow<MeshView>() is { Object.Visible: true }, $"{row.Name} has no look");
-            if (row.Kind is not (Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj))
+            if (thing.Tag == Tag_DynamicObj)
+            {
                 Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"who runs into {row.Name} hears nothing");
+                Assert.Equal(row.Length, thing.Get<BoxCollider>()!.Size.X, 0.001f);
+            }
             QEL_ObjPlacing.objDestruction();
             QEL_ObjPlacing.splPowersobjDestruction();
         }
