@@ -32,7 +32,7 @@ public static class CloudData
         QEL_Constants.playerPref_MP_Points,
         QEL_Constants.playerPref_hero_purchase,
         QEL_Constants.playerPref_Tutorial,
-        .. QEL_Constants.UpgradeStateKeys,
+        .. QEL_Constants.UpgradeStateKeys[..9],
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
         QEL_Constants.playerPref_MP_FreeTrialCount,

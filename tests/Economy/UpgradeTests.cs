@@ -33,15 +33,16 @@ public sealed class UpgradeTests : ScreenGame
             5 => QEL_Constants.fCoin_2x_TotTime,
             6 => QEL_Constants.fCoin_3x_TotTime,
             7 => QEL_Constants.fMagnetPowerTotTime,
-            _ => QEL_Constants.fInvisbleMode_TotTime,
+            8 => QEL_Constants.fInvisbleMode_TotTime,
+            _ => throw new NotImplementedException($"what does upgrade {upgrade} change?"),
         };
     }
 
     [Fact]
-    public void Each_of_the_45_steps_is_bought_by_a_tap_and_felt_in_the_next_run()
+    public void Each_step_is_bought_by_a_tap_and_felt_in_the_next_run()
     {
         ComeHome();
-        double[] usual = [.. Enumerable.Range(0, 9).Select(EffectNow)];
+        double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
         for (int step = 1; step <= 5; step++)
         {
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -79,7 +80,7 @@ public sealed class UpgradeTests : ScreenGame
         Hero.PurchaseItemsDataSelectionFromFile();
 
         QEL_PurchaseItemsData health = Hero.pPurchaseItemsData_Boost[2];
-        Assert.Equal((9, 7, 3), (Hero.pPurchaseItemsData_Boost.Count, Hero.pPurchaseItemsData_Free.Count, health.nCurUpgradeState));
+        Assert.Equal((Upgrade.All.Length, QEL_FileReading.nPurchaseItemsCount_Free, 3), (Hero.pPurchaseItemsData_Boost.Count, Hero.pPurchaseItemsData_Free.Count, health.nCurUpgradeState));
         Assert.Equal("500", health.pQEL_UpgradeData[health.nCurUpgradeState].Amount);
         Assert.Contains("12", health.pQEL_UpgradeData[4].Description, StringComparison.Ordinal);
     }
