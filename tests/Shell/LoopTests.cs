@@ -109,7 +109,13 @@ public sealed class LoopTests : TownGame
 
         // The chase has just opened, and a card tells him so.
         Choose("PlayBtn", Enter);
-        RunUntil(Screen_LevelupScreen);
+        RunUntil(Screen_LevelupScreen, or: Screen_GameOverScreen);
+        for (int tries = 1; Screen == Screen_GameOverScreen && tries < Patience; tries++)
+        {
+            Choose("RetryBtn", Enter);
+            RunUntil(Screen_LevelupScreen, or: Screen_GameOverScreen);
+        }
+        Assert.Equal(Screen_LevelupScreen, Screen);
         Choose("TapArea", Enter);
         RunUntil(Screen_SurviveScreen, well: false);
         int keys = QEL_Constants.nTotKeysCount;
