@@ -169,9 +169,12 @@ public sealed class WithoutMouseTests : ScreenGame
         }
     }
 
-    [Fact]
-    public void Keys_alone_lead_everywhere_and_home_again()
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(16 / 9f)]
+    public void Keys_alone_lead_everywhere_and_home_again(float window)
     {
+        Screen.Follow(window);
         new FlightyWorld(1) { Reliable = true }.Begin();
         ((RecordedGames)Services.Games).SignedIn = true;
         ComeHome();
