@@ -29,6 +29,9 @@ public sealed class ClipPlayer : Component, IMoves
     /// <summary>A clip plays that will end by itself.</summary>
     internal bool Passing => Playing && !clip!.Loops;
 
+    /// <summary>Seconds until the clip is over, for what has to wait for it.</summary>
+    public float Left => Passing ? (float)(clip!.Length - time) : 0;
+
     public bool IsPlaying(string name) => Playing && clip!.Name == name;
 
     /// <summary>Starts a clip, also the one that plays already. Afterwards its last picture stays.</summary>

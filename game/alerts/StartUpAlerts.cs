@@ -5,7 +5,6 @@ namespace Game;
 // One of them at a time lies over home: a question, three characters to choose from, or signing in.
 public sealed partial class StartUpAlerts
 {
-    private const float Leaves = 1.1f; // longer than the clip, so nothing below is tapped by mistake
     private const int Yes = 1, No = 2;
 
     /// <summary>The card that is shown, as a <see cref="StartupAlertWin"/>.</summary>
@@ -81,7 +80,7 @@ public sealed partial class StartUpAlerts
         if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // to turn away is an answer too
         dusk!.Active = false;
         currAnim.Play("AlertDisappearToRight");
-        After(Leaves, closeAlertAfterTime);
+        After(currAnim.Left, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;

@@ -26,12 +26,12 @@ internal static class NotEnough
         card.Active = true;
     }
 
-    /// <summary>False while it still comes or goes.</summary>
-    public static bool Leave(SceneObject card, bool sound)
+    /// <summary>Seconds until it has left; null while it still comes or goes.</summary>
+    public static float? Leave(SceneObject card, bool sound)
     {
-        if (card.Get<ClipPlayer>() is not { Playing: false } clips) return false;
+        if (card.Get<ClipPlayer>() is not { Playing: false } clips) return null;
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         clips.Play("AlertDisappearToRight");
-        return true;
+        return clips.Left;
     }
 }

@@ -283,7 +283,7 @@ public sealed partial class QEL_LuckyWheel : Component
         if (Waiting(nameof(HS_closeAlertAfterTime))) return;
         if (sound) click();
         notEnoughAlertAnim!.Play("AlertDisappearToRight");
-        After(1.1f, HS_closeAlertAfterTime);
+        After(notEnoughAlertAnim.Left, HS_closeAlertAfterTime);
     }
 
     public void HS_closeAlertAfterTime() => NotEnoughAlert!.Active = false;

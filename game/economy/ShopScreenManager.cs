@@ -178,7 +178,7 @@ public sealed partial class ShopScreenManager : Component
         if (Waiting(nameof(closeAlertAfterTime))) return;
         click();
         notEnoughAlertAnim.Play("AlertDisappearToRight");
-        After(1.1f, closeAlertAfterTime);
+        After(notEnoughAlertAnim.Left, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => notEnoughAlert.Active = false;

@@ -75,7 +75,7 @@ public sealed partial class QEL_GameView
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         noInternetAnim.Play("AlertDisappearToRight");
-        After(1.1f, closeNoInternetAlertAfterTime);
+        After(noInternetAnim.Left, closeNoInternetAlertAfterTime);
     }
 
     public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);

@@ -75,6 +75,19 @@ public sealed class HubTests : TownGame
         AtHome();
     }
 
+    [Theory]
+    [InlineData("SettingsBtn")]
+    [InlineData("AllShare")]
+    [InlineData("LeaderBoardBtn")]
+    public void Home_hears_again_as_soon_as_a_card_has_left(string way)
+    {
+        ComeHome();
+        Press(way);
+        Key(Back);
+        StepSeconds(0.55);
+        AtHome();
+    }
+
     [Fact]
     public void Keys_reach_every_button_of_the_home_screen()
     {

@@ -8,8 +8,6 @@ public sealed class MP_ExitAlert : Component;
 /// <summary>Tells that the line broke during a race.</summary>
 public sealed partial class MP_ConnectioLost : Component
 {
-    private const float Leaving = 1;
-
     public SceneObject MasterObj = null!;
     public static ClipPlayer AlertAnim = null!;
 
@@ -26,7 +24,7 @@ public sealed partial class MP_ConnectioLost : Component
         if (!isAnimFinished()) return;
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         AlertAnim.Play("AlertDisappearToRight");
-        After(Leaving, CloseAlertAfterTime);
+        After(AlertAnim.Left, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => Object.Active = false;

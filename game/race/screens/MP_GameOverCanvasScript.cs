@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideOdds = "30~10~60";
-    private const float BadgeStays = 2, Leaving = 1, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
+    private const float BadgeStays = 2, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
 
     // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
@@ -312,7 +312,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnough.Leave(notEnough, sound)) After(Leaving, CloseAlertAfterTime);
+        if (NotEnough.Leave(notEnough, sound) is { } seconds) After(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => notEnough.Active = false;

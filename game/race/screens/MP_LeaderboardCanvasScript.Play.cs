@@ -9,7 +9,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 {
     private const int MostLines = 25, CardsInRow = 4;
     private const float CardWidth = 77, CardHeight = 44;
-    private const float Leaving = 1, SwaysPerSecond = 0.5f;
+    private const float SwaysPerSecond = 0.5f;
 
     private static readonly Color ownName = new(0, 0.55f, 0.65f);
 
@@ -162,8 +162,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setNotEnough_Later(bool sound)
     {
-        if (!NotEnough.Leave(pNotEnoughAlert, sound)) return;
-        After(Leaving, CloseAlertAfterTime);
+        if (NotEnough.Leave(pNotEnoughAlert, sound) is { } seconds) After(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => pNotEnoughAlert.Active = false;

@@ -5,13 +5,14 @@ namespace Game;
 // The question whether to leave, and how cards leave.
 public sealed partial class HomeScreenManager
 {
-    /// <summary>Lets a card leave. It is gone a second later; until then it takes no second answer.</summary>
+    /// <summary>Lets a card leave. It is gone when its clip is over; until then it takes no second answer.</summary>
     private void closeCard(SceneObject body, string clip, Action gone, bool sound)
     {
         if (!body.Visible || Waiting(gone.Method.Name)) return;
         if (sound) click();
-        body.Get<ClipPlayer>()!.Play(clip);
-        After(1, gone);
+        ClipPlayer player = body.Get<ClipPlayer>()!;
+        player.Play(clip);
+        After(player.Left, gone);
     }
 
     // ---- The back key, when nothing else is left to close

@@ -31,7 +31,7 @@ public sealed partial class MenuScreenManager
 
     public void HS_CloseAbout(bool sound)
     {
-        if (!PrivacyWebView.Active) closeCard(AboutAnim, "AlertDisappearToBottom", 1.1f, HS_AboutClose, sound);
+        if (!PrivacyWebView.Active) closeCard(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
     }
 
     public void HS_AboutClose() => AboutTab.Active = false;

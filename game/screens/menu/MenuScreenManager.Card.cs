@@ -116,7 +116,7 @@ public sealed partial class MenuScreenManager
         NoMoreDesc.Words = NotEnough.Question;
     }
 
-    public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", 1.1f, closeAlertAfterTime, true);
+    public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
 
     public void closeAlertAfterTime() => NoMoreAlertObj.Active = false;
 }

@@ -132,7 +132,7 @@ public sealed partial class MenuScreenManager : Component
         LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", 1, ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
     public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
 
@@ -143,12 +143,12 @@ public sealed partial class MenuScreenManager : Component
     }
 
     // The card is gone when its clip is over; until then it takes no second answer.
-    private void closeCard(ClipPlayer card, string clip, float seconds, Action gone, bool sound)
+    private void closeCard(ClipPlayer card, string clip, Action gone, bool sound)
     {
         if (!card.Live || Waiting(gone.Method.Name)) return;
         if (sound) click();
         card.Play(clip);
-        After(seconds, gone);
+        After(card.Left, gone);
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

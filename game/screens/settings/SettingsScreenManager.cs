@@ -96,7 +96,7 @@ public sealed partial class SettingsScreenManager : Component
         if (Waiting(nameof(closeAlertAfterTime))) return;
         if (sound) click();
         currAnim.Play("AlertDisappearToLeft");
-        After(1.1f, closeAlertAfterTime);
+        After(currAnim.Left, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;

@@ -97,7 +97,7 @@ public sealed partial class AllShareScreenManager : Component
         QEL_GameView.closeGreeting(sound: true);
         if (sound) click();
         AllSharAnim!.Play("AlertDisappearToRight");
-        After(1.1f, closeAlertAfterTime);
+        After(AllSharAnim.Left, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.Active = false;
