@@ -6,7 +6,7 @@ namespace Game;
 
 /// <summary>
 /// Somebody who plays like a child: he taps whatever there is to tap, two things at once, again and again, in the middle of every movement,
-/// changes from finger to keys, types nonsense and leaves when it suits him. Nothing that he does may break the game.
+/// changes from finger to keys, draws the window, types nonsense and leaves when it suits him. Nothing that he does may break the game.
 /// </summary>
 internal sealed class RestlessPlayer(int seed)
 {
@@ -59,6 +59,7 @@ internal sealed class RestlessPlayer(int seed)
             case < 95: type(nonsense[dice.Next(0, nonsense.Length)]); break;
             case < 97: Input.Roll(new(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height)), dice.Next(-3, 4)); break;
             case < 98: leave(); break;
+            case < 99: drawWindow(); break;
             case >= 100: tap(0, any(), 1); break;
         }
     }
@@ -105,6 +106,13 @@ internal sealed class RestlessPlayer(int seed)
         note($"{times} times {button.Object.Path}");
         Vector2 at = button.OnScreen();
         for (int i = 0; i < times; i++) tap(0, at, 1, i * apart);
+    }
+
+    private void drawWindow()
+    {
+        float aspect = dice.Next(4, 25) / 10f;
+        note($"a window of {aspect}:1");
+        Screen.Follow(aspect);
     }
 
     private void press(Key key)
