@@ -133,8 +133,11 @@ def start_line():
                    light, round(dice.uniform(.10, .24), 2))
         y += deep
         row += 1
+    # The lines end before the edges: on a very wide screen a mirrored street goes on there.
+    p.definitions.append(f'<linearGradient id="lines" gradientUnits="userSpaceOnUse" x1="0" x2="{wide}">'
+                         + "".join(f'<stop offset="{at}" stop-color="#FFF3D6" stop-opacity="{seen}"/>' for at, seen in ((0.02, 0), (0.08, 1), (0.92, 1), (0.98, 0))) + "</linearGradient>")
     for lane in (-1.32, -.44, .44, 1.32):
-        p.flat(polygon([(x_at(lane - .012, 0), 0), (x_at(lane + .012, 0), 0), (x_at(lane + .012, high), high), (x_at(lane - .012, high), high)]), "#FFF3D6", .5)
+        p.flat(polygon([(x_at(lane - .012, 0), 0), (x_at(lane + .012, 0), 0), (x_at(lane + .012, high), high), (x_at(lane - .012, high), high)]), "url(#lines)", .5)
     top, deep = 250, 17
     for line in range(3):
         y0, y1 = top + line * deep, top + (line + 1) * deep + line
