@@ -24,10 +24,15 @@ public sealed partial class QEL_Hero
 
     private void clearPowers()
     {
-        bInvisibleMode = bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = false;
+        letGoPowers();
         clearSpeedPowers();
-        QEL_GameView.show(_Go_Magnet, false);
         QEL_GameView.show(_Go_Smoke, false);
+    }
+
+    private void letGoPowers()
+    {
+        bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
+        QEL_GameView.show(_Go_Magnet, false);
     }
 
     // ---- Taken
@@ -174,8 +179,7 @@ public sealed partial class QEL_Hero
     public void splPower_Hide()
     {
         endSpeedPowers();
-        bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
-        QEL_GameView.show(_Go_Magnet, false);
+        letGoPowers();
         QEL_ObjPlacing.Change_CoinTexture(1);
         QEL_GameView.pQelDispProp.Clear();
         if (bHasPicked_BBitem) QEL_GameView.show(BB_CollectionItem, false);

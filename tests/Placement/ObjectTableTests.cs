@@ -29,7 +29,7 @@ public sealed class ObjectTableTests
     {
         int[] kinds = [.. Placed.Select(static o => o.Kind)];
         Assert.Equal([0, 1, 5, 4, 6, 5, 8, 7, 3, 9], kinds.Where((kind, at) => at == 0 || kinds[at - 1] != kind));
-        Assert.Equal(Enumerable.Range(900, kinds.Count(static kind => kind == 9)), Placed.Where(static o => o.Kind == 9).Select(static o => o.Id));
+        Assert.Equal(Enum.GetValues<Game.SplPowerId>().Select(static power => (int)power), Placed.Where(static o => o.Kind == 9).Select(static o => o.Id));
     }
 
     [Fact]

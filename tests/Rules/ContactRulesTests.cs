@@ -79,6 +79,29 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
+    public void Each_power_does_something_and_one_that_lasts_waits_out_a_pause_and_ends()
+    {
+        ComeHome();
+        foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
+        {
+            Begin();
+            SceneObject thing = Lay(Tag_SplPowers, $"{(int)power}");
+            StepSeconds(0.6);
+            thing.Destroy(); // a trap stays
+            Assert.True(Hero.bSplPowersActivated || QEL_Hero.bGameOver || Hero.PlayerObj.bEnergyMeterChangesinBezier, $"{power} does nothing");
+            if (!Hero.bSplPowersActivated) continue;
+
+            QEL_DisplayProperties shown = Assert.Single(QEL_GameView.pQelDispProp);
+            float since = shown.fStrtTime;
+            Hero.delayClocks(5);
+            Assert.True(shown.fStrtTime == since + 5, $"{power} runs on in a pause");
+            Hero.delayClocks(-5 - shown.fTotTime); // as if its time had gone by
+            Step(2);
+            Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
+        }
+    }
+
+    [Fact]
     public void He_holds_the_magnet_as_long_as_it_works()
     {
         ComeHome();
