@@ -16,7 +16,7 @@ public sealed partial class ChaseEndManager
             static () => Hero.refreshFriendsBoard("chsEndRetry_")),
         new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-        new(Object.Widget<Button>("CaughtTab"), caught) { HasPictures = true });
+        new(Object.Widget<Button>("CaughtTab"), robberRows) { HasPictures = true });
 
     /// <summary>Makes the rows anew. With his points of now he may stand higher than the server has him.</summary>
     public void GetDataForChaseEnd()
@@ -28,7 +28,7 @@ public sealed partial class ChaseEndManager
 
     public void AssignDataForFriendsScroll() => board.Stale = true;
 
-    private static List<QEL_ScrollData> caught() =>
+    private static List<QEL_ScrollData> robberRows() =>
     [
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {

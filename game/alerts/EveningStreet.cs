@@ -15,7 +15,7 @@ public sealed class EveningStreet : Component
     internal SceneObject? Figure { get; set; }
 
     // Where the board of the result goes aside he has the middle for himself.
-    public override void FrameStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasRoom ? Tall : Small);
+    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasRoom ? Tall : Small);
 
     // Every chase ends lost. That is no reason for gloom.
     internal void Light(bool celebrates, bool dark)

@@ -19,7 +19,7 @@ public sealed class ResultBoard : Component
 
     // What stands in place of the rows while there are none.
     private Text message = null!;
-    private SceneObject loading = null!, retry = null!, invite = null!;
+    private SceneObject loading = null!, retryButton = null!, inviteButton = null!;
 
     private int count;
 
@@ -54,7 +54,7 @@ public sealed class ResultBoard : Component
     public override void Created()
     {
         (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<Rows>("List/Rows"), Object.Widget<Text>("Connection"));
-        (loading, retry, invite) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
+        (loading, retryButton, inviteButton) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
         crowns = Array.ConvertAll(crownFiles, Content.Picture);
     }
 
@@ -83,11 +83,11 @@ public sealed class ResultBoard : Component
         int status = tab.Call is { } call ? QEL_ServerStatus.getStatus(call) : QEL_ServerStatus.Done;
         bool busy = online && status == QEL_ServerStatus.Busy, alone = tab.OfFriends && online && status == QEL_ServerStatus.Done;
         loading.Active = empty && busy;
-        retry.Active = empty && !busy && !alone;
+        retryButton.Active = empty && !busy && !alone;
         message.On = empty && !busy;
         message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt
             : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // nobody is on it yet
-        invite.Active = (alone || tab.OfFriends && !empty) && count <= FewFriends;
+        inviteButton.Active = (alone || tab.OfFriends && !empty) && count <= FewFriends;
     }
 
     private void write(Tab tab)

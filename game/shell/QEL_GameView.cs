@@ -14,7 +14,6 @@ public sealed partial class QEL_GameView : Component
     public static float fGcCollectStrtTime;
 #nullable restore annotations
 
-
     /// <summary>The town stands and the game has started in it.</summary>
     public static bool Ready { get; private set; }
 

@@ -35,15 +35,15 @@ internal sealed record ScreenSheet
 
         // After it.
         [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
-        [Screen_GameOverScreen] = result,
-        [Screen_MissionCompleted] = result,
+        [Screen_GameOverScreen] = ofResult,
+        [Screen_MissionCompleted] = ofResult,
 
         // A race shows and hides its panels itself.
         [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu, Race = true, CoversTown = true },
         [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, Race = true, EndsRun = true, CoversTown = true },
     };
 
-    private static ScreenSheet result => new()
+    private static ScreenSheet ofResult => new()
     {
         Panel = static () => QEL_GameView.pHero.OnMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
         Tune = Tune.OfMenu, Result = true, EndsRun = true, AdvertOnEntry = true, OffersVideo = true, CoversTown = true,

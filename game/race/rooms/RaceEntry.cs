@@ -94,7 +94,7 @@ internal sealed class RaceEntry : IRoomEvents
         if (Ended) return;
         if (!InRoom)
         {
-            search(now);
+            lookForRoom(now);
             return;
         }
         switch (Clock.Step())
@@ -105,7 +105,7 @@ internal sealed class RaceEntry : IRoomEvents
         }
     }
 
-    private void search(double now)
+    private void lookForRoom(double now)
     {
         searching ??= now;
         if (now - searching <= SearchSeconds)

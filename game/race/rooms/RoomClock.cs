@@ -110,7 +110,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         {
             if (founded <= 0) Found();
             if (now - beat > times.Beat) sendBeat(now);
-            openToAll(now);
+            if (!openedToAll && now - founded > OpensToAllAfter) OpenToAll();
             if (Company) Lead();
             else if (now - alone > LongestAlone) return RoomCall.Alone;
         }
@@ -177,11 +177,6 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     internal double OpensToAllAfter => room.Size == 8 ? LargeOpensToAll : OpensToAll;
     internal double Wait => times.Wait(room.Size);
-
-    private void openToAll(double now)
-    {
-        if (!openedToAll && now - founded > OpensToAllAfter) OpenToAll();
-    }
 
     /// <summary>Players of other leagues may find the room too.</summary>
     internal void OpenToAll()

@@ -36,7 +36,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
-    private static QEL_LeaderboardAchievements Board => QEL_LeaderboardAchievements.getInstance();
+    private static QEL_LeaderboardAchievements WorldBoard => QEL_LeaderboardAchievements.getInstance();
 
     public override void Created()
     {
@@ -90,7 +90,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         standBehindCards();
         showState();
         if (strip.Active) AutoMaticScrollMovement();
-        bool final = Manager.bCanExitAlert, signedIn = Board.isLogInSucess();
+        bool final = Manager.bCanExitAlert, signedIn = WorldBoard.isLogInSucess();
         (MP_LeaderBoardBtn.Active, MP_ReqSignInBtn.Active) = (final && signedIn, final && !signedIn);
 
         void putAway(SceneObject badge, Action hide)
@@ -263,20 +263,20 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void LeaderBoardAssigningDatas()
     {
-        QEL_MP_LeaderUserData[] entries = [.. Board.pUsersInfoData.Values.Take(StripEntries)];
-        int own = Board.pMeUsersInfoData.userRank;
-        strip.Active = Board.isLogInSucess() && own >= 1 && entries.Length > 0;
+        QEL_MP_LeaderUserData[] entries = [.. WorldBoard.pUsersInfoData.Values.Take(StripEntries)];
+        int own = WorldBoard.pMeUsersInfoData.userRank;
+        strip.Active = WorldBoard.isLogInSucess() && own >= 1 && entries.Length > 0;
         if (!strip.Active) return;
 
         strip.Widget("Viewport/Content/D1").Active = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
         for (int i = 0; i < StripEntries; i++)
         {
             LbName[i].Object.Parent!.Active = i < entries.Length;
-            if (i < entries.Length) fill(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Board.pMeUsersInfoData.userID);
+            if (i < entries.Length) writeEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == WorldBoard.pMeUsersInfoData.userID);
         }
         QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
 
-        static void fill(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
+        static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
             name.Words = user.userName.Length == 0 ? "Player" : user.userName == QEL_Constants.str_YouName ? QEL_GameView.You : user.userName;
             rank.Words = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";

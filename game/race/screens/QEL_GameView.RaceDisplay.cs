@@ -17,22 +17,22 @@ public sealed partial class QEL_GameView
     private static readonly Readout<int> racePlace = new(), raceItems = new(), raceCoins = new(), racerEnergy = new(percent), racedEnergy = new(percent);
     private static readonly Readout<float> racedAway = new(static way => string.Create(CultureInfo.InvariantCulture, $"{way:f1} m"));
 
-    private static MP_GameCanvasData Display => pHero.pMP_GameCanvasData;
+    private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
     /// <summary>In a chase and in a race for words, place and time stand below the header; else they are in it.</summary>
     private static bool BelowHeader => pHero.Chasing || pHero.Mission == MissionTypes.MT_WordFinding;
 
     /// <summary>Where the time of the race stands.</summary>
-    internal static Text RaceTime => BelowHeader ? Display.obj_GameCanvas_Image_Time.Widget<Text>("Text_Time") : Display.Head<Text>("OneObjParent/Image_Time/Text_Time");
+    internal static Text RaceTime => BelowHeader ? RaceDisplay.obj_GameCanvas_Image_Time.Widget<Text>("Text_Time") : RaceDisplay.Head<Text>("OneObjParent/Image_Time/Text_Time");
 
-    private static Text RacePlace(string text) => BelowHeader ? Display.obj_GameCanvas_Image_Pos.Widget<Text>(text) : Display.Head<Widget>("OneObjParent").Object.Widget<Text>(text);
+    private static Text placeText(string text) => BelowHeader ? RaceDisplay.obj_GameCanvas_Image_Pos.Widget<Text>(text) : RaceDisplay.Head<Widget>("OneObjParent").Object.Widget<Text>(text);
 
     // ---- At the start
 
     /// <summary>Shows what this kind of race needs, and hides the rest.</summary>
     internal static void beginRaceDisplay(Picture? goal)
     {
-        MP_GameCanvasData display = Display;
+        MP_GameCanvasData display = RaceDisplay;
         bool chase = pHero.Chasing, words = !chase && pHero.Mission == MissionTypes.MT_WordFinding, challenge = pHero.Doing(MissionTypes.MT_Challenges);
         bool robber = chase || challenge && pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw;
 
@@ -57,18 +57,18 @@ public sealed partial class QEL_GameView
         coin.Object.Widget<Text>("CoinCnt_Text").Words = display.Head<Text>("One_Obj/1Obj1_Text").Words = "0";
         display.Head<Image>("One_Obj/1Obj1_Image").Picture = goal;
         foreach (SceneObject bar in display.obj_GameCanvas_Image_Rank.Children) bar.Widget<Image>("Goal").Picture = goal;
-        RacePlace("Tot_Text").Words = $"{QEL_MP_NetworkManager.players.Count}";
+        placeText("Tot_Text").Words = $"{QEL_MP_NetworkManager.players.Count}";
         RaceTime.Color = Color.White;
         if (chase) display.obj_GameCanvas_Image_Score.Widget<Text>("Score_Title").Words = QEL_Constants.Score;
         if (words) beginWords();
 
-        static void showHead(string group, bool shown) => Display.obj_GameCanvas_Image_ObjHead.Widget(group).Active = shown;
+        static void showHead(string group, bool shown) => RaceDisplay.obj_GameCanvas_Image_ObjHead.Widget(group).Active = shown;
     }
 
     private static void beginWords()
     {
-        Display.Head<Text>("Word_Text/Score_Title").Words = QEL_Constants.Score;
-        Display.Head<Text>("Word_Text/Word_Score").Words = "0";
+        RaceDisplay.Head<Text>("Word_Text/Score_Title").Words = QEL_Constants.Score;
+        RaceDisplay.Head<Text>("Word_Text/Word_Score").Words = "0";
         pHero.MP_FillWord();
     }
 
@@ -77,12 +77,12 @@ public sealed partial class QEL_GameView
     public static void MP_draw_GameScreen()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
-            if (player.isLocalPlayer) racePlace.Write(RacePlace("Pos_Text"), player.playerGroupRank);
+            if (player.isLocalPlayer) racePlace.Write(placeText("Pos_Text"), player.playerGroupRank);
 
         if (pHero.Chasing) drawRacedRobbery();
         else if (pHero.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Collection)
         {
-            raceItems.Write(Display.Head<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
+            raceItems.Write(RaceDisplay.Head<Text>("One_Obj/1Obj1_Text"), pHero.nCollectedItemCount);
             if (pHero.Mission == MissionTypes.MT_Collection) return;
             drawRaceCoins();
             if (pHero.pMissionData.nChallengesInnerItemType is (int)ChallengesTypes.CT_Kick or (int)ChallengesTypes.CT_Throw) drawRacedRobber();
@@ -93,20 +93,20 @@ public sealed partial class QEL_GameView
     {
         drawRacedRobber();
         drawRaceCoins();
-        Display.obj_GameCanvas_Image_Score.Widget<Text>("Score_Text").Words = pHero.sDispChaseScore;
-        racerEnergy.Write(Display.Head<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
-        racedEnergy.Write(Display.Head<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
-        Display.Head<Image>("HeroPar/Hero_HealthPar").Fill = nHealth_hero;
-        Display.Head<Image>("AIPar/AI_HealthPar").Fill = nHelath_Enemy;
-        Display.Head<Text>("HeroPar/Hero_Text").Words = PlayerName;
-        Display.Head<Text>("AIPar/AI_Text").Words = pHero.pAIPlayerData.ElementAtOrDefault(pHero.nAIPlayerIndex)?.Name ?? "";
+        RaceDisplay.obj_GameCanvas_Image_Score.Widget<Text>("Score_Text").Words = pHero.sDispChaseScore;
+        racerEnergy.Write(RaceDisplay.Head<Text>("HeroPar/HeroHealth_Text"), (int)(nHealth_hero * 100));
+        racedEnergy.Write(RaceDisplay.Head<Text>("AIPar/AIHealth_Text"), (int)(nHelath_Enemy * 100));
+        RaceDisplay.Head<Image>("HeroPar/Hero_HealthPar").Fill = nHealth_hero;
+        RaceDisplay.Head<Image>("AIPar/AI_HealthPar").Fill = nHelath_Enemy;
+        RaceDisplay.Head<Text>("HeroPar/Hero_Text").Words = PlayerName;
+        RaceDisplay.Head<Text>("AIPar/AI_Text").Words = pHero.pAIPlayerData.ElementAtOrDefault(pHero.nAIPlayerIndex)?.Name ?? "";
     }
 
-    private static void drawRaceCoins() => raceCoins.Write(Display.obj_GameCanvas_Image_Coin.Widget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
+    private static void drawRaceCoins() => raceCoins.Write(RaceDisplay.obj_GameCanvas_Image_Coin.Widget<Text>("CoinCnt_Text"), QEL_Constants.nNoOfCollectedCoins);
 
     private static void drawRacedRobber()
     {
-        SceneObject map = Display.obj_GameCanvas_AI_MapObj;
+        SceneObject map = RaceDisplay.obj_GameCanvas_AI_MapObj;
         float angle = enemyAngle * DegreesToRadians;
         Image robber = map.Widget<Image>("AIObj");
         robber.Place = MarkerCircle * new Vector2(MathF.Sin(angle), MathF.Cos(angle));
@@ -116,5 +116,5 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>The score above a group of racers, the lowest group first.</summary>
-    internal static SceneObject rankBar(int bar) => Display.obj_GameCanvas_Image_Rank.Children[bar];
+    internal static SceneObject rankBar(int bar) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[bar];
 }

@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
 
     private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? figureBefore;
     private static SceneObject? racersStage;
-    private static Widget? racersFeet, racersHead;
+    private static Widget? feetMark, headMark;
 
     /// <summary>A panel before which he may stand hangs in the picture of his camera, with him or without.</summary>
     internal static void openRacersStage(SceneObject panel)
@@ -38,7 +38,7 @@ public sealed partial class QEL_GameView
         if (RacersFigure is not { } figure) return;
 
         figureBefore ??= (figure.Position, figure.LocalScale, figure.Angles);
-        (racersFeet, racersHead) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
+        (feetMark, headMark) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
         standRacer();
         figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // whoever cheers turns round himself
         show(figure, true);
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
         if (figureBefore is null || RacersFigure is not { } figure) return;
 
         Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
-        Vector2 feet = racersFeet!.OnScreen(), head = racersHead!.OnScreen();
+        Vector2 feet = feetMark!.OnScreen(), head = headMark!.OnScreen();
         Ray ray = eye.RayThrough(feet);
         figure.Position = ray.From + FigureDistance * ray.Direction;
         figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);

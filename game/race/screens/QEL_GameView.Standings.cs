@@ -145,7 +145,7 @@ public sealed partial class QEL_GameView
             (racer.bChangeAnim, racer.fMoveAnimTime, racer.score) = (false, 0, racer.nNextScore);
         }
         if (OnRaceResult) return;
-        Text line = Display.obj_GameCanvas_playerlist.Widget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
+        Text line = RaceDisplay.obj_GameCanvas_playerlist.Widget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
         line.Place = new(RaceLineAt + (there ? 0 : racer.Lane * LaneWidth * Aside(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 

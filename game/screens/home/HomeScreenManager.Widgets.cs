@@ -41,25 +41,25 @@ public sealed partial class HomeScreenManager
         (DC_NotifyImg, DcNotifyTxt) = (DailyChallengeBtn.Widget("NotifyImg"), DailyChallengeBtn.Widget<Text>("NotifyImg/NotifyTxt"));
         (chaseLock, racesLock, challengesLock) = (ChaseBtn.Widget("Lock"), MultiplayerBtn.Widget("Lock"), DailyChallengeBtn.Widget("Lock"));
 
-        LuckyWheenAnimImg = hidden("LuckyWheenAnimImg");
-        UnlockToast = hidden("UnlockToast");
+        LuckyWheenAnimImg = switchedOff("LuckyWheenAnimImg");
+        UnlockToast = switchedOff("UnlockToast");
         (UnlockToastImg, UnlockToastText) = (UnlockToast.Get<Image>(), UnlockToast.Widget<Text>("Message"));
-        HandTapObjDailyChal = hidden("HandTapAnimationDailyChal");
-        HandTapObjMission = hidden("HandTapAnimationMission");
-        HandTapObjChase = hidden("HandTapAnimationChase");
-        HandTapObjLuckyWheel = hidden("HandTapAnimationLuckyWheel");
-        HandTapObjMultiPlayer = hidden("HandTapAnimationMultiPlayer");
-        OfferbtnHandTap = hidden("OffersNow/HandTapAnimationOfferBtn");
+        HandTapObjDailyChal = switchedOff("HandTapAnimationDailyChal");
+        HandTapObjMission = switchedOff("HandTapAnimationMission");
+        HandTapObjChase = switchedOff("HandTapAnimationChase");
+        HandTapObjLuckyWheel = switchedOff("HandTapAnimationLuckyWheel");
+        HandTapObjMultiPlayer = switchedOff("HandTapAnimationMultiPlayer");
+        OfferbtnHandTap = switchedOff("OffersNow/HandTapAnimationOfferBtn");
 
-        LeaderBoardTint = hidden("LeaderBoardTint");
-        LeaderBoardAnimOBJ = hidden("LeaderBoardAnimObj");
-        UpdateAlert = hidden("UpdateAlert");
-        ExitAlert = hidden("ExitAlert");
-        ChaseUnlockedAlert = hidden("ChaseUnlockedAlert");
-        Go_MultiPlayerUnlocked = hidden("MultiPlayerUnlockedAlert");
-        Go_DailyChallengeUnlocked = hidden("DailyChallengeUnlockedAlert");
+        LeaderBoardTint = switchedOff("LeaderBoardTint");
+        LeaderBoardAnimOBJ = switchedOff("LeaderBoardAnimObj");
+        UpdateAlert = switchedOff("UpdateAlert");
+        ExitAlert = switchedOff("ExitAlert");
+        ChaseUnlockedAlert = switchedOff("ChaseUnlockedAlert");
+        Go_MultiPlayerUnlocked = switchedOff("MultiPlayerUnlockedAlert");
+        Go_DailyChallengeUnlocked = switchedOff("DailyChallengeUnlockedAlert");
 
-        SceneObject hidden(string name)
+        SceneObject switchedOff(string name)
         {
             SceneObject widget = Object.Widget(name);
             widget.Active = false;

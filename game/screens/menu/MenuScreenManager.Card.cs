@@ -9,8 +9,8 @@ public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
 
-    private readonly Readout<int> price = new();
-    private int shown = -1;
+    private readonly Readout<int> coins = new();
+    private int described = -1;
 
     /// <summary>How long the offer of the one in front still stands.</summary>
     public string fTimeVal = "";
@@ -19,7 +19,7 @@ public sealed partial class MenuScreenManager
     private static int Model => QEL_GameView.charDisplayMapping(Place);
     private static bool Owned => QEL_GameView.ready_character_idx[Place] == 1;
 
-    private void forgetCard() => shown = -1;
+    private void forgetCard() => described = -1;
 
     private void showCard()
     {
@@ -30,19 +30,19 @@ public sealed partial class MenuScreenManager
         if (ready) Price.Words = QEL_Constants.Ready;
         else
         {
-            price.Write(Price, QEL_GameView.Character_Buy_Coins[Model]);
+            coins.Write(Price, QEL_GameView.Character_Buy_Coins[Model]);
             if (Price.Words == QEL_Constants.Ready) Price.Words = $"{QEL_GameView.Character_Buy_Coins[Model]}";
         }
         Price.Place = ready ? readyAt : priceAt;
         showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterPrices.Usual[Model]);
-        if (shown != Place) describe();
+        if (described != Place) describe();
         // The first one is the player himself. Name and language can change over the menu.
         Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.NameForOthers;
     }
 
     private void describe()
     {
-        shown = Place;
+        described = Place;
         QEL_HeroData who = Hero.pHeroData[Place];
         float power = (who.HeroDamagePower - 0.7f) / 0.8f;
         (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, who.HeroStamina / 100);
@@ -65,7 +65,7 @@ public sealed partial class MenuScreenManager
         OfferObj.Active = OldPriceObj.Active = OfferTimeObj.Active = cheaper;
         if (!cheaper) return;
 
-        if (newly || shown != Place)
+        if (newly || described != Place)
         {
             int usual = CharacterPrices.Usual[Model], now = QEL_GameView.Character_Buy_Coins[Model];
             OfferObj.Widget<Text>("OfferValue").Words = $"{100 - (int)(now * 100.0 / usual)}%";

@@ -107,7 +107,7 @@ public sealed partial class QEL_Button
     // Two swings a second, and less with each.
     private static float swing(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
 
-    private static Rect inset(Rect at, float by) => new(at.X + by / 2, at.Y + by / 2, at.Width - by, at.Height - by);
+    private static Rect smaller(Rect at, float by) => new(at.X + by / 2, at.Y + by / 2, at.Width - by, at.Height - by);
 
     private static Rect scaled(Rect at, float by) =>
         new(at.X + at.Width / 2 * (1 - by), at.Y + at.Height / 2 * (1 - by), at.Width * by, at.Height * by);
@@ -118,14 +118,14 @@ public sealed partial class QEL_Button
     {
         float more = swing(fAnimCurTime, 2 * Inset);
         fAnimCurTime += Frame;
-        paint(inset(at, 2 * Inset + more));
+        paint(smaller(at, 2 * Inset + more));
     }
 
     private void wobble(Rect at)
     {
         float way = swing(fEndAnimCurTime, 2 * Inset);
         fEndAnimCurTime += Frame;
-        paint(inset(at, way));
+        paint(smaller(at, way));
         if (fEndAnimCurTime > WobbleSeconds) (fEndAnimCurTime, isBtnUp, fAnimCurTime) = (0, false, 0);
     }
 
@@ -187,7 +187,7 @@ public sealed partial class QEL_Button
                 float way = swing(fAnimCurTime, 8);
                 fAnimCurTime = Now - fStaicAnimStartTime;
                 repeat();
-                Gui.Draw(pTexture, inset(at, -way));
+                Gui.Draw(pTexture, smaller(at, -way));
                 break;
             case 3:
                 spin();
