@@ -30,8 +30,9 @@ def carriers(sheet, street):
         for carrier in alley["obstacles"]: sheet.put(2, f"object {carrier['name']} tag=SingleLaneAIObj {place(carrier)}")
         for carrier in alley["passing"]:
             sheet.put(2, f"object {carrier['name']} tag=SingleLanePassingObj {place(carrier)} off")
-            sheet.put(3, "object 1 at=0,0.4,0")
-            sheet.put(3, "object 2 at=0,-0.4,0")
+            for stand, aside, clip in ((1, "0.4", "from_left"), (2, "-0.4", "from_right")):
+                sheet.put(3, f"object {stand} at=0,{aside},0")
+                sheet.put(4, f"clips SingleLaneObjects/Animations/Porters plays={clip}")
             sheet.put(3, "object TriggerAnim tag=SingleLanePassingObj")
             sheet.put(4, "box 0,0,0.4 6,0.8,0.8 trigger")
 
