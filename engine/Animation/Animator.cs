@@ -52,7 +52,7 @@ public sealed class Animator : Component, IMoves
     public float Progress => layers.Length > 0 ? layers[0].Progress : 0;
 
     /// <summary>How long the figure needs for a state, from its start to its end.</summary>
-    public float SecondsOf(string state, int layer = 0) => StateOf(state, layer) is { } known ? ClipOf(known).Length / known.Speed(values) : 0;
+    public float SecondsOf(string state) => StateOf(state, 0) is { } known ? ClipOf(known).Length / known.Speed(values) : 0;
 
     /// <summary>A fade from one state to the next is on. The present state is the one being left.</summary>
     public bool Changing => layers.Length > 0 && layers[0].Changing;

@@ -23,7 +23,6 @@ public sealed partial class QEL_Hero
         QEL_Preference store = QEL_Preference.getInstance();
 
         nHigh_Score_Chase = Read(playerPref_HighScore_Chase, 0);
-        Read(playerPref_HighScore_Mission, 0);
         nTotScore_Chase = Read(playerPref_TotScore_Chase, 0);
         nTotScore_Mission = Read(playerPref_TotScore_Mission, 0);
         nTotNoOfCoins = Math.Max(0, Read(playerPref_TotCoins, nTotNoOfCoins));
@@ -46,8 +45,6 @@ public sealed partial class QEL_Hero
             store._Set(playerPref_AdsIgonreFirstInstall, 0);
             store._Set(playerPref_AdsIgonreFirstInstall_StrtTime, (float)QEL_GameView.currentTimeSecs());
         }
-        Read(playerPref_FriendsUpdate, 0);
-        Read(playerPref_Tot3StarCount, 0);
         nChaseTotAttemps = Read(playerPref_chaseTotAttempts, 0);
         nLuckyWheel_SpinCount = Read(playerPref_SpinCount, 0);
         fLuckyWheel_Spin_AddedTime = Read(playerPref_SpinTime, 0.0);
@@ -60,10 +57,12 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         fDaily_Challenge_AddedTime = store._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
-        Read(playerPref_DailyChallenge_HandAnim, 0);
         openWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
-        Read(PlayerPref_CloudDataFirstLoad, 0);
+
+        // Whoever needs these asks the store each time.
+        foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
+            Read(key, 0);
 
         Copy_v111_DailyChallengeDatas();
         store._SaveAll();
