@@ -37,5 +37,4 @@ public sealed partial class MissionEndManager
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
         hangBoard();
     }
-#nullable restore annotations
 }

@@ -33,5 +33,4 @@ public sealed partial class QEL_GameView
 
     private static void readOfferTimes() =>
         GOAlertLastShownTime = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
-#nullable restore annotations
 }

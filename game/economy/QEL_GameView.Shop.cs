@@ -7,5 +7,4 @@ public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static SceneObject ShopScreenCanvas;
-#nullable restore annotations
 }

@@ -90,5 +90,4 @@ public static partial class QEL_Constants
     public const float fSpdInc_TotTime = 10;
     public static float fSpdDec_StartTime;
     public const float fSpdDec_TotTime = 10;
-#nullable restore annotations
 }

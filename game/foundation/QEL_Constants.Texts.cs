@@ -96,5 +96,4 @@ public static partial class QEL_Constants
 
     /// <summary>The name of each league, by its number.</summary>
     public static string[] sLeagueName = new string[10];
-#nullable restore annotations
 }

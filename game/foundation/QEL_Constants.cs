@@ -49,5 +49,4 @@ public static partial class QEL_Constants
     public static string[] collectionItemsImg;
     public static string[] BringBackItemsImg;
     public static Picture[] CanvasBringBack;
-#nullable restore annotations
 }

@@ -58,5 +58,4 @@ public sealed partial class QEL_FileReading
         for (int i = 0; i < rows; i++) section[i] = GetLineCnt();
         return section;
     }
-#nullable restore annotations
 }

@@ -36,14 +36,12 @@ public sealed partial class MissionEndManager
     public Text skipAlertLater => Object.Widget<Text>("BGNotEnoughAlert/LaterBtn/Text");
     public Text skipAlertStore => Object.Widget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
-#nullable disable annotations
     public static QEL_GameView gameViewOBJ => QEL_GameView.inst;
-    public static Text Msn_KeyCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
-    public static Text Msn_LifeCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
+    public static Text? Msn_KeyCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
+    public static Text? Msn_LifeCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
     public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
     public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
-    public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
-#nullable restore annotations
+    public NoMoreLives? NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
 
     // ---- alerts/MissionEndManager.cs
 

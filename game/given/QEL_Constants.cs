@@ -70,7 +70,6 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Run.cs
 
-#nullable disable annotations
     public static float ChasingRadius => Robber?.fChasingRadius ?? 2.5f;
     public static float ChasingTime => Robber?.fChasingTime ?? 30;
     public const double AI_dTotHiddingTime = 5;
@@ -83,11 +82,9 @@ public static partial class QEL_Constants
 
     public const float fResumeCountDownTotTime = 3;
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
-#nullable restore annotations
 
     // ---- foundation/QEL_Constants.Texts.cs
 
-#nullable disable annotations
     public static string HomeScreen_MissionLableName => Panel.Texts("HomeScreen_MissionLableName");
     public static string HomeScreen_ChaseLableName => Panel.Texts("HomeScreen_ChaseLableName");
     public static string MultiPlayer => Panel.Texts("MultiPlayer");
@@ -241,14 +238,11 @@ public static partial class QEL_Constants
     public static string ProvideReason => Panel.Texts("ProvideReason");
     public static string To => Panel.Texts("To");
     public static string Subject => Panel.Texts("Subject");
-    public static string LimitedTimeOffer;
+    public static string? LimitedTimeOffer;
     public static string MP_Failed => Panel.Texts("MP_Failed");
-#nullable restore annotations
 
     // ---- foundation/QEL_Constants.cs
 
-#nullable disable annotations
     public static string hero_purchase_id => StartUpAlerts.ownedCharacters();
     public static int play_hero_idx; // the character that the menu shows
-#nullable restore annotations
 }

@@ -9,7 +9,6 @@ public sealed partial class QEL_GameView
 {
     // ---- alerts/QEL_GameView.Cards.cs
 
-#nullable disable annotations
     public static SceneObject RetrieveDataAlertCanvas => field ??= panel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
@@ -17,7 +16,6 @@ public sealed partial class QEL_GameView
     // Both come up when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
     public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.Began + pHero.SecondsRun) : 0;
-#nullable restore annotations
 
     public static int nAlertWin => StartUpAlerts.CurrentAlert;
 
@@ -31,18 +29,14 @@ public sealed partial class QEL_GameView
 
     // ---- economy/QEL_GameView.Shop.cs
 
-#nullable disable annotations
     public static bool bPurchaseWindow_LifeAdd, bPurchaseWindow_KeyAdd, bPurchaseWindow_coinAdd;
     public static int nPurchaseWindow_Anim_Life_Src, nPurchaseWindow_Anim_Life_Des, nPurchaseWindow_Anim_Key_Src, nPurchaseWindow_Anim_Key_Des;
     public static int nPurchaseWindow_Anim_Coin_Src, nPurchaseWindow_Anim_Coin_Des;
-#nullable restore annotations
 
     // ---- levels/QEL_GameView.DailyChallenges.cs
 
-#nullable disable annotations
     public static int nDailyChallengeCount => pHero.pQEL_DailyChallenge.Count + 1;
     public static int nDailyChallenge_GiftIdx;
-#nullable restore annotations
 
     // ---- levels/QEL_GameView.RemoteDifficulty.cs
 
@@ -52,14 +46,12 @@ public sealed partial class QEL_GameView
 
     // ---- race/QEL_GameView.Race.cs
 
-#nullable disable annotations
     public static MP_ScoreManager scoreManger = new();
-    public static SceneObject MP_GOver_LevelImage, LeagueImage;
+    public static SceneObject? MP_GOver_LevelImage, LeagueImage;
     public static string[] sMultiplayerStatus = ["Ready..", "Updating.."];
     public static bool bNetWorkConnection, bMP_GameOverFinishedBtnClick, bPlayerMoveGOverAnim, bLevelProgress, bStageProgress;
     public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
-#nullable restore annotations
 
     /// <summary>The version that a race asks for, number by number, and that of this game in as many.</summary>
     public static int[] nFireBaseGameVersionArray => [.. numbersOf(sMp_FirebaseGameVersion)];
@@ -122,9 +114,7 @@ public sealed partial class QEL_GameView
 
     // ---- screens/home/QEL_GameView.Home.cs
 
-#nullable disable annotations
     public static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
-#nullable restore annotations
 
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
@@ -387,13 +377,12 @@ public sealed partial class QEL_GameView
 
     // ---- social/boards/QEL_GameView.Boards.cs
 
-#nullable disable annotations
     public static Picture[] tex = new Picture[6];
     public static bool[] feedElementLoading = [false, false, false, false, false, true];
     public static bool showLoading = true, showNetworkError, showFriendListError, showPartialLoading;
     public static float feedLoadingTime;
     public static int currentPage = 1, feedType, feedLeveld;
-    public static string feedString;
+    public static string? feedString;
     public static bool bShowfeedStoryOnFirstMsnSuccess => pHero.OnMission && pHero.pMissionData.nLevelStarCount == -1;
     public static bool canpostFeedStory, bDrawInvite_Chase, bDrawInvite_Mission, bCanGetScoreFrmInternet;
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
@@ -421,18 +410,16 @@ public sealed partial class QEL_GameView
         Start_Toast(QEL_Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }
-#nullable restore annotations
 
     // ---- social/friends/QEL_GameView.Friends.cs
 
-#nullable disable annotations
     public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { Active = false }; // friends send coins
     public static List<MailBoxAskSendInfo> listSendLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict = [];
-    public static List<string> taggableFriendsString = [], fbTagableFriends, feedTagkeys;
+    public static List<string> taggableFriendsString = [];
+    public static List<string>? fbTagableFriends, feedTagkeys;
     public static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
-#nullable restore annotations
 
     // ---- social/share/QEL_GameView.Sharing.cs
 

@@ -9,5 +9,4 @@ public sealed partial class QEL_GameView
     public static SceneObject DailyChallengeScreenCanvas;
     public static bool bDailyChallenge;
     public static int nDailyChallengeCurIndex;
-#nullable restore annotations
 }

@@ -41,5 +41,4 @@ public sealed partial class QEL_GameView
         sMp_BtnPlacements_Prob = "20~30~50";
         sMp_FirebaseGameVersion = sMpGameVersion = Version;
     }
-#nullable restore annotations
 }

@@ -5,9 +5,7 @@ namespace Game;
 // Another language while the game is on.
 public sealed partial class QEL_GameView
 {
-#nullable disable annotations
     public static readonly string[] sLanguages = [.. Device.Languages];
     public static int selectedLanguage, previousLanguageIdx;
     public static bool bIsEnglishLanguage;
-#nullable restore annotations
 }

@@ -5,10 +5,8 @@ namespace Game;
 // From one screen to the next.
 public sealed partial class QEL_GameView
 {
-#nullable disable annotations
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
     public static bool bHandTapAnimEnabledPrevScr;
-#nullable restore annotations
 
     internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
 

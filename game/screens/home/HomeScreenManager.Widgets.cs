@@ -66,5 +66,4 @@ public sealed partial class HomeScreenManager
             return widget;
         }
     }
-#nullable restore annotations
 }

@@ -9,5 +9,4 @@ public sealed partial class QEL_GameView
     public static SceneObject HomeScreenCanvas;
     public static bool bLeaderBoardbtnClick, bGoogleLbbtnClick, bFBbtnClick;
     public static bool bHS_allshare, bHS_moregames, bHS_about;
-#nullable restore annotations
 }

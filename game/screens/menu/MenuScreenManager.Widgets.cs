@@ -49,5 +49,4 @@ public sealed partial class MenuScreenManager
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             later.Active = false;
     }
-#nullable restore annotations
 }

@@ -18,5 +18,4 @@ public sealed partial class QEL_GameView
         (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
     }
-#nullable restore annotations
 }

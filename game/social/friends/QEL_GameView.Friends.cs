@@ -24,5 +24,4 @@ public sealed partial class QEL_GameView
         Friends_askCoinCount = Friends_ConnectCoinCount = "100";
         timeTorRefreshFBlistDict = currentTimeSecs();
     }
-#nullable restore annotations
 }
