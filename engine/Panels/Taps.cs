@@ -129,7 +129,7 @@ public static class Taps
         finger.On = hit as Button;
         Selected = finger.On?.Object;
         if (InputField.Writing is { } writing && writing != hit) writing.EndWriting();
-        if (hit is not (null or Button)) Log.ForTools($"{hit.Object.Path} lies over whatever a finger means there");
+        if (hit is not (null or Button)) Log.ForTools($"a finger meets {hit.Object.Path}, which is no button");
         if (finger.On is { } button)
         {
             button.Held = true;

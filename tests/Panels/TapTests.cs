@@ -26,7 +26,7 @@ public sealed class TapTests : PanelGame
 
     [Theory]
     [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go doesn't hear a press: it is switched off")]
-    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "Proof/Veil lies over whatever a finger means there")]
+    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger meets Proof/Veil, which is no button")]
     public void Whoever_asks_why_a_press_did_nothing_finds_it_in_the_log(string widgets, string reason)
     {
         List<string> told = [];
