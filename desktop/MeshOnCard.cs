@@ -7,6 +7,10 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
+/// <summary>Surfaces whose points are worked out alike. The numbers are those of `town.frag`.</summary>
+[Flags]
+internal enum Surfaces { Walls = 1, Stones = 2, Windows = 4, Plants = 8, All = 15 }
+
 /// <summary>A mesh in the memory of the graphics card (vertex buffers), in parts that 16-bit corner numbers can reach.</summary>
 internal sealed unsafe class MeshOnCard
 {
@@ -25,25 +29,28 @@ internal sealed unsafe class MeshOnCard
         var points = new List<int>();
         var corners = new List<ushort>();
         var ends = new List<int>();
-        foreach (int[] slice in Slices(mesh))
+        foreach (Surfaces surfaces in KindsOf(mesh))
         {
-            foreach (int first in slice)
+            foreach (List<int> slice in Slices(mesh, surfaces))
             {
-                if (points.Count > MostPoints - 3) Finish();
-                for (int corner = first; corner < first + 3; corner++)
+                foreach (int first in slice)
                 {
-                    ref int number = ref newNumber[mesh.Triangles[corner]];
-                    if (number < 0)
+                    if (points.Count > MostPoints - 3) Finish(surfaces);
+                    for (int corner = first; corner < first + 3; corner++)
                     {
-                        number = points.Count;
-                        points.Add(mesh.Triangles[corner]);
+                        ref int number = ref newNumber[mesh.Triangles[corner]];
+                        if (number < 0)
+                        {
+                            number = points.Count;
+                            points.Add(mesh.Triangles[corner]);
+                        }
+                        corners.Add((ushort)number);
                     }
-                    corners.Add((ushort)number);
                 }
+                EndSlice();
             }
-            EndSlice();
+            if (corners.Count > 0) Finish(surfaces);
         }
-        if (corners.Count > 0) Finish();
         Parts = [.. parts];
 
         void EndSlice()
@@ -51,10 +58,10 @@ internal sealed unsafe class MeshOnCard
             if (corners.Count > ends.LastOrDefault()) ends.Add(corners.Count);
         }
 
-        void Finish()
+        void Finish(Surfaces surfaces)
         {
             EndSlice();
-            parts.Add(Send(mesh, points, corners, ends));
+            parts.Add(Send(mesh, points, corners, ends, surfaces));
             foreach (int point in points) newNumber[point] = -1;
             points.Clear();
             corners.Clear();
@@ -62,21 +69,36 @@ internal sealed unsafe class MeshOnCard
         }
     }
 
-    // The first corner of each triangle, from one end of the mesh to the other.
-    private static int[][] Slices(Mesh mesh)
+    private static Surfaces[] KindsOf(Mesh mesh) =>
+        BySurface && mesh.Colors.Length > 0 && SliceCount(mesh) > 1 ? [Surfaces.Walls, Surfaces.Stones, Surfaces.Windows, Surfaces.Plants] : [Surfaces.All];
+
+    private static Surfaces KindOf(Surface surface) => surface switch
+    {
+        Surface.Stone or Surface.Cobble or Surface.Asphalt => Surfaces.Stones,
+        Surface.Window or Surface.Glass => Surfaces.Windows,
+        Surface.Leaf or Surface.Grass or Surface.Earth or Surface.Water or Surface.Blossom or Surface.Fruit => Surfaces.Plants,
+        _ => Surfaces.Walls,
+    };
+
+    private static int SliceCount(Mesh mesh)
+    {
+        Vector3 size = mesh.Bounds.High - mesh.Bounds.Low;
+        return mesh.Skin is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / ShortestSlice), 1, MostSlices) : 1;
+    }
+
+    // The first corner of each triangle with these surfaces, from one end of the mesh to the other.
+    private static List<int>[] Slices(Mesh mesh, Surfaces surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
-        int axis = size.X > size.Z ? 0 : 2;
-        int count = mesh.Skin is null ? Math.Clamp((int)(size[axis] / ShortestSlice), 1, MostSlices) : 1;
-        int[] sliceOf = new int[mesh.Triangles.Length / 3], sizes = new int[count];
-        for (int i = 0; i < sliceOf.Length; i++)
+        int axis = size.X > size.Z ? 0 : 2, count = SliceCount(mesh);
+        List<int>[] slices = [.. Enumerable.Range(0, count).Select(static _ => new List<int>())];
+        for (int first = 0; first < mesh.Triangles.Length; first += 3)
         {
-            float from = mesh.Positions[mesh.Triangles[3 * i]][axis] - low[axis];
-            sliceOf[i] = count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1);
-            sizes[sliceOf[i]]++;
+            // A triangle has the surface of its last corner.
+            if (surfaces != Surfaces.All && KindOf((Surface)(mesh.Colors[mesh.Triangles[first + 2]] >> 24)) != surfaces) continue;
+            float from = mesh.Positions[mesh.Triangles[first]][axis] - low[axis];
+            slices[count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1)].Add(first);
         }
-        int[][] slices = Array.ConvertAll(sizes, static size => new int[size]);
-        for (int i = sliceOf.Length - 1; i >= 0; i--) slices[sliceOf[i]][--sizes[sliceOf[i]]] = 3 * i;
         return slices;
     }
 
@@ -86,6 +108,12 @@ internal sealed unsafe class MeshOnCard
         foreach (Part part in Parts) unusedArrays.Enqueue(part.Array);
         foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
     }
+
+    /// <summary>
+    /// Large meshes get a part for each kind of surface. A processor computes every branch of a program for every point, so there
+    /// each kind has a program of its own. A card would rather have few calls.
+    /// </summary>
+    internal static bool BySurface { get; set; }
 
     internal Part[] Parts { get; } = [];
 
@@ -98,7 +126,7 @@ internal sealed unsafe class MeshOnCard
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends)
+    private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends, Surfaces surfaces)
     {
         bool picture = mesh.Uvs.Length > 0, colored = mesh.Colors.Length > 0;
         var data = new Point[points.Count];
@@ -134,7 +162,7 @@ internal sealed unsafe class MeshOnCard
         fixed (ushort* start = CollectionsMarshal.AsSpan(corners))
             buffers.Add(Rlgl.LoadVertexBufferElement(start, corners.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(array, Box.Around(data, CollectionsMarshal.AsSpan(corners)), slices);
+        return new(array, surfaces, Box.Around(data, CollectionsMarshal.AsSpan(corners)), slices);
     }
 
     private void SendSkin(Skin skin, List<int> points)
@@ -160,7 +188,7 @@ internal sealed unsafe class MeshOnCard
     }
 
     /// <summary>What goes in one draw call. A street is drawn from the first slice in sight to the last one.</summary>
-    internal readonly record struct Part(uint Array, Box Box, Slice[] Slices);
+    internal readonly record struct Part(uint Array, Surfaces Surfaces, Box Box, Slice[] Slices);
 
     /// <summary>From one corner to before another, and the box around them.</summary>
     internal readonly record struct Slice(int First, int End, Box Box);

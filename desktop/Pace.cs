@@ -13,6 +13,9 @@ internal sealed class Pace
     private long last = Stopwatch.GetTimestamp();
     private double due, drift;
 
+    /// <summary>The seconds since this frame began.</summary>
+    internal double Passed => Stopwatch.GetElapsedTime(last).TotalSeconds;
+
     /// <summary>Waits until the next frame is due and tells how many seconds it lasts.</summary>
     internal float Next()
     {

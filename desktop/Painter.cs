@@ -12,7 +12,7 @@ internal sealed unsafe partial class Painter
     // Seconds after which clouds and water are where they were: their shaders count in floats, which get coarse after some days.
     private const double Tide = 5000;
 
-    private readonly Shader town = new("town", "town");
+    private readonly (Surfaces Kind, Shader Shader)[] town;
     private readonly Shader figure = new("figure", "figure");
     private readonly Shader ghost = new("figure", "ghost");
     private readonly Shader clear = new("figure", "clear");
@@ -23,13 +23,14 @@ internal sealed unsafe partial class Painter
     private readonly Effects effects;
     private readonly WholeWindow wholeWindow = new();
     private readonly LastPicture lastPicture;
+    private readonly Sharpness sharpness = new();
     private readonly Forerunner forerunner = new();
 
     /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
     private readonly Queue<Shader> later;
 
     // The spots on the road lie below all else that is clear: they count as farthest, and alike ones come together.
-    private const float OnTheRoad = 1e6f;
+    private const float OnTheRoad = 1e6f, AfterStreets = 1e5f;
 
     private readonly List<Sight> seen = [];
     private readonly Vector4[] places = new Vector4[3 * Shader.MostPlaces];
@@ -41,7 +42,10 @@ internal sealed unsafe partial class Painter
     {
         effects = new(quads);
         (lastPicture, Target) = (new(wholeWindow), new(wholeWindow, inSoftware: !smooth && OpenGl.InSoftware()));
-        later = new([town, figure, clear, shadow, plain, ghost, wholeWindow.Shader]);
+        MeshOnCard.BySurface = Target.InSoftware;
+        Surfaces[] kinds = MeshOnCard.BySurface ? Enum.GetValues<Surfaces>() : [Surfaces.All];
+        town = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
+        later = new([.. town.Select(static one => one.Shader), figure, clear, shadow, plain, ghost, wholeWindow.Shader]);
         // A mesh without a skeleton has no bones, and no picture means no place on it.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
@@ -107,6 +111,15 @@ internal sealed unsafe partial class Painter
         Glide.ToTruth();
     }
 
+    /// <summary>Where the processor draws, the next picture has as many points as it manages.</summary>
+    /// <param name="seconds">So long this frame took.</param>
+    internal void Adapt(double seconds)
+    {
+        if (!Target.InSoftware) return;
+        if (Calls > 0) sharpness.Note(seconds, 1.0 / Clock.FramesPerSecond);
+        Target.Sharpness = sharpness.Share;
+    }
+
     // Far beside the middle a flat picture draws houses out: beyond 2:1 the town sinks into the dusk.
     private void DimEdges()
     {
@@ -141,12 +154,12 @@ internal sealed unsafe partial class Painter
         Matrix4x4 sight = SightOf(camera);
 
         Rlgl.DisableColorBlend();
-        DrawAll(town, "town", camera, sight);
+        DrawTown(camera, sight);
         Rlgl.EnableColorBlend();
         DrawShadows(camera, sight);
         if (SeesSky(camera)) DrawSky(camera, sight);
         DrawOutlines(camera, sight);
-        DrawAll(town, "town", camera, sight, Turn.Outlined);
+        DrawTown(camera, sight, Turn.Outlined);
         DrawAll(figure, "figure", camera, sight);
         DrawGhosts(camera, sight);
         DrawClear(camera, sight);
@@ -192,8 +205,11 @@ internal sealed unsafe partial class Painter
                 Cover cover = veil?.Over(middle, part.Box, place, boned) ?? Cover.None;
                 Stretch covers = cover == Cover.Street ? InTheWay(part.Slices, place, veil!.Value) : shown;
                 if (covers.Corners == 0) cover = Cover.None;
-                float distance = next.Shade > 0 ? OnTheRoad + PictureOnCard.Of(next.Material.Picture, tiles: true) : Vector3.DistanceSquared(middle, eye);
-                seen.Add(new(next, part.Array, place, distance, cover, shown, covers));
+                // Solid things that look alike come together too, after the streets.
+                float distance = next.Shade > 0 ? OnTheRoad + PictureOnCard.Of(next.Material.Picture, tiles: true)
+                    : part.Slices.Length == 1 && !boned && next.Material.Shader is "town" or "figure" ? AfterStreets + part.Array
+                    : Vector3.DistanceSquared(middle, eye);
+                seen.Add(new(next, part.Array, part.Surfaces, place, distance, cover, shown, covers));
             }
         }
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -247,13 +263,18 @@ internal sealed unsafe partial class Painter
 
     // ---- Drawing
 
-    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, Turn turn = Turn.Solid)
+    private void DrawTown(Camera camera, in Matrix4x4 sight, Turn turn = Turn.Solid)
+    {
+        foreach ((Surfaces kind, Shader shader) in town) DrawAll(shader, "town", camera, sight, turn, kind);
+    }
+
+    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, Turn turn = Turn.Solid, Surfaces? only = null)
     {
         int alike = 0;
         Sight last = default;
         foreach (Sight next in seen)
         {
-            if (next.View.Material.Shader != name || !next.Comes(turn)) continue;
+            if (next.View.Material.Shader != name || !next.Comes(turn) || only is { } kind && next.Surfaces != kind) continue;
             if (last.View is null)
             {
                 Begin(shader, camera, sight);
@@ -284,10 +305,10 @@ internal sealed unsafe partial class Painter
     private void DrawVeiled(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawAll(town, "town", camera, sight, Turn.VeilDepth);
+        DrawTown(camera, sight, Turn.VeilDepth);
         DrawAll(figure, "figure", camera, sight, Turn.VeilDepth);
         Rlgl.ColorMask(true, true, true, true);
-        DrawAll(town, "town", camera, sight, Turn.Veil);
+        DrawTown(camera, sight, Turn.Veil);
         DrawAll(figure, "figure", camera, sight, Turn.Veil);
     }
 
@@ -415,7 +436,7 @@ internal sealed unsafe partial class Painter
 
     /// <summary>What is drawn of a mesh, and which stretch of it may be in the way.</summary>
     private readonly record struct Sight(
-        MeshView View, uint Array, Matrix4x4 Place, float Distance, Cover Cover, Stretch Shown, Stretch Covers)
+        MeshView View, uint Array, Surfaces Surfaces, Matrix4x4 Place, float Distance, Cover Cover, Stretch Shown, Stretch Covers)
     {
         public bool Boned => IsBoned(View);
 

@@ -90,6 +90,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw();
         Window.EndPicture();
+        painter.Adapt(pace.Passed);
         if (App.Away) WaitTime(1.0 / FramesPerSecondWhileAway);
     }
 }

@@ -11,11 +11,12 @@ internal sealed unsafe class Shader
     /// <summary>So many things that look alike, or bones of a figure, go in one call: as many as every card takes.</summary>
     internal const int MostPlaces = 72;
 
-    private readonly string vertex, fragment;
+    private readonly string vertex, fragment, constants;
     private readonly Dictionary<string, int> places = [];
     private uint id;
 
-    internal Shader(string vertex, string fragment) => (this.vertex, this.fragment) = (vertex, fragment);
+    /// <param name="constants">Lines before the fragment's text.</param>
+    internal Shader(string vertex, string fragment, string constants = "") => (this.vertex, this.fragment, this.constants) = (vertex, fragment, constants);
 
     internal int Places { get; private set; }
     internal int Tint { get; private set; }
@@ -27,7 +28,7 @@ internal sealed unsafe class Shader
         if (id != 0) return;
         string air = Text("air.glsl");
         nint vertexCode = Marshal.StringToCoTaskMemUTF8(air + Text(vertex + ".vert"));
-        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(air + Text(fragment + ".frag"));
+        nint fragmentCode = Marshal.StringToCoTaskMemUTF8(air + constants + Text(fragment + ".frag"));
         id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);

@@ -7,6 +7,12 @@ in vec2 spot;
 in vec3 color;
 flat in int surface;
 
+// A mesh as large as a street is drawn surface by surface, by programs that leave out the steps of all others.
+#ifndef SURFACES
+#define SURFACES 15
+#endif
+const bool walls = (SURFACES & 1) > 0, stones = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0;
+
 uniform vec4 tint;
 uniform sampler2D picture;
 uniform sampler2D surfaces;      // leaves, grass, gravel
@@ -107,15 +113,15 @@ void main()
     float pixels = max(blur.x, blur.y);
     vec3 bend = fwidth(n);
 
-    vec3 base = color * tint.rgb * texture(picture, spot).rgb * courses(p, pixels);
+    vec3 base = color * tint.rgb * texture(picture, spot).rgb * (walls || stones ? courses(p, pixels) : 1.0);
     float shine = 0.0;
 
     vec2 drift = surface == Water ? vec2(0.35, 0.2) * air.z : vec2(0.0);
-    float large = noise(p * blotches[surface].x + drift);
+    float large = walls || stones || plants ? noise(p * blotches[surface].x + drift) : 0.5;
     base *= 1.0 + (large - 0.5) * blotches[surface].y;
 
     // Streets are mended and worn: some stones come from another quarry, and feet have polished the middle of the way.
-    if (n.y > 0.9 && at.y < 0.2 && rows[surface].z > 0.0)
+    if (stones && n.y > 0.9 && at.y < 0.2 && rows[surface].z > 0.0)
     {
         vec4 row = rows[surface];
         float line = floor(p.y / row.y), close = seen(row.y, pixels);
@@ -127,19 +133,20 @@ void main()
 
     // Seen from the side to which it looks most.
     vec3 side = abs(n);
-    if (surface == Leaf || surface == Blossom) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);     // no straight line runs down a crown
+    if (plants && (surface == Leaf || surface == Blossom)) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);     // no straight line runs down a crown
     vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
-    vec3 fine = structure(flat_, surface == Leaf ? 1.25 : 0.95, away), coarse = structure(flat_ + drift, 5.0, 3.0 + away * 3.0), knob = knob(flat_ * 13.0);
+    vec3 fine = stones || plants ? structure(flat_, surface == Leaf ? 1.25 : 0.95, away) : vec3(0.0);
+    vec3 coarse = plants ? structure(flat_ + drift, 5.0, 3.0 + away * 3.0) : vec3(0.0), knob = plants ? knob(flat_ * 13.0) : vec3(0.0);
     float from = length(knob.xy), close = seen(0.07, away * 0.0021);
-    if (surface == Earth) base *= 1.0 + 1.1 * fine.b;
-    if (surface == Grass)
+    if (plants && surface == Earth) base *= 1.0 + 1.1 * fine.b;
+    if (plants && surface == Grass)
     {
         base *= 1.0 + 0.9 * fine.g + 1.2 * coarse.g;
         if (knob.z > 0.90) base = mix(base, knob.z > 0.97 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), close * smoothstep(0.15, 0.11, from));
     }
 
     // Round crowns end in leaves; flat faces, whose normals don't bend, stay whole.
-    if (surface == Leaf || surface == Blossom)
+    if (plants && (surface == Leaf || surface == Blossom))
     {
         float rough = 0.9 * fine.r + 0.6 * coarse.r;
         float tone = 1.0 + rough * (color.r > color.g + 0.1 ? 0.62 : 1.0), petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
@@ -149,24 +156,24 @@ void main()
         vec3 petal = base * mix(1.0, 0.75 + 0.75 * from, close);
         base = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), close * smoothstep(0.14, 0.09, from)), flower);
     }
-    if (surface == Fruit)
+    if (plants && surface == Fruit)
     {
         base *= 1.0 + close * (0.15 + 0.5 * knob.y - 2.2 * from * from);
         shine = close * 0.4 * smoothstep(0.16, 0.08, length(knob.xy - vec2(-0.12, 0.16)));
     }
-    if (surface == Window) base = window(n, base, way);
+    if (windows && surface == Window) base = window(n, base, way);
 
     float glance = 1.0 - abs(dot(way, n));
-    if (surface == Water)
+    if (plants && surface == Water)
     {
         float ripple = large + 0.5 + 3.0 * coarse.g;
         base = mix(base, horizon.rgb, 0.15 + 0.40 * glance * glance * glance) * (0.88 + 0.14 * ripple);
         shine = smoothstep(1.35, 1.60, ripple) * 0.35;
     }
-    if (surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
+    if (windows && surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
 
     vec3 lit = light(n, false);
-    if (surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
+    if (plants && surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
     if (surface == Light) lit = vec3(1.15);
     else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
 

@@ -2,6 +2,9 @@ using System.Diagnostics;
 using Desktop;
 using Engine;
 using Game;
+using Raylib_cs;
+using Camera = Engine.Camera;
+using Color = Engine.Color;
 
 namespace Bench;
 
@@ -25,6 +28,8 @@ internal static class FullStreet
     internal static Camera Find(Painter painter)
     {
         SetOff();
+        Screen.Set(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Desktop.Window.Measure();
         int most = 0;
         for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
         {

@@ -46,6 +46,21 @@ switch (args)
     case ["street-calls"]:
         new Drawing(640, 960, FullStreet.Find).CountCalls();
         break;
+    case ["wide-street"]:
+        new Drawing(1920, 1080, FullStreet.Find).Compare();
+        break;
+    case ["wide-street-calls"]:
+        new Drawing(1920, 1080, FullStreet.Find).CountCalls();
+        break;
+    case ["wide-street-bytes"]:
+        new Drawing(1920, 1080, FullStreet.Find).CountFrameBytes();
+        break;
+    case ["chase-wide"]:
+        Chase.Measure(1632, 918, work: false);
+        break;
+    case ["chase-wide-work"]:
+        Chase.Measure(1632, 918, work: true);
+        break;
     case ["race"]:
         Races.Compare();
         break;

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Tests.Engine;
+
+public sealed class SharpnessTests
+{
+    // Milliseconds that all points of a picture take, those that the rest takes, frames a second that the game asks for, what comes of it.
+    [Theory]
+    [InlineData(8, 4, 60, 1)]
+    [InlineData(16, 4, 60, 0.8f)]
+    [InlineData(20, 6, 60, 0.65f)]
+    [InlineData(200, 10, 60, 0.65f)]
+    [InlineData(20, 6, 30, 1)]
+    public void A_processor_draws_as_many_points_as_it_manages_and_the_picture_does_not_go_to_and_fro(double points, double rest, int frames, float share)
+    {
+        var sharpness = new Sharpness();
+        Assert.Equal(0.65f, sharpness.Share);
+        Play(3);
+        Assert.Equal(share, sharpness.Share);
+        for (int second = 0; second < 60; second++)
+        {
+            Play(1);
+            Assert.Equal(share, sharpness.Share);
+        }
+
+        void Play(int seconds)
+        {
+            for (int frame = 0; frame < seconds * frames; frame++)
+            {
+                double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some take longer
+                sharpness.Note(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+            }
+        }
+    }
+
+    [Fact]
+    public void Where_a_run_asks_for_more_frames_than_the_menu_points_go_and_come_back()
+    {
+        var sharpness = new Sharpness();
+        foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
+        {
+            for (int frame = 0; frame < 2 * frames; frame++) sharpness.Note((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+            Assert.Equal(share, sharpness.Share);
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Diagnostics;
+using System.Globalization;
+using Desktop;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Bench;
+
+/// <summary>A chase as a player sees it in a window of this size, where a processor draws with as many points as it then gets.</summary>
+internal static class Chase
+{
+    private const int SecondsToSettle = 5, Seconds = 15;
+
+    /// <summary>Pictures a second, or the processor's milliseconds for each: only these tell something on a busy machine.</summary>
+    internal static void Measure(int width, int height, bool work)
+    {
+        SetTraceLogLevel(TraceLogLevel.Error);
+        InitWindow(width, height, "bench");
+        var painter = new Painter();
+        painter.WaitForPictures();
+        Running.SetOff();
+        Engine.Screen.Set(width, height);
+        Desktop.Window.Measure();
+
+        Show(SecondsToSettle);
+        TimeSpan before = Environment.CpuUsage.TotalTime;
+        int pictures = Show(Seconds);
+        double value = work ? (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / pictures : (double)pictures / Seconds;
+        Console.WriteLine(value.ToString("0.0", CultureInfo.InvariantCulture));
+
+        int Show(int seconds)
+        {
+            int shown = 0;
+            for (long began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < seconds; shown++)
+            {
+                long frame = Stopwatch.GetTimestamp();
+                Running.RunOn();
+                BeginDrawing();
+                painter.Draw();
+                Desktop.Window.EndPicture();
+                painter.Adapt(Stopwatch.GetElapsedTime(frame).TotalSeconds);
+            }
+            return shown;
+        }
+    }
+}
