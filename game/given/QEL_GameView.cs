@@ -148,7 +148,7 @@ public sealed partial class QEL_GameView
     public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
     public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
 
-    // ---- screens/menu/QEL_GameView.Menu.cs
+    // ---- The menu's buttons
 
     public void HS_MenuAboutBtn()
     {
@@ -255,7 +255,7 @@ public sealed partial class QEL_GameView
     public static void setNoInternetAlert() => bNoInternetAlert = true;
     public static void RemoveToast() => show(ToastCanvas, false);
 
-    // ---- shell/QEL_GameView.Prices.cs
+    // ---- Prices that are struck out
 
     private const string Strike = "Srike"; // the name by which others look for it
     private const float StrikeHeight = 0.9f;
@@ -357,7 +357,7 @@ public sealed partial class QEL_GameView
     public static Text YellowWord6 => YellowTextAry[5];
     public static Text YellowWord7 => YellowTextAry[6];
 
-    // ---- shell/painted/QEL_GameView.Painted.cs
+    // ---- What is painted by hand in each frame
 
     public static QEL_Textures pQel_Textures = new();
     public static QEL_Lable pQel_Lable = new();
