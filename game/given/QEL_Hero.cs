@@ -126,7 +126,7 @@ public sealed partial class QEL_Hero
 
     // ---- race/rooms/QEL_Hero.RaceRun.cs
 
-    public static readonly List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
+    public static List<QEL_MP_PlayerDetails> List_MP_PlayerDetails = [];
 
     public void MP_Update_GameData() => QEL_GameView.MP_draw_GameScreen();
 
