@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-public sealed partial class MP_CanvasPlayerList
+/// <summary>The names at the left edge of a race.</summary>
+public sealed class MP_CanvasPlayerList : Component
 {
     public static SceneObject? playerNameEntryPrefab => QEL_MP_CanvasManager.playerNameEntryPrefab;
 

@@ -19,8 +19,3 @@ public sealed partial class QEL_MP_CanvasManager : Component
         foreach (SceneObject row in list.Children.ToArray()) row.Destroy();
     }
 }
-
-/// <summary>The names at the left edge of a race.</summary>
-public sealed partial class MP_CanvasPlayerList : Component
-{
-}
