@@ -43,6 +43,8 @@ internal sealed unsafe partial class Painter
         effects = new(quads);
         (lastPicture, Target) = (new(wholeWindow), new(wholeWindow, inSoftware: !smooth && OpenGl.InSoftware()));
         MeshOnCard.BySurface = Target.InSoftware;
+        // Waiting for the screen would count as drawing.
+        if (Target.InSoftware) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Surfaces[] kinds = MeshOnCard.BySurface ? Enum.GetValues<Surfaces>() : [Surfaces.All];
         town = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
         later = new([.. town.Select(static one => one.Shader), figure, clear, shadow, plain, ghost, wholeWindow.Shader]);

@@ -8,7 +8,7 @@ switch (args)
 {
     case ["empty"]:
         SetTraceLogLevel(Raylib_cs.TraceLogLevel.Error);
-        SetConfigFlags(Raylib_cs.ConfigFlags.VSyncHint | Raylib_cs.ConfigFlags.ResizableWindow);
+        SetConfigFlags(Raylib_cs.ConfigFlags.Msaa4xHint | Raylib_cs.ConfigFlags.VSyncHint | Raylib_cs.ConfigFlags.ResizableWindow);
         InitWindow(640, 960, "empty");
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.SkyBlue);
