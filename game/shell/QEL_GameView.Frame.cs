@@ -18,8 +18,7 @@ public sealed partial class QEL_GameView
         handTouches();
         goOnAfterTap();
         if (!Result) tellNextAchieved();
-        if (OnScreen == ScreenModes.Screen_Menu) turnCharacters();
-        else changeTrackOfLongRun();
+        if (OnScreen != ScreenModes.Screen_Menu) changeTrackOfLongRun();
         if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         payForShares();
         if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();

@@ -341,6 +341,27 @@ public sealed class HubTests : TownGame
         Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
     }
 
+    // On a slow machine the whole click lies between two frames.
+    [Theory]
+    [InlineData(2 / 3.0, 1, true)]
+    [InlineData(16 / 9.0, 2, false)]
+    public void A_click_on_somebody_beside_the_middle_brings_him_to_the_front_and_buys_nobody(double window, int place, bool atOnce)
+    {
+        ComeHome();
+        Screen.Follow((float)window);
+        QEL_Constants.nTotNoOfCoins = 50000;
+        Press("menu_Icon");
+        Vector3 seen = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
+        var mouse = new Mouse();
+        mouse.Press(new(seen.X, seen.Y));
+        if (!atOnce) StepSeconds(0.1);
+        mouse.Release(new(seen.X + 3, seen.Y));
+        Step();
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        StepSeconds(1);
+        Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
+    }
+
     [Fact]
     public void Who_swipes_over_the_card_of_a_character_does_not_buy_him()
     {

@@ -43,19 +43,17 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Each touch goes to the map; the last one also turns the menu's ring.
+    // Each touch goes to the map, or turns the menu's ring: a whole click may lie between two frames.
     private void handTouches()
     {
-        bool began = false;
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
-            began |= touch.Phase == TouchPhase.Began;
-            (pTouchPositon, pTouchPhase) = (touch.Position, touch.Phase);
-            // The mouse goes down and moves in one frame. The ring looks once a frame, and has to see that it went down.
-            (CS_touchPosition, CS_touchPhase) = (touch.Position, began && touch.Phase is TouchPhase.Moved or TouchPhase.Stationary ? TouchPhase.Began : touch.Phase);
+            (pTouchPositon, pTouchPhase) = (CS_touchPosition, CS_touchPhase) = (touch.Position, touch.Phase);
             ButtonTouchChecking();
+            turnCharacters();
         }
+        if (Input.Touches.Count == 0) turnCharacters();
     }
 
     /// <summary>The map hears fingers, keys and the wheel: no card lies over it, and it isn't showing the way to the next level.</summary>
@@ -80,7 +78,7 @@ public sealed partial class QEL_GameView
 
     private void turnCharacters()
     {
-        if (heroSelection_onGUICam is { Visible: true } && canScrollInMenuScreen)
+        if (OnScreen == ScreenModes.Screen_Menu && heroSelection_onGUICam is { Visible: true } && canScrollInMenuScreen)
             playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
     }
 

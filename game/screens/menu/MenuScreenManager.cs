@@ -58,7 +58,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_CharRightBtn() => turn(1);
 
-    private static void turn(int places)
+    internal static void turn(int places)
     {
         if (QEL_GameView.turnRing(places)) click();
     }

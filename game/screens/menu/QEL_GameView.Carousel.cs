@@ -165,7 +165,7 @@ public sealed partial class QEL_GameView
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeEye();
-        if (!covered()) ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame);
+        if (!covered() && ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame)) call(selectX);
         int front = Ring.PlaceAt(ring.Angle);
         if (front != centre_character) (centre_character, cameToFront) = (front, QEL_Hero.Now);
         pose();
@@ -177,15 +177,22 @@ public sealed partial class QEL_GameView
     private static bool covered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
-    // Between the arrows, and beside the upright picture.
+    private static void call(float x)
+    {
+        float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.FlatHalfHeight / characters_circle_radius;
+        int place = Ring.PlaceAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / Space.RadiansPerDegree);
+        if (characters_List.ElementAtOrDefault(place) is { Active: true }) MenuScreenManager.turn(place - Ring.PlaceAt(ring.Angle));
+    }
+
+    // Between the arrows, which stand beside the upright picture where there is room, and everywhere beside it.
     private static bool inDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width)
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || MenuScreenCanvas.Get<Canvas>()!.HasRoom)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(175);
 
     /// <summary>An arrow beside the ring, or a key.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
 
-    /// <summary>He who was called by an arrow isn't in front yet, and neither are his name and price.</summary>
+    /// <summary>He who was called isn't in front yet, and neither are his name and price.</summary>
     internal static bool AnotherComes => ring.Calls;
 
     /// <summary>Nobody can have read yet who stands in front and what he costs.</summary>

@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The ring of characters and the eye that goes round it: a finger drags it, a push carries it one place on,
-/// an arrow turns it by one, and it always comes to rest on somebody.
+/// an arrow turns it by one, a tap calls whoever stands there, and it always comes to rest on somebody.
 /// </summary>
 public sealed class Ring
 {
@@ -12,6 +12,9 @@ public sealed class Ring
 
     private const int Places = 13;
     private const float DegreesPerPixel = 0.065f, PushPixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
+
+    // A finger that taps is never quite still.
+    private const float TapPixels = 15;
 
     // Of what is left of the way, so much more with every sixtieth of a second.
     private const float PushGrows = 0.05f, RestGrows = 0.065f;
@@ -56,21 +59,24 @@ public sealed class Ring
     /// <summary>An arrow has called somebody, and another one still stands in the middle.</summary>
     public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
 
-    /// <summary>An arrow: one place further to the left or to the right than it turns already, unless there is none.</summary>
+    /// <summary>So many places further to the left or to the right than it turns already, unless there is none.</summary>
     public bool TurnBy(int places, float now)
     {
         int from = PlaceAt(Turning ? TurnsTo : Angle), to = Math.Clamp(from + places, 0, Places - 1);
         if (to == from) return false;
         (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(to), now, true);
+        dragging = pushed = false; // a finger on an arrow means nobody behind it
         return true;
     }
 
-    /// <summary>One frame. The finger's phase stays the last one until another finger comes.</summary>
-    public void Step(TouchPhase phase, float x, bool inArea, float now, float seconds)
+    /// <summary>One frame. The finger's phase stays the last one until another finger comes. True when it has tapped, not dragged.</summary>
+    public bool Step(TouchPhase phase, float x, bool inArea, float now, float seconds)
     {
+        bool tapped = phase == TouchPhase.Ended && inArea && dragging && MathF.Abs(began - x) < TapPixels;
         if (Turning) turn(now);
         else follow(phase, x, inArea, now, seconds * 60);
         Angle = Math.Clamp(Angle, First, Last);
+        return tapped;
     }
 
     /// <summary>Stands before one of them at once.</summary>
