@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Spawns things: fills the streets ahead with obstacles, balls, bottles, medicine and patterns: it goes along each of them as the hero
-/// will, a unit a step, and decides what lies there.
+/// Spawns obstacles, balls, bottles, medicine and patterns on the streets ahead: it goes along each of them as the hero will,
+/// a unit a step, and decides what lies there.
 /// </summary>
 /// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where. Without a point nobody may.</param>
 internal sealed class ObstacleWalk(

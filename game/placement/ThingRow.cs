@@ -91,7 +91,7 @@ internal sealed class ThingTable
     public int Vehicles { get; }
     public int Powers { get; }
 
-    /// <summary>The kind that all coins are.</summary>
+    /// <summary>There is one kind of coin.</summary>
     public ThingRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
     public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
