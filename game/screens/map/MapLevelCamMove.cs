@@ -33,7 +33,7 @@ public sealed partial class MapLevelCamMove
     public void setCameraStartPos()
     {
         nUnlockedLevel = Map.getUnlockedLevel();
-        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // whatever is stored
+        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the store may name a level that is closed
         (held, bMapScreenStartAnim) = (false, true);
         spot = Map.Way.Before(chosen, FlightBegins);
         TravelTo(chosen);
