@@ -181,6 +181,7 @@ public sealed class Canvas : Widget
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
+            if (widget is CardVeil) place = ToSheet;
             if (widget.Shift != default) place = Matrix3x2.CreateTranslation(widget.Shift) * place;
             if (widget.Live) Note(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
             if (widget.Clips) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);

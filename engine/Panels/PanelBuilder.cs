@@ -117,6 +117,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         "obj" => new Widget(),
         "img" => Dress(new Image(), line),
         "fill" => Dress(new Image(), line),
+        "veil" => new CardVeil { Picture = Engine.Picture.White },
         "btn" => Dress(new Button { Usable = !line.Says("dead") }, line),
         "toggle" => Dress(new Toggle { TurnedOn = line.Says("on"), Mark = Picture(line, "mark") }, line),
         "input" => Dress(new InputField { Limit = (int)line.Number("limit", 0), HasLines = line.Says("lines") }, line),

@@ -51,8 +51,8 @@ public sealed partial class NoMoreLives : Component
     {
         if (Waiting(nameof(CloseAlertAfterTime))) return;
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        NoMoreLifeAnim.Play("AlertDisappearToTop");
-        After(1, CloseAlertAfterTime);
+        NoMoreLifeAnim.Play("AlertDisappearToRight");
+        After(NoMoreLifeAnim.Left, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => Object.Active = false;

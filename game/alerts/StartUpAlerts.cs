@@ -78,7 +78,6 @@ public sealed partial class StartUpAlerts
         if (Waiting(nameof(closeAlertAfterTime))) return;
         if (sound) click();
         if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // to turn away is an answer too
-        dusk!.Active = false;
         currAnim.Play("AlertDisappearToRight");
         After(currAnim.Left, closeAlertAfterTime);
     }

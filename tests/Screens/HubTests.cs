@@ -88,6 +88,44 @@ public sealed class HubTests : TownGame
         AtHome();
     }
 
+    // What lies in the card itself, beside it, and is shared by several.
+    [Theory]
+    [InlineData("menu_Icon", "MoveRight", "BuyBut")]
+    [InlineData("menu_Icon", "BoardsBtn")]
+    [InlineData("menu_Icon", "AboutBtn")]
+    [InlineData("SettingsBtn")]
+    public void The_dark_behind_a_card_fills_the_window_and_fades_while_the_card_leaves(params string[] ways)
+    {
+        ComeHome();
+        Screen.Follow(16 / 9f);
+        foreach (string way in ways) Press(way);
+        StepSeconds(1);
+        float before = Dark();
+        Assert.True(before > 0.4f, "it is dark");
+        Key(Back);
+        while (before > 0)
+        {
+            Step();
+            float now = Dark();
+            Assert.True(before - now < 0.2f, $"from {before} to {now} in one frame");
+            before = now;
+        }
+    }
+
+    // How dark the veil is, which has to reach from edge to edge.
+    private static float Dark()
+    {
+        Display.Gather();
+        foreach (Sheet sheet in Display.Sheets)
+            foreach (Quad quad in sheet.Quads)
+                if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
+                {
+                    Assert.True(quad.A.At.X <= 1 - Screen.Beside && quad.C.At.X >= Screen.Width + Screen.Beside - 1, $"from {quad.A.At} to {quad.C.At}");
+                    return (quad.Color >> 24) / 255f;
+                }
+        return 0;
+    }
+
     [Fact]
     public void Keys_reach_every_button_of_the_home_screen()
     {

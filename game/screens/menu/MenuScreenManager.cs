@@ -28,7 +28,8 @@ public sealed partial class MenuScreenManager : Component
     public override void FrameStep()
     {
         bool free = Cards.Top == Object;
-        Object.Get<Canvas>()!.Distance = free ? PanelDistance : BeforeFigures; // nobody stands before a card
+        // Nobody stands before a card of this panel. Those of others lie over all pictures.
+        Object.Get<Canvas>()!.Distance = free || Cards.Top?.GetAbove<MenuScreenManager>() != this ? PanelDistance : BeforeFigures;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
         // A touch pad rolls in every frame.
         if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
