@@ -60,9 +60,12 @@ public sealed class ScrollView : Widget
         return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
     }
 
-    /// <summary>Moves what it holds just so far that a row is to be seen.</summary>
-    public void Reveal(Widget row)
+    /// <summary>Moves what it holds just so far that a thing in it is to be seen, with all of its row.</summary>
+    public void Reveal(Widget thing)
     {
+        Widget row = thing;
+        for (SceneObject part = thing.Object; part != Object; part = part.Parent!)
+            if (part.Parent!.Get<Rows>() is not null) row = part.Get<Widget>()!;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
         for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += Flat(below.LocalPosition);
