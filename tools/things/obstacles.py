@@ -135,10 +135,10 @@ def hanging_bar():
 
 # ---------------------------------------------------------------- change lane
 
-def belt_around(radius, sides=16):
+def belt_around(radius, fields, sides):
     """Black and yellow fields, at the same height on every tower."""
     ring = lathe([(radius, 0.27), (radius, 0.37)], sides)
-    return ring.painted(lambda x, y, z: ('yellow', 'black')[int((math.atan2(z, x) / math.pi + 1) * sides / 2) % 2])
+    return ring.painted(lambda x, y, z: ('yellow', 'black')[int((math.atan2(z, x) / math.pi + 1) * fields / 2) % 2])
 
 
 def barrel(paint, height=0.32):
@@ -148,14 +148,15 @@ def barrel(paint, height=0.32):
 
 
 def barrels():
-    return model(Metal=barrel('blue') + barrel('blue').turned(y=30).at(0.008, 0.325, -0.008), Plain=belt_around(0.206, 14))
+    return model(Metal=barrel('blue') + barrel('blue').turned(y=30).at(0.008, 0.325, -0.008), Plain=belt_around(0.206, 14, 14))
 
 
 def tyres():
-    tyre = lathe([(0.17, 0), (0.212, 0.03), (0.212, 0.1), (0.17, 0.13)], 14).painted('tyre')
+    tyre = lathe([(0.17, 0), (0.212, 0.03), (0.212, 0.1), (0.17, 0.13)], 24).painted('tyre')
     places = [(0.006, 0), (-0.008, 0.004), (0, 0), (0.008, -0.006), (-0.004, 0.004)]
-    hole = lathe([(0.17, 0.65, 'tyre'), (0.12, 0.63, 'black'), (0, 0.6)], 14)
-    return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + belt_around(0.218, 14))
+    hole = lathe([(0.17, 0.65, 'tyre'), (0.12, 0.63, 'black'), (0, 0.6)], 24)
+    inside = lathe([(0.172, 0.05), (0.172, 0.6)], 24).painted('black')        # nobody sees through between two of them
+    return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + inside + belt_around(0.218, 12, 24))
 
 
 def crate(width, height, length, bar=0.045):
