@@ -143,7 +143,7 @@ def bed(length=3.6):
         wide = (length - 0.28) / len(parts)
         rim = [(0.1, half), (0.42 * size, half * 0.92), (0.62 * size, half * 0.35), (0.62 * size, -half * 0.35), (0.42 * size, -half * 0.92), (0.1, -half)]
         for (h, z), (g, y) in zip(rim, rim[1:]): s.face(flower, [(x, h, z), (x + wide, h, z), (x + wide, g, y), (x, g, y)], [0.6 + 0.6 * v for v in (h, h, g, g)])
-        for at, turn in ((x, 1), (x + wide, -1)): s.face(flower, [(at, h, z) for h, z in rim][::-turn], 0.75)
+        for at, turn in ((x, 1), (x + wide, -1)): s.face(flower, [(at, h, z) for h, z in rim][::turn], 0.75)
         x += wide
     return s
 
