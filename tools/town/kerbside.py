@@ -2,7 +2,7 @@
 no barriers, no orange, no gold, no bottles, no balls."""
 import math
 from greens import crown
-from shapes import Shape
+from shapes import Shape, unit
 
 COLOURS = {
     "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
@@ -20,8 +20,8 @@ def lamp(baskets=False):
     if baskets:
         s.box("Metal_post", 0, 2.72, 0, 1.0, 0.06, 0.06, "fbtu")
         for x in (-0.5, 0.5): crown(s, "Blossom_basket", x, 2.5, 0, 0.62, 0.52, int(x * 4), 0.12, 0, 0.75)
-    s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 4, 0.6, lid=False)
-    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 3, 0.8, lid=False)
+    s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 6, 0.6)
+    s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 5, 0.8, lid=False)
     s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
     s.post("Metal_post", 0, 3.96, 0, 0.31, 0.28, 4, 0.1, lid=False)
     return s
@@ -31,21 +31,24 @@ def bench():
     s = shape()
     for x in (-0.75, 0.75): s.box("Metal_foot", x, 0, 0, 0.08, 0.5, 0.5, "flr")
     s.box("Wood_bench", 0, 0.48, 0.02, 1.9, 0.08, 0.55, "ftlr")
-    s.box("Wood_bench", 0, 0.68, -0.28, 1.9, 0.45, 0.07, "fbt")
+    s.box("Wood_bench", 0, 0.68, -0.28, 1.9, 0.45, 0.07)
     return s
 
 
 def table():
     """A café table with two chairs."""
     s = shape()
-    s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 4, lid=False)
-    s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 8)
+    s.post("Metal_foot", 0, 0, 0, 0.2, 0.04, 8)
+    s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 5, lid=False)
+    s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 12)
     s.post("Cloth_awning", 0, 0.8, 0, 0.07, 0.1, 5)
     for side in (-1, 1):
         x = side * 0.78
-        for dx in (-0.17, 0.17): s.box("Metal_foot", x + dx, 0, 0, 0.05, 0.45, 0.36, "lr")
-        s.box("Cloth_awning", x, 0.45, 0, 0.44, 0.06, 0.44, "flrt")
-        s.box("Cloth_awning", x + side * 0.2, 0.5, 0, 0.05, 0.5, 0.42, "lrft")
+        for dx in (-0.18, 0.18):
+            for z in (-0.18, 0.18): s.box("Metal_foot", x + dx, 0, z, 0.045, 0.45, 0.045, "fblr")
+        s.box("Cloth_awning", x, 0.45, 0, 0.44, 0.06, 0.44)
+        for z in (-0.18, 0.18): s.box("Metal_foot", x + side * 0.2, 0.5, z, 0.04, 0.2, 0.04, "fblr")
+        s.box("Cloth_awning", x + side * 0.2, 0.68, 0, 0.05, 0.32, 0.44, "fblrtu", top=0.86)
     return s
 
 
@@ -84,34 +87,66 @@ def baskets():
     return s
 
 
+def board(s, material, outline, z, deep, shade=1.0):
+    """An upright board of that outline (x and y, anticlockwise), rounded where its corners are blunt."""
+    n = len(outline)
+    edges = [unit((y1 - y0, x0 - x1, 0)) for (x0, y0), (x1, y1) in zip(outline, outline[1:] + outline[:1])]
+    def out(corner, edge):
+        other = edges[corner - 1] if edge == corner else edges[corner % n]
+        blunt = sum(a * b for a, b in zip(edges[edge], other)) > 0.6
+        return unit(tuple(a + b for a, b in zip(edges[edge], other))) if blunt else edges[edge]
+    front, back = ([(x, y, z + side * deep / 2) for x, y in outline] for side in (1, -1))
+    s.face(material, front, shade); s.face(material, back[::-1], shade)
+    for i in range(n):
+        j, here, there = (i + 1) % n, out(i, i), out(i + 1, i)
+        s.face(material, [front[i], back[i], back[j], front[j]], shade, [here, here, there, there])
+
+
+def arc(x, y, radius, corners, first=0.0, last=math.tau):
+    """Points of a circle, or of a part of it."""
+    steps = corners if last - first >= math.tau else corners - 1
+    return [(x + radius * math.cos(first + i * (last - first) / steps), y + radius * math.sin(first + i * (last - first) / steps))
+        for i in range(corners)]
+
+
+def bar(s, material, x0, y0, x1, y1, thick):
+    n = math.hypot(x1 - x0, y1 - y0); u, v = (y1 - y0) / n * thick / 2, (x0 - x1) / n * thick / 2
+    board(s, material, [(x0 + u, y0 + v), (x1 + u, y1 + v), (x1 - u, y1 - v), (x0 - u, y0 - v)], 0, thick)
+
+
 def bicycle():
     s = shape()
     for x in (-0.52, 0.52):
-        for i in range(6):
-            a, b = i * math.tau / 6, (i + 1) * math.tau / 6
-            ring = [(x + r * math.sin(t), 0.34 + r * math.cos(t), 0) for r, t in ((0.35, a), (0.35, b), (0.27, b), (0.27, a))]
-            s.face("Plain_tyre", ring); s.face("Plain_tyre", ring[::-1])
-    def tube(x0, y0, x1, y1, material="Metal_bike"):
-        n = math.hypot(x1 - x0, y1 - y0); u, v = -(y1 - y0) / n * 0.03, (x1 - x0) / n * 0.03
-        bar = [(x0 - u, y0 - v, 0.01), (x1 - u, y1 - v, 0.01), (x1 + u, y1 + v, 0.01), (x0 + u, y0 + v, 0.01)]
-        s.face(material, bar); s.face(material, bar[::-1])
-    for ends in ((-0.52, 0.34, -0.2, 0.75), (-0.2, 0.75, 0.36, 0.8), (-0.05, 0.3, -0.2, 0.85), (-0.05, 0.3, 0.36, 0.8),
-            (0.52, 0.34, 0.34, 1.0), (-0.52, 0.34, -0.05, 0.3)): tube(*ends)
-    s.box("Plain_tyre", -0.22, 0.86, 0, 0.26, 0.06, 0.14)
-    s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5, "ftr")
-    s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, "fbrt", top=1.2)
+        outer, inner = arc(x, 0.35, 0.35, 12), arc(x, 0.35, 0.285, 12)
+        for i in range(12):
+            j = (i + 1) % 12
+            for side in (1, -1):
+                s.face("Plain_tyre", [(*p, side * 0.022) for p in (outer[i], outer[j], inner[j], inner[i])][::side])
+            for a, b in ((outer[i], outer[j]), (inner[j], inner[i])):
+                s.face("Plain_tyre", [(*a, 0.022), (*a, -0.022), (*b, -0.022), (*b, 0.022)])
+        for turn in (0.3, 0.3 + math.pi / 2):
+            bar(s, "Plain_white", x - 0.29 * math.cos(turn), 0.35 - 0.29 * math.sin(turn), x + 0.29 * math.cos(turn), 0.35 + 0.29 * math.sin(turn), 0.012)
+    for ends in ((-0.52, 0.35, -0.2, 0.75), (-0.05, 0.3, -0.22, 0.86), (-0.05, 0.3, 0.36, 0.8), (-0.2, 0.75, 0.36, 0.8),
+            (0.52, 0.35, 0.34, 1.0), (-0.52, 0.35, -0.05, 0.3)): bar(s, "Metal_bike", *ends, 0.045)
+    s.box("Plain_tyre", -0.24, 0.86, 0, 0.28, 0.06, 0.15)
+    s.box("Metal_foot", 0.3, 1.0, 0, 0.06, 0.05, 0.5, "fbltr")
+    s.box("Wood_basket", 0.58, 0.78, 0, 0.26, 0.22, 0.3, "fblrt", top=1.2)
     return s
 
 
 def scooter():
     s = shape()
-    for x in (-0.5, 0.5): s.post("Plain_tyre", x, 0.02, 0, 0.0, 0, 3); s.box("Plain_tyre", x, 0, 0, 0.36, 0.36, 0.12)
-    s.box("Metal_bike", -0.35, 0.25, 0, 0.75, 0.42, 0.34, top=0.8)
-    s.box("Wood_bench", -0.3, 0.67, 0, 0.6, 0.1, 0.28)
-    s.box("Metal_bike", 0.1, 0.2, 0, 0.4, 0.07, 0.34)
-    s.box("Metal_bike", 0.36, 0.25, 0, 0.1, 0.75, 0.36, top=0.8)
-    s.box("Metal_foot", 0.38, 1.0, 0, 0.08, 0.06, 0.62)
-    s.box("Light_lamp", 0.44, 0.82, 0, 0.06, 0.13, 0.13)
+    for x in (-0.45, 0.5):
+        board(s, "Plain_tyre", arc(x, 0.2, 0.2, 12), 0, 0.11)
+        board(s, "Plain_white", arc(x, 0.2, 0.09, 8), 0, 0.13)
+    board(s, "Metal_bike", [(-0.8, 0.4), (-0.74, 0.27), (-0.6, 0.2), (-0.1, 0.2), (0.02, 0.32), (0.0, 0.56), (-0.12, 0.66), (-0.55, 0.66), (-0.72, 0.56)], 0, 0.36)
+    board(s, "Wood_bench", [(-0.64, 0.66), (0.0, 0.66), (-0.02, 0.73), (-0.1, 0.77), (-0.5, 0.77), (-0.62, 0.74)], 0, 0.27)
+    s.box("Metal_bike", 0.16, 0.2, 0, 0.42, 0.07, 0.36)
+    board(s, "Metal_bike", [(0.3, 0.2), (0.38, 0.2), (0.33, 0.98), (0.24, 0.98)], 0, 0.4)
+    board(s, "Metal_bike", arc(0.5, 0.21, 0.25, 7, 0.15, 2.8), 0, 0.17)
+    board(s, "Metal_bike", arc(0.31, 1.0, 0.1, 8), 0, 0.2)
+    board(s, "Light_lamp", arc(0.37, 1.0, 0.065, 6), 0, 0.13)
+    s.box("Metal_foot", 0.26, 1.02, 0, 0.06, 0.05, 0.66, "fblrtu")
     return s
 
 
@@ -180,6 +215,8 @@ def fountain(high=True):
     s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False)
     rim = [(r * math.sin(i * math.tau / 12), 0.55, r * math.cos(i * math.tau / 12)) for r in (1.25, 1.05) for i in range(12)]
     for i in range(12): s.face("Stone_water", [rim[i], rim[(i + 1) % 12], rim[12 + (i + 1) % 12], rim[12 + i]])
+    for (x0, y, z0), (x1, _, z1) in zip(rim[12:], rim[13:] + rim[12:13]):
+        s.face("Stone_water", [(x1, 0.42, z1), (x0, 0.42, z0), (x0, y, z0), (x1, y, z1)], 0.8)
     s.face("Water_basin", [(x, 0.42, z) for x, _, z in rim[12:]])
     s.post("Stone_water", 0, 0.3, 0, 0.2, 0.75, 8)
     s.post("Stone_water", 0, 1.05, 0, 0.3, 0.18, 8, 2.0)
