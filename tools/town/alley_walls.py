@@ -8,7 +8,7 @@ from shapes import Shape
 COLOURS = {
     **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A",
     "Wood_gate": "9A6A48", "Metal_pipe": "7E9AA0", "Brick_patch": "C08468", "Light_pane": "FFD070", "Light_curtain": "F5B45C", "Plain_dark": "41506A",
-    "Plain_paper": "FFF3D6", "Plain_red": "D9473F", "Plain_mask": "33343C", "Plain_blue": "3F8FC0", "Plain_gold": "F2B93C",
+    "Plain_paper": "FFF3D6", "Plain_red": "D9473F", "Plain_skin": "EDB48A", "Plain_mask": "33343C", "Plain_blue": "3F8FC0", "Plain_gold": "F2B93C",
     "Cloth_shirt": "F6F0E2", "Cloth_shirt2": "9CCBE6", "Cloth_shirt3": "F2A38B", "Plain_cord": "6B5A4A", "Plaster_arch": "F3E2C4",
     "Metal_box": "C8433A"}
 LENGTH = 7.0
@@ -27,10 +27,10 @@ def lamp(s, x, y):
 
 def pipe(s, x, high):
     """From the gutter to the ground, with its clamps."""
-    s.box("Metal_pipe", x, 0.15, 0.15, 0.17, high - 0.15, 0.17, "flr", 0.95)
+    s.post("Metal_pipe", x, 0.15, 0.15, 0.09, high - 0.15, 7, shade=0.95, lid=False)
     s.box("Metal_pipe", x, high - 0.35, 0.2, 0.42, 0.35, 0.34, "flru")
     for y in (0.9, 2.6, 4.3):
-        if y < high - 0.6: s.box("Metal_post", x, y, 0.15, 0.27, 0.09, 0.24, "flrt")
+        if y < high - 0.6: s.post("Metal_pipe", x, y, 0.15, 0.125, 0.12, 7, shade=0.7)
 
 
 def lit(s, x, y, wide=1.0, high=1.3):
@@ -63,21 +63,30 @@ def poster(s, x, y, kind):
     paper = {"thief": "Plain_paper", "circus": "Plain_red", "ice": "Plain_blue"}[kind]
     s.face(paper, [(x - w, y - tilt, 0.05), (x + w, y + tilt, 0.05), (x + w, y + h + tilt, 0.05), (x - w, y + h - tilt, 0.05)])
     if kind == "thief":
-        s.plate("Plain_red", x - w + 0.08, x + w - 0.08, y + 0.1, y + 0.3, 0.06)
-        disc(s, "Plaster_arch", x, y + 0.72, 0.06, 0.3)
-        s.plate("Plain_mask", x - 0.3, x + 0.3, y + 0.66, y + 0.84, 0.07)
-        disc(s, "Plain_mask", x, y + 0.84, 0.07, 0.33, 8, 0.9, 0, math.pi)
-        for side in (-1, 1): disc(s, "Plain_paper", x + side * 0.12, y + 0.74, 0.08, 0.055, 6)
+        s.plate("Plain_red", x - w + 0.08, x + w - 0.08, y + 0.1, y + 0.24, 0.06)
+        disc(s, "Plain_skin", x, y + 0.66, 0.06, 0.31, 16)
+        s.plate("Plain_mask", x - 0.31, x + 0.31, y + 0.6, y + 0.78, 0.065)
+        disc(s, "Plain_dark", x, y + 0.82, 0.07, 0.32, 12, 1.0, 0, math.pi)
+        s.plate("Plain_mask", x - 0.35, x + 0.35, y + 0.78, y + 0.88, 0.075)
+        s.plate("Plain_red", x - 0.09, x + 0.13, y + 0.46, y + 0.49, 0.07)
+        for side in (-1, 1):
+            disc(s, "Plain_paper", x + side * 0.12, y + 0.69, 0.075, 0.07, 10)
+            disc(s, "Plain_mask", x + side * 0.12 + 0.02, y + 0.69, 0.08, 0.032, 6)
     if kind == "circus":
         for i in range(0, 10, 2):
             a, b = (math.tau * v / 10 for v in (i, i + 1))
             s.face("Plain_gold", [(x, y + 0.62, 0.06), (x + 0.44 * math.cos(a), y + 0.62 + 0.6 * math.sin(a), 0.06), (x + 0.44 * math.cos(b), y + 0.62 + 0.6 * math.sin(b), 0.06)])
-        disc(s, "Plain_paper", x, y + 0.62, 0.07, 0.2)
+        for side in (-1, 1): disc(s, "Plain_blue", x + side * 0.23, y + 0.64, 0.065, 0.12)
+        disc(s, "Plain_paper", x, y + 0.6, 0.07, 0.25, 16)
+        s.face("Plain_blue", [(x - 0.15, y + 0.78, 0.075), (x + 0.15, y + 0.78, 0.075), (x + 0.04, y + 1.12, 0.075)])
+        disc(s, "Plain_red", x, y + 0.57, 0.08, 0.065)
+        disc(s, "Plain_red", x, y + 0.48, 0.08, 0.12, 8, 0.6, math.pi, math.tau)
+        for side in (-1, 1): disc(s, "Plain_mask", x + side * 0.1, y + 0.68, 0.08, 0.035, 8)
     if kind == "ice":
         s.face("Plain_gold", [(x, y + 0.12, 0.06), (x + 0.2, y + 0.62, 0.06), (x - 0.2, y + 0.62, 0.06)])
-        disc(s, "Plain_paper", x - 0.1, y + 0.74, 0.065, 0.18, 8)
-        disc(s, "Cloth_shirt3", x + 0.1, y + 0.76, 0.07, 0.18, 8)
-        disc(s, "Plain_paper", x, y + 0.95, 0.075, 0.16, 8)
+        disc(s, "Plain_paper", x - 0.1, y + 0.74, 0.065, 0.18, 14)
+        disc(s, "Cloth_shirt3", x + 0.1, y + 0.76, 0.07, 0.18, 14)
+        disc(s, "Plain_paper", x, y + 0.95, 0.075, 0.16, 14)
 
 
 def laundry(s, x, y, seed):

@@ -8,7 +8,8 @@ from shapes import Shape
 COLOURS = {
     **HOUSE, "Brick_wall": "D2906E", "Stone_coping": "E6D6BC", "Stone_vault": "D9C4A0", "Stone_rib": "EFDDBB",
     "Light_lamp": "FFE3A0", "Metal_post": "3B3F4A", "Stone_band": "EFDDBB", "Grass_mound": "86B04E", "Leaf_ivy": "5B9440",
-    "Wood_gate": "9A6A48", "Earth_rock": "C2A482", "Light_board": "17508F", "Metal_bolt": "D8B25A", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA"}
+    "Wood_gate": "9A6A48", "Earth_rock": "C2A482", "Light_board": "17508F", "Metal_bolt": "D8B25A", "Light_arrow": "FFFFFF", "Plain_frame": "FFF8EA",
+    "Light_crystal": "6FC6D8", "Light_crystal2": "B58AD6"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
 
@@ -47,12 +48,13 @@ def mound(s, a, open_top=0, high=7.3):
 
 def barrel(s, x, y, side):
     """The end of a great barrel that lies in the wall."""
-    ring = lambda r, out: [(x + r * math.cos(i * math.tau / 12), y + r * math.sin(i * math.tau / 12), side * (HALF - out)) for i in range(13)]
+    ring = lambda r, out: [(x + r * math.cos(i * math.tau / 20), y + r * math.sin(i * math.tau / 20), side * (HALF - out)) for i in range(21)]
     for material, wide, narrow, far, near, shade in (("Stone_rib", 1.26, 1.08, 0.0, 0.10, 0.9), ("Metal_post", 1.08, 1.0, 0.06, 0.06, 1.0)):
         outer, inner = ring(wide, far), ring(narrow, near)
-        for i in range(12): s.face(material, [outer[i], outer[i + 1], inner[i + 1], inner[i]][::-side], shade)
-    s.face("Wood_gate", ring(1.0, 0.05)[:12][::-side], 0.95)
-    s.box("Metal_post", x, y - 0.62, side * (HALF - 0.10), 0.14, 0.14, 0.14, "fblrtu")
+        for i in range(20): s.face(material, [outer[i], outer[i + 1], inner[i + 1], inner[i]][::-side], shade)
+    s.face("Wood_gate", ring(1.0, 0.05)[:20][::-side], 0.95)
+    s.box("Metal_bolt", x, y - 0.62, side * (HALF - 0.14), 0.09, 0.09, 0.24, "fblrtu", 0.85)
+    s.box("Metal_bolt", x, y - 0.53, side * (HALF - 0.18), 0.05, 0.14, 0.05, "fblrt", 0.85)
 
 
 def vault(kind):
@@ -81,6 +83,26 @@ def vault(kind):
     return s
 
 
+def crystal(s, material, x, z, radius, high):
+    """It glows by itself, so each of its sides has a tone of its own."""
+    around = [(radius * math.sin(i * math.tau / 5), radius * math.cos(i * math.tau / 5)) for i in range(5)]
+    for i, tone in enumerate((0.78, 0.62, 0.9, 0.7, 0.84)):
+        (a, b), (c, d) = around[i], around[(i + 1) % 5]
+        low, up = ([(x + u * size, y, z + v * size) for u, v in ((a, b), (c, d))] for size, y in ((1, 0), (0.75, high)))
+        s.face(material, [*low, *up[::-1]], [tone * 0.6, tone * 0.6, tone, tone])
+        s.face(material, [*up, (x, high + radius * 1.5, z)], min(1, tone + 0.15))
+
+
+def shored(s, side):
+    """Boards that hold the rock back, and crystals that grow beside them."""
+    z = side * (HALF - 0.04)
+    for i in range(5):
+        s.box("Wood_gate", -1.55, 0.35 + i * 0.92, z, 3.2, 0.62, 0.1, "fblrtu", 0.9 - 0.06 * (i % 2))
+    s.box("Wood_gate", 0.1, 0, side * (HALF - 0.12), 0.3, 5.0, 0.24, "fblrt")
+    for x, radius, high in ((1.25, 0.13, 0.8), (1.55, 0.2, 1.5), (1.9, 0.15, 1.0), (2.2, 0.1, 0.5), (2.75, 0.12, 0.7)):
+        crystal(s, "Light_crystal" if side * (x - 1.7) < 0 else "Light_crystal2", x, side * (HALF - 0.05), radius, high)
+
+
 def rock(kind):
     """The same, hewn out of the rock: crooked walls and wooden props."""
     s = shape()
@@ -104,6 +126,8 @@ def rock(kind):
     for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
     s.box("Wood_gate", -a + 0.3, 5.9, 0, 0.4, 0.4, HALF * 2 + 0.4, "fblru")
     if kind == "lamp": lamps(s)
+    if kind == "plain":
+        for side in (-1, 1): shored(s, side)
     for i in range(0 if kind == "well" else 7):           # stones hang from the ceiling
         x, z = chance.uniform(-a + 0.8, a), chance.uniform(-1.6, 1.6)
         s.post("Earth_rock", x, 6.4 - abs(z) * 0.35, z, 0.06, -chance.uniform(0.5, 1.1) + 1.2, 5, 4.0, [0.95, 0.95, 0.7, 0.7], lid=False)
