@@ -156,11 +156,7 @@ void main()
         vec3 petal = base * mix(1.0, 0.75 + 0.75 * from, close);
         base = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), close * smoothstep(0.14, 0.09, from)), flower);
     }
-    if (plants && surface == Fruit)
-    {
-        base *= 1.0 + close * (0.15 + 0.5 * knob.y - 2.2 * from * from);
-        shine = close * 0.4 * smoothstep(0.16, 0.08, length(knob.xy - vec2(-0.12, 0.16)));
-    }
+    if (plants && surface == Fruit) shine = 0.30 * smoothstep(0.90, 0.99, dot(n, normalize(vec3(0.0, 1.0, 0.0) - way)));
     if (windows && surface == Window) base = window(n, base, way);
 
     float glance = 1.0 - abs(dot(way, n));

@@ -52,12 +52,29 @@ def table():
     return s
 
 
+def ball(s, material, x, y, z, radius, high=None, corners=6, shade=(0.55, 0.85, 1.0)):
+    """A ball whose foot is not seen."""
+    high = high or radius
+    rings = [[(x + radius * math.cos(h) * math.sin(i * math.tau / corners), y + high * math.sin(h), z + radius * math.cos(h) * math.cos(i * math.tau / corners))
+        for i in range(corners)] for h in (-0.35, 0.65)]
+    top = (x, y + high, z)
+    out = lambda p: unit((p[0] - x, (p[1] - y) * radius / high, p[2] - z))
+    for i in range(corners):
+        j = (i + 1) % corners
+        low, up = (rings[0][i], rings[0][j]), (rings[1][j], rings[1][i])
+        s.face(material, [*low, *up], [shade[0], shade[0], shade[1], shade[1]], [out(p) for p in (*low, *up)])
+        s.face(material, [up[1], up[0], top], [shade[1], shade[1], shade[2]], [out(p) for p in (up[1], up[0], top)])
+
+
 def person(s, x, y, z, clothes, hair):
     """Somebody from the hips up, at work behind a counter."""
-    s.box(clothes, x, y, z, 0.42, 0.62, 0.26, "flrt", top=0.82)
-    for side in (-1, 1): s.box(clothes, x + side * 0.27, y + 0.16, z + 0.08, 0.12, 0.4, 0.14, "f")
-    crown(s, "Plain_skin", x, y + 0.82, z + 0.01, 0.29, 0.34, 1, 0, 0, 0.9)
-    s.post(hair, x, y + 0.88, z - 0.03, 0.17, 0.14, 5, 0.5)
+    s.post(clothes, x, y, z, 0.2, 0.5, 6, 1.1, [0.75, 0.75, 1, 1], lid=False)
+    ball(s, clothes, x, y + 0.5, z, 0.235, 0.13, shade=(1, 1, 1))
+    for side in (-1, 1):
+        s.post(clothes, x + side * 0.27, y + 0.16, z + 0.05, 0.06, 0.4, 4, 1.15)
+        s.box("Plain_hair", x + side * 0.065, y + 0.83, z + 0.18, 0.035, 0.055, 0.02, "f", 0.5)
+    crown(s, "Plain_skin", x, y + 0.83, z, 0.38, 0.44, 1, 0, 1, 0.92)
+    ball(s, hair, x, y + 0.9, z - 0.03, 0.205, 0.17, 7, (0.8, 0.95, 1))
 
 
 def stall(fruits):
@@ -75,15 +92,17 @@ def stall(fruits):
     for i, fruit in enumerate(fruits):
         x = (i - 1) * 0.86
         s.box("Wood_basket", x, 0.95, 0.12, 0.74, 0.16, 0.62, "flr", top=1.1)
-        crown(s, fruit, x, 1.12, 0.12, 0.76, 0.38, i, 0.12, 0, 0.75)
+        for y, z, places in ((1.08, 0.27, (-0.24, 0, 0.24)), (1.22, 0.08, (-0.14, 0.14))):
+            for at in places: ball(s, fruit, x + at, y, z + 0.02 * math.sin(9 * at + i), 0.16)
     return s
 
 
 def baskets():
     s = shape()
     for i, (x, z, fruit) in enumerate(((-0.45, 0, "Fruit_first"), (0.25, 0.06, "Fruit_second"), (0.9, -0.02, "Fruit_third"))):
-        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 5, 1.25, [0.7, 0.7, 1, 1], lid=False)
-        crown(s, fruit, x, 0.36, z, 0.58, 0.34, i, 0.12, 0, 0.75)
+        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 7, 1.25, [0.7, 0.7, 1, 1], lid=False)
+        for a in range(3): ball(s, fruit, x + 0.14 * math.sin(a * math.tau / 3 + i), 0.36, z + 0.14 * math.cos(a * math.tau / 3 + i), 0.15)
+        ball(s, fruit, x, 0.5, z, 0.13)
     return s
 
 
