@@ -33,6 +33,7 @@ internal sealed unsafe partial class Painter
     private const float OnTheRoad = 1e6f, AfterStreets = 1e5f;
 
     private readonly List<Sight> seen = [];
+    private readonly HashSet<MeshView> details = [];
     private readonly Vector4[] places = new Vector4[3 * Shader.MostPlaces];
     private readonly Vector4[] edges = new Vector4[6];
     private int rows;
@@ -185,6 +186,7 @@ internal sealed unsafe partial class Painter
     internal void Look(Camera camera)
     {
         seen.Clear();
+        camera.Settle();
         findEdges(camera);
         Vector3 eye = camera.Object.Position;
         var veil = Veil.Of(camera);
@@ -192,7 +194,7 @@ internal sealed unsafe partial class Painter
         for (int i = 0; i < all.Count; i++)
         {
             MeshView next = all[i];
-            if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || LeftOut(next.Detail)) continue;
+            if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || LeftOut(next)) continue;
 
             bool boned = IsBoned(next);
             Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Place;
@@ -215,9 +217,21 @@ internal sealed unsafe partial class Painter
             }
         }
         seen.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        if (camera == Camera.Main) keepDetails();
     }
 
-    private static bool LeftOut(int detail) => detail > 0 && Surroundings.Quality >= detail;
+    // What stands in the picture stays until it is out of sight.
+    private bool LeftOut(MeshView view) => view.Detail > 0 && Surroundings.Quality >= view.Detail && !details.Contains(view);
+
+    private void keepDetails()
+    {
+        details.Clear();
+        foreach (Sight one in seen)
+            if (one.View.Detail > 0) details.Add(one.View);
+    }
+
+    // Without fog the far end of the town would show at once, before it has come nearer.
+    private static bool Foggy(Camera camera) => Surroundings.Fog || camera.Reach > camera.Far;
 
     // The frustum, for culling: six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
     private void findEdges(Camera camera)
@@ -229,7 +243,7 @@ internal sealed unsafe partial class Painter
         var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
         (edges[0], edges[1], edges[2], edges[3], edges[4], edges[5]) = (w + x, w - x, w + y, w - y, z, w - z);
         Vector3 ahead = camera.Object.Ahead;
-        if (Surroundings.Fog) edges[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Surroundings.FogEnd, camera.Far));
+        if (Foggy(camera)) edges[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Surroundings.FogEnd, camera.Reach));
     }
 
     private Stretch InSight(MeshOnCard.Slice[] slices, in Matrix4x4 place)
@@ -382,7 +396,7 @@ internal sealed unsafe partial class Painter
         shader.Set("zenith", (Surroundings.Sky?.Color ?? new(0.27f, 0.56f, 0.92f)).Vector);
         float brightness = Surroundings.Sky?["_Exposure"] ?? 1;
         float now = (float)(Clock.Now % Tide);
-        shader.Set("air", Surroundings.Fog ? new(Surroundings.FogStart, Surroundings.FogEnd, now, brightness) : new(0, 0, now, brightness));
+        shader.Set("air", Foggy(camera) ? new(Surroundings.FogStart, Surroundings.FogEnd, now, brightness) : new(0, 0, now, brightness));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 sight)

@@ -5,7 +5,13 @@ namespace Engine;
 /// <summary>An eye in the scene. It knows what is where on the screen, with or without a window.</summary>
 public sealed class Camera : Component
 {
+    // Whoever moves further between two pictures sees another one.
+    private const float LongestStep = 6;
+
     private static readonly List<Camera> all = [];
+
+    private float reach;
+    private Vector3 drawnFrom;
 
     /// <summary>The cameras that are on, the deepest first: later ones draw over earlier ones.</summary>
     public static IReadOnlyList<Camera> All => all;
@@ -18,6 +24,9 @@ public sealed class Camera : Component
 
     public float Near { get; set; } = 0.05f;
     public float Far { get; set; } = 100;
+
+    /// <summary>How far it draws now. When <see cref="Far"/> shrinks, what stands in the picture stays: the end comes nearer only as the eye does.</summary>
+    public float Reach => MathF.Max(Far, reach);
 
     /// <summary>Draws without perspective, so many units from the middle to the upper edge. 0: with perspective.</summary>
     public float FlatHalfHeight { get; set; }
@@ -51,6 +60,14 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>A picture is drawn from here.</summary>
+    public void Settle()
+    {
+        Vector3 way = Object.Position - drawnFrom;
+        drawnFrom = Object.Position;
+        reach = Layers == 0 || way.Length() > LongestStep ? Far : MathF.Max(Far, reach - MathF.Max(0, Vector3.Dot(way, Object.Ahead)));
+    }
+
     public bool SeesLayer(int layer) => (Layers & 1 << layer) != 0;
 
     public Matrix4x4 ToEye =>
@@ -59,8 +76,8 @@ public sealed class Camera : Component
 
     /// <summary>From the eye's space (x right, y up, z ahead) to -1..1 in x and y and 0..1 in depth.</summary>
     public Matrix4x4 Projection => FlatHalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Screen.Aspect, 2 * FlatHalfHeight, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Screen.Aspect, Near, Far);
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Screen.Aspect, 2 * FlatHalfHeight, Near, Reach)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Screen.Aspect, Near, Reach);
 
     /// <summary>Degrees from the way ahead to the right edge of the window, which may lie beyond that of the picture.</summary>
     public float ToSide => MathF.Atan(MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / Space.RadiansPerDegree;

@@ -75,6 +75,23 @@ public sealed class QualityTests : TownGame
         Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.Far);
     }
 
+    // On its way ahead, how far the eye has gone after it is to see 17 units instead of 37, and how far it still draws.
+    [Theory]
+    [InlineData(0, 37)]
+    [InlineData(-5, 37)]
+    [InlineData(5, 32)]
+    [InlineData(7, 17)]    // another picture
+    public void A_slower_machine_takes_nothing_out_of_the_picture(float way, float reach)
+    {
+        var eye = new SceneObject("eye").Add<Camera>();
+        eye.Far = 37;
+        eye.Settle();
+        eye.Far = 17;
+        eye.Object.Position += way * eye.Object.Ahead;
+        eye.Settle();
+        Assert.Equal(reach, eye.Reach, 3);
+    }
+
     // Menus ask for 30 frames a second, runs for 60.
     [Fact]
     public void A_short_run_is_not_judged_by_the_frames_of_the_menu_before_it()
