@@ -1,7 +1,7 @@
 // The surfaces of the town. Their fine structure (bricks, tiles, cobbles, leaves, panes) is calculated here, by the number
 // that the mesh's colours carry. So it is sharp near by, and fades before it could flicker far away.
 
-in vec3 at;
+in vec3 from_eye;        // small numbers near by: how a place on the map changes from point to point is lost in its last digits
 in vec3 facing;
 in vec2 spot;
 in vec3 color;
@@ -18,6 +18,8 @@ uniform sampler2D picture;
 uniform sampler2D surfaces;      // leaves, grass, gravel
 
 out vec4 pixel;
+
+vec3 at;                 // on the map
 
 const int Plain = 0, Plaster = 1, Brick = 2, Stone = 3, Cobble = 4, Asphalt = 5, Tile = 6, Wood = 7, Metal = 8,
     Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16, Blossom = 17, Fruit = 18;
@@ -79,7 +81,7 @@ float bar(float p, float half_width, float pixels) { return 1.0 - smoothstep(hal
 // Frame, bars and panes. The normal leans towards the window's edges; how far tells the place, -1 to 1 in both directions.
 vec3 window(inout vec3 n, vec3 frame, vec3 way)
 {
-    vec3 wall = normalize(cross(dFdx(at), dFdy(at)));
+    vec3 wall = normalize(cross(dFdx(from_eye), dFdy(from_eye)));
     wall *= sign(dot(wall, n));
     vec2 p = vec2(dot(n, normalize(vec3(wall.z, 0.0, -wall.x))), n.y) / max(dot(n, wall), 0.2);
     n = wall;
@@ -98,13 +100,13 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 
 void main()
 {
+    at = from_eye + eye.xyz;
     float left = veil.x + veil.y > 0.0 ? left_of(at) : 1.0;
     if (spared(left) || lost_in_fog(at)) discard;
 
     vec3 n = normalize(facing);
-    vec3 way = at - eye.xyz;
-    float away = length(way);
-    way /= away;
+    float away = length(from_eye);
+    vec3 way = from_eye / away;
 
     // Walls and roofs are measured along and upwards, the ground from above.
     float lean = length(n.xz);

@@ -7,7 +7,7 @@ layout(location = 3) in vec4 paint;
 
 uniform vec4 places[3 * 72];     // in the world, of all things that look alike, row by row
 
-out vec3 at;
+out vec3 from_eye;
 out vec3 facing;
 out vec2 spot;
 out vec3 color;
@@ -17,7 +17,8 @@ void main()
 {
     int own = gl_InstanceID * 3;
     vec4 x = places[own], y = places[own + 1], z = places[own + 2], p = vec4(point, 1.0);
-    at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    vec3 at = vec3(dot(x, p), dot(y, p), dot(z, p));
+    from_eye = at - eye.xyz;
     facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     spot = uv;
     color = paint.rgb;
