@@ -25,7 +25,7 @@ def pane(s, x, y, wide, high, z=0.05):
 def flowers(s, x, y, wide, z=0.3):
     s.box("Wood_beam", x, y - 0.14, z, wide + 0.05, 0.2, 0.3, "flr")
     s.box("Leaf_box", x, y + 0.04, z + 0.02, wide + 0.15, 0.2, 0.34, "flr", 0.85)
-    s.box("Blossom_flower", x, y + 0.2, z + 0.02, wide + 0.1, 0.2, 0.32, "ft", 1.0, 0.75)
+    s.box("Blossom_flower", x, y + 0.2, z + 0.02, wide + 0.1, 0.2, 0.32, "flrt", 1.0, 0.75)
 
 
 def window(s, x, y, wide=1.05, high=1.55, shutters=True, box=False, hood=False):
