@@ -43,7 +43,9 @@ internal static class Haste
     /// <summary>Sees each finger and key, whatever it hits.</summary>
     internal static void Watch()
     {
-        if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased) return;
+        // Who plays by keys hammers on all of them; on a card the arrows only look round.
+        bool plays = meant.Card is null && (Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down));
+        if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased && !plays) return;
         bool hammers = Hammers;
         last = new(Clock.Running, Cards.Top, Place);
         if (!hammers) meant = last;
