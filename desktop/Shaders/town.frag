@@ -135,10 +135,12 @@ void main()
 
     // Seen from the side to which it looks most.
     vec3 side = abs(n);
-    if (plants && (surface == Leaf || surface == Blossom)) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);     // no straight line runs down a crown
+    bool crown = plants && (surface == Leaf || surface == Blossom);
+    if (crown) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);       // no straight line runs down it,
     vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
     vec3 fine = stones || plants ? structure(flat_, surface == Leaf ? 1.25 : 0.95, away) : vec3(0.0);
-    vec3 coarse = plants ? structure(flat_ + drift, 5.0, 3.0 + away * 3.0) : vec3(0.0), knob = plants ? knob(flat_ * 13.0) : vec3(0.0);
+    vec2 wide = crown ? at.xy + 0.7 * at.z : flat_ + drift;                         // and its dark places go on from side to side
+    vec3 coarse = plants ? structure(wide, 5.0, 3.0 + away * 3.0) : vec3(0.0), knob = plants ? knob(flat_ * 13.0) : vec3(0.0);
     float from = length(knob.xy), close = seen(0.07, away * 0.0021);
     if (plants && surface == Earth) base *= 1.0 + 1.1 * fine.b;
     if (plants && surface == Grass)
@@ -148,7 +150,7 @@ void main()
     }
 
     // Round crowns end in leaves; flat faces, whose normals don't bend, stay whole.
-    if (plants && (surface == Leaf || surface == Blossom))
+    if (crown)
     {
         float rough = 0.9 * fine.r + 0.6 * coarse.r;
         float tone = 1.0 + rough * (color.r > color.g + 0.1 ? 0.62 : 1.0), petals = 0.38 + 0.075 * cos(5.0 * atan(knob.y, knob.x) + 40.0 * knob.z);
