@@ -37,8 +37,14 @@ internal static class Chances
         return final;
     }
 
+    /// <summary>Older and newer versions of the game race in one room, so what came later isn't drawn there.</summary>
+    private static bool KnownToAllRacers(int id) =>
+        id is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
+
     public static (int Weight, int Factor, int Final) OfObstacle(ThingRow row, in Wishes run)
     {
+        if (row.Weight == 0 || run.Race && !KnownToAllRacers(row.Id)) return (0, 0, 0);
+
         bool wanted = run.Challenge is { } action && row.Kind == Served(action);
         int weight = row.Weight + (wanted ? run.MoreWeight : 0), factor = row.Factor + (wanted ? run.MoreFactor : 0);
         int final = weight * factor;

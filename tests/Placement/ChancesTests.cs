@@ -28,6 +28,14 @@ public sealed class ChancesTests
     }
 
     [Theory]
+    [InlineData(104, 12, true, 0)] // older versions of the game don't know it
+    [InlineData(103, 12, true, 120)]
+    [InlineData(104, 12, false, 120)]
+    [InlineData(104, 0, false, 0)] // it lies in patterns alone
+    public void A_challenge_to_jump_has_more_hurdles_but_none_that_must_not_come(int id, int weight, bool race, int chance) =>
+        Assert.Equal(chance, Chances.OfObstacle(Row(id, 0, weight, 2), chase with { Race = race, Challenge = ChallengesTypes.CT_Jump, MoreWeight = 8, MoreFactor = 4 }).Final);
+
+    [Theory]
     [InlineData(SplPowerId.Magnet, false, 20)]
     [InlineData(SplPowerId.Bomb, false, 30)]
     [InlineData(SplPowerId.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6

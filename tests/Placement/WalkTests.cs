@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
 using Engine;
 using Game;
 using static Game.Collision_Based_Anim_Type;
@@ -110,7 +112,7 @@ public sealed class WalkTests
     {
         (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, bottle, 1000);
         int[,] chances = new int[table.Energy - table.Fixed, 4];
-        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, InRace(row)));
+        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, InRace(row, race)));
         var walk = new ObstacleWalk(
             filling, new(filling, balls, bottles, medicine, kinds),
             new(chances, chances.GetLength(0), sum, table, filling.Run, filling.Things),
@@ -208,14 +210,31 @@ public sealed class WalkTests
 
     private static readonly Wishes race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
 
-    private static int InRace(ThingRow row) => row.Kind == Collision_Type_SpcialObj ? Chances.OfPower(row, race) : Chances.OfObstacle(row, race).Final;
+    private static int InRace(ThingRow row, Wishes run) => row.Kind == Collision_Type_SpcialObj ? Chances.OfPower(row, run) : Chances.OfObstacle(row, run).Final;
 
-    // What is new has no weight there.
+    [Theory]
+    [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
+    [InlineData(ChallengesTypes.CT_Jump, "100:120 101:108 102:96 103:96", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
+    [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
+    public void Races_draw_the_same_things_for_ever(ChallengesTypes? challenge, string hurdles, string bars)
+    {
+        Wishes wishes = race with { Challenge = challenge, MoreWeight = 8, MoreFactor = 4 };
+        Assert.Equal(
+            $"{hurdles} {bars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
+            + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
+            string.Join(' ', table.Rows[table.Fixed..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
+
+        // When a ball or bottle is due, each has the same chance, whatever it weighs.
+        Assert.Equal((4, 7), (table.Balls.Last + 1 - table.Balls.First, table.Bottles.Last + 1 - table.Bottles.First));
+    }
+
     [Fact]
-    public void Races_draw_the_same_things_for_ever() => Assert.Equal(
-        "100:24 101:20 102:16 103:16 200:16 201:16 202:12 203:12 204:12 205:12 206:16 605:24 500:15 501:15 502:15 503:15 "
-        + "700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 801:10 900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
-        string.Join(' ', table.Rows[table.Fixed..].Where(static row => InRace(row) > 0).Select(static row => $"{row.Id}:{InRace(row)}")));
+    public void Races_lay_the_same_patterns_for_ever()
+    {
+        byte[] numbers = Encoding.ASCII.GetBytes(string.Join('\n', ObjectTable.Lines("Info/Patterns")));
+        Assert.True(Convert.ToHexString(SHA256.HashData(numbers))[..16] == "3DDB63FEAA984369",
+            "races lay Info/Patterns.txt too: it changes only together with QEL_MP_NetworkManager.Version");
+    }
 
     [Theory]
     [InlineData("race", 1, "607@8.5/-0.5 203@13.3/0.0, 4 coins, 18 items, next 157")]

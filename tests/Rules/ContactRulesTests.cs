@@ -52,7 +52,11 @@ public sealed class ContactRulesTests : RulesGame
             if (thing.Tag == Tag_DynamicObj)
             {
                 Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"who runs into {row.Name} hears nothing");
-                Assert.Equal(row.Length, thing.Get<BoxCollider>()!.Size.X, 0.001f);
+                BoxCollider box = thing.Get<BoxCollider>()!;
+                (float underside, float top) = (box.Centre.Y - box.Size.Y / 2, box.Centre.Y + box.Size.Y / 2);
+                Assert.True(
+                    new[] { box.Size.X - row.Length, underside - row.Height1, top - row.Height }.All(static off => MathF.Abs(off) < 0.001f),
+                    $"{row.Name} is {box.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
             QEL_ObjPlacing.objDestruction();
             QEL_ObjPlacing.splPowersobjDestruction();
