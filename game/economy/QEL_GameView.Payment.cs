@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     /// <summary>Pays the next level of an upgrade, if there is one and the player can. Whoever then raises it saves both together.</summary>
     public static bool canUpgrade(int idx)
     {
-        if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.Levels) return false;
+        if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.All[idx].Levels) return false;
 
         (Currency currency, int price) = (Upgrade.All[idx].PaidIn, Upgrade.All[idx].Price(QEL_Constants.nUpgrade_CurState[idx]));
         (sUpgradeAlertItemName, sUpgradeAlertItemCount) =

@@ -12,35 +12,45 @@ public sealed partial class QEL_Hero
     {
         pPurchaseItemsData_Free = [.. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static row => row.Length == 8).Select(reward)];
         readUpgradeStates();
-        pPurchaseItemsData_Boost = [.. Upgrade.All.Select(static (upgrade, i) => product(upgrade, QEL_Constants.nUpgrade_CurState[i]))];
+        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(product)];
         update_UpgradeInfo();
     }
 
     private static QEL_PurchaseItemsData reward(string[] row) =>
         new(row[0], row[1], said(row[2]), said(row[3]), said(row[4]), row[5], row[6], row[7]);
 
-    private static QEL_PurchaseItemsData product(Upgrade upgrade, int state) => new(
-        said(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.PaidIn, state,
-        [.. upgrade.Told.Zip(upgrade.Prices, (effect, price) => new QEL_UpgradeData(
-            said(upgrade.Template).Replace("99", effect.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal),
-            price.ToString(CultureInfo.InvariantCulture)))]);
+    private QEL_PurchaseItemsData product(int number)
+    {
+        Upgrade upgrade = Upgrade.All[number];
+        return new(
+            said(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.PaidIn, QEL_Constants.nUpgrade_CurState[number],
+            [.. upgrade.Prices.Select((price, level) => new QEL_UpgradeData(
+                said(upgrade.Template).Replace("99", told(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
+    }
+
+    // Score and health are told as they are, all else by how many percent more it is than without the upgrade.
+    private string told(int upgrade, int level)
+    {
+        float effect = effectOf(upgrade, level);
+        if (Upgrade.All[upgrade].Template is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / effectOf(upgrade, 0) - 1) * 100;
+        return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
+    }
 
     private static string said(string key) => pQelTranslator!.getString(key);
 
     private static void readUpgradeStates()
     {
         QEL_Constants.playerPref_Upgrade_CurStateKey = [.. QEL_Constants.UpgradeStateKeys];
-        QEL_Constants.nUpgrade_CurState = Array.ConvertAll(
-            QEL_Constants.UpgradeStateKeys, static key => Upgrade.Held(QEL_Preference.getInstance().GetOrBegin(key, 0)));
+        QEL_Constants.nUpgrade_CurState =
+            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.Held(QEL_Preference.getInstance().GetOrBegin(key, 0)))];
     }
 
     public void update_UpgradeInfo()
     {
-        float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
         QEL_Constants.Multiplier_Bottle = effect(0);
         QEL_Constants.Multiplier_Ball = effect(1);
-        QEL_Constants.Multiplier_MedPlus = (energy + effect(2)) / 100;
-        QEL_Constants.Multiplier_MedKit = (energy * 2 + effect(3)) / 100;
+        QEL_Constants.Multiplier_MedPlus = effect(2) / 100;
+        QEL_Constants.Multiplier_MedKit = effect(3) / 100;
         QEL_Constants.Multiplier_Score = (int)effect(4);
         QEL_Constants.fCoin_2x_TotTime = effect(5);
         QEL_Constants.fCoin_3x_TotTime = effect(6);
@@ -51,7 +61,14 @@ public sealed partial class QEL_Hero
         foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterBadges, level, -1);
 
-        static float effect(int upgrade) => Upgrade.All[upgrade].Effect(QEL_Constants.nUpgrade_CurState[upgrade]);
+        float effect(int upgrade) => effectOf(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
+    }
+
+    // Medicine gives an upgrade's percents on top of what it gives this hero anyway.
+    private float effectOf(int upgrade, int level)
+    {
+        float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
+        return Upgrade.All[upgrade].Effect(level) + upgrade switch { 2 => energy, 3 => energy * 2, _ => 0 };
     }
 
     private const int BoosterBadges = 8;

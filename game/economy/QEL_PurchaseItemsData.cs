@@ -14,7 +14,7 @@ public sealed class QEL_PurchaseItemsData
     public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
     public List<QEL_UpgradeData> pQEL_UpgradeData = [];
 
-    /// <summary>Levels bought, 0 to 5.</summary>
+    /// <summary>How many levels are bought.</summary>
     public int nCurUpgradeState;
 
     public int ProductType, PurchaseType; // told to whoever asks

@@ -3,12 +3,24 @@ using Engine;
 
 namespace Game;
 
-// Nine upgrades of five levels each.
+// The upgrades, a row each.
 public sealed partial class ShopScreenManager
 {
     private const float StepFillsIn = 0.45f;
 
     private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
+
+    // Between two levels the bar has a notch. The panel holds the first.
+    private static void notchBars()
+    {
+        for (int i = 0; i < Upgrade.All.Length; i++)
+        {
+            SceneObject first = rowOf(i).Widget("HeadingFilledImg/Notch");
+            int levels = Upgrade.All[i].Levels;
+            for (int level = 1; level < levels; level++)
+                (level == 1 ? first : first.Copy(first.Parent)).Get<Widget>()!.Anchor = new((float)level / levels, 0.5f);
+        }
+    }
 
     // The glow of a purchase fades within a second.
     private const float JustPaid = 0.65f;
@@ -33,11 +45,13 @@ public sealed partial class ShopScreenManager
         tellNextLevel(row, upgrade);
     }
 
-    private static float Part(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / Upgrade.Levels;
+    private static int Levels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
+
+    private static float Part(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / Levels(upgrade);
 
     private static void tellNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
-        bool complete = upgrade.nCurUpgradeState >= Upgrade.Levels;
+        bool complete = upgrade.nCurUpgradeState >= Levels(upgrade);
         row.Widget<Text>("Heading1").Words = upgrade.ProductTitle;
         row.Widget("Heading2").Active = row.Widget("PriceButton").Active = !complete;
         row.Widget("Complete").Active = complete;
@@ -51,9 +65,9 @@ public sealed partial class ShopScreenManager
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
-            SceneObject row = rowOf(i);
+            (SceneObject row, QEL_PurchaseItemsData upgrade) = (rowOf(i), Hero.pPurchaseItemsData_Boost[i]);
             Image bar = row.Widget<Image>("HeadingFilledImg");
-            bar.Fill = Math.Min(Part(Hero.pPurchaseItemsData_Boost[i]), bar.Fill + Clock.Frame / StepFillsIn / Upgrade.Levels);
+            bar.Fill = Math.Min(Part(upgrade), bar.Fill + Clock.Frame / StepFillsIn / Levels(upgrade));
             Widget glow = row.Widget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
             glow.Alpha = Math.Max(0, glow.Alpha - Clock.Frame);
@@ -64,7 +78,7 @@ public sealed partial class ShopScreenManager
     private void buy(int number)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
-        if (upgrade.nCurUpgradeState >= Upgrade.Levels) return;
+        if (upgrade.nCurUpgradeState >= Levels(upgrade)) return;
 
         click();
         bool paid = false;
@@ -86,7 +100,7 @@ public sealed partial class ShopScreenManager
         tellNextLevel(row, upgrade);
         row.Widget<Widget>("Glow").Alpha = 1;
         row.Widget("Picture").Get<ClipPlayer>()!.Play("Pulse");
-        if (upgrade.nCurUpgradeState < Upgrade.Levels)
+        if (upgrade.nCurUpgradeState < Levels(upgrade))
         {
             Hero.playSound(SoundIdx.Sound_PowerPick);
             payInIcons(Upgrade.All[number].PaidIn, row.Widget<Widget>("PriceButton/Image"));

@@ -48,6 +48,7 @@ public sealed partial class ShopScreenManager : Component
         currentTab = (int)ShopScreenTab.BOOSTTAB;
         BoostScrollRT.Busy = FreeScrollRT.Busy = static () => SlidesBy;
         layRows(BoostScrollRT.Object, Upgrade.All.Length);
+        notchBars();
         letPricesBeRead();
         findFreeRows();
 

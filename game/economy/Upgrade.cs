@@ -3,26 +3,24 @@ namespace Game;
 /// <summary>What an upgrade is paid with. Its name is that of its picture.</summary>
 public enum Currency { Coin, Key, Life }
 
-/// <summary>One of the nine upgrades: its texts, its prices, and what each of its levels does.</summary>
-/// <param name="Told">What its text says of each level.</param>
-/// <param name="Effects">What the game uses with 0 to 5 levels bought.</param>
-internal sealed record Upgrade(
-    string Name, string Template, string Picture, Currency PaidIn, int[] Told, int[] Prices, float[] Effects)
+/// <summary>An upgrade of the shop: its texts, the price of each level, and what each does.</summary>
+/// <param name="Effects">What the game uses without it, then with each level.</param>
+internal sealed record Upgrade(string Name, string Template, string Picture, Currency PaidIn, int[] Prices, float[] Effects)
 {
-    public const int Levels = 5;
+    public int Levels => Prices.Length;
 
     /// <summary>In the order in which their states are stored.</summary>
     public static readonly Upgrade[] All =
     [
-        new("BottleAvailability", "IncreasesByPercent", "Bottle", Currency.Key, [20, 50, 90, 300, 500], [20, 75, 150, 300, 500], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
-        new("BallAvailability", "IncreasesByPercent", "Ball", Currency.Coin, [20, 50, 90, 300, 500], [50000, 150000, 500000, 1000000, 2000000], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
-        new("HealthBooster", "HealthIncreases", "MedPlus", Currency.Life, [6, 7, 8, 10, 12], [50, 150, 300, 500, 750], [0, 1, 2, 3, 5, 7]),
-        new("MegaHealthBooster", "HealthIncreases", "MedKit", Currency.Life, [12, 14, 16, 18, 20], [40, 100, 200, 300, 500], [0, 2, 4, 6, 8, 10]),
-        new("ScoreMultiplier", "ScoreMultiply", "ScoreMultiplier", Currency.Coin, [2, 3, 4, 5, 6], [75000, 250000, 1000000, 2000000, 5000000], [1, 2, 3, 4, 5, 6]),
-        new("Coin2XDuration", "Coins2X_Duration", "coin_2x_Store", Currency.Coin, [50, 100, 300, 450, 600], [40000, 100000, 500000, 1000000, 2000000], [15, 22.5f, 30, 45, 67.5f, 90]),
-        new("Coin3XDuration", "Coins3X_Duration", "coin_3x_Store", Currency.Coin, [50, 100, 300, 450, 600], [25000, 75000, 250000, 500000, 1000000], [15, 22.5f, 30, 45, 67.5f, 90]),
-        new("MagnetDuration", "MagnetDurationIncreases", "magnet", Currency.Coin, [100, 300, 450, 600, 900], [30000, 100000, 300000, 1000000, 2000000], [10, 20, 30, 45, 60, 90]),
-        new("ShieldDuration", "ShieldDurationIncreases", "invisible", Currency.Key, [50, 100, 250, 300, 400], [10, 25, 50, 100, 200], [10, 15, 20, 25, 30, 40]),
+        new("BottleAvailability", "IncreasesByPercent", "Bottle", Currency.Key, [20, 75, 150, 300, 500], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
+        new("BallAvailability", "IncreasesByPercent", "Ball", Currency.Coin, [50000, 150000, 500000, 1000000, 2000000], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
+        new("HealthBooster", "HealthIncreases", "MedPlus", Currency.Life, [50, 150, 300, 500, 750], [0, 1, 2, 3, 5, 7]),
+        new("MegaHealthBooster", "HealthIncreases", "MedKit", Currency.Life, [40, 100, 200, 300, 500], [0, 2, 4, 6, 8, 10]),
+        new("ScoreMultiplier", "ScoreMultiply", "ScoreMultiplier", Currency.Coin, [75000, 250000, 1000000, 2000000, 5000000], [1, 2, 3, 4, 5, 6]),
+        new("Coin2XDuration", "Coins2X_Duration", "coin_2x_Store", Currency.Coin, [40000, 100000, 500000, 1000000, 2000000], [15, 22.5f, 30, 45, 67.5f, 90]),
+        new("Coin3XDuration", "Coins3X_Duration", "coin_3x_Store", Currency.Coin, [25000, 75000, 250000, 500000, 1000000], [15, 22.5f, 30, 45, 67.5f, 90]),
+        new("MagnetDuration", "MagnetDurationIncreases", "magnet", Currency.Coin, [30000, 100000, 300000, 1000000, 2000000], [10, 20, 30, 45, 60, 90]),
+        new("ShieldDuration", "ShieldDurationIncreases", "invisible", Currency.Key, [10, 25, 50, 100, 200], [10, 15, 20, 25, 30, 40]),
     ];
 
     /// <summary>Of the next level; nothing once there is none.</summary>
@@ -31,5 +29,5 @@ internal sealed record Upgrade(
     public float Effect(int state) => Effects[Held(state)];
 
     /// <summary>A state that was never sold counts as nothing bought.</summary>
-    public static int Held(int state) => state is >= 0 and <= Levels ? state : 0;
+    public int Held(int state) => state >= 0 && state <= Levels ? state : 0;
 }

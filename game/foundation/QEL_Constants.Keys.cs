@@ -31,7 +31,7 @@ public static partial class QEL_Constants
 
     // ---- Upgrades
 
-    /// <summary>For each of the nine, its state from 0 to 5. The shop hands them out in playerPref_Upgrade_CurStateKey.</summary>
+    /// <summary>How many levels of each are bought. The shop hands them out in playerPref_Upgrade_CurStateKey.</summary>
     public static readonly string[] UpgradeStateKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles

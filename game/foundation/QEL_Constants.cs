@@ -20,7 +20,7 @@ public static partial class QEL_Constants
 
     // ---- Upgrades, set from their states by the shop
 
-    public static int[] nUpgrade_CurState; // 0 to 5 for each of the nine
+    public static int[] nUpgrade_CurState; // how many levels of each are bought
     public static string[] playerPref_Upgrade_CurStateKey; // under which each is stored
 
     public static int Multiplier_Score = 1;

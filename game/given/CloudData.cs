@@ -155,7 +155,7 @@ public static class CloudData
         {
             MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
             QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Purse.Most,
-            var name => QEL_Constants.UpgradeStateKeys.Contains(name) ? Upgrade.Levels : int.MaxValue,
+            var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].Levels : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
     }

@@ -8,8 +8,8 @@ public sealed class UpgradeTests : ScreenGame
 {
     [Theory]
     [InlineData(0, 4, 3)]      // bottles
-    [InlineData(2, 5, 0.07)]   // small health, above what the character wins by himself
-    [InlineData(3, 1, 0.02)]
+    [InlineData(2, 5, 0.12)]   // small health: 5 % by itself, and 7
+    [InlineData(3, 1, 0.12)]
     [InlineData(5, 4, 67.5)]
     [InlineData(7, 7, 10)]     // no level 7 was ever sold
     public void A_bought_level_changes_the_game_from_the_next_start_on(int upgrade, int state, double effect)
@@ -20,22 +20,40 @@ public sealed class UpgradeTests : ScreenGame
         Assert.Equal(effect, EffectNow(upgrade), 1e-5);
     }
 
-    private static double EffectNow(int upgrade)
+    private static double EffectNow(int upgrade) => upgrade switch
     {
-        float energy = Hero.pHeroData[Hero.nHeroIndex].EnergyIncreasingMaxVal;
-        return upgrade switch
+        0 => QEL_Constants.Multiplier_Bottle,
+        1 => QEL_Constants.Multiplier_Ball,
+        2 => QEL_Constants.Multiplier_MedPlus,
+        3 => QEL_Constants.Multiplier_MedKit,
+        4 => QEL_Constants.Multiplier_Score,
+        5 => QEL_Constants.fCoin_2x_TotTime,
+        6 => QEL_Constants.fCoin_3x_TotTime,
+        7 => QEL_Constants.fMagnetPowerTotTime,
+        8 => QEL_Constants.fInvisbleMode_TotTime,
+        _ => throw new NotImplementedException($"what does upgrade {upgrade} change?"),
+    };
+
+    [Fact]
+    public void The_shop_promises_of_each_level_what_it_does()
+    {
+        ComeHome();
+        for (int number = 0; number < Upgrade.All.Length; number++)
         {
-            0 => QEL_Constants.Multiplier_Bottle,
-            1 => QEL_Constants.Multiplier_Ball,
-            2 => QEL_Constants.Multiplier_MedPlus - energy,
-            3 => QEL_Constants.Multiplier_MedKit - 2 * energy,
-            4 => QEL_Constants.Multiplier_Score,
-            5 => QEL_Constants.fCoin_2x_TotTime,
-            6 => QEL_Constants.fCoin_3x_TotTime,
-            7 => QEL_Constants.fMagnetPowerTotTime,
-            8 => QEL_Constants.fInvisbleMode_TotTime,
-            _ => throw new NotImplementedException($"what does upgrade {upgrade} change?"),
-        };
+            Upgrade upgrade = Upgrade.All[number];
+            Assert.True(upgrade.Effects.Length == upgrade.Levels + 1, $"{upgrade.Name} has {upgrade.Levels} prices and {upgrade.Effects.Length} effects, of which one is for nothing bought");
+            double without = EffectNow(number);
+            for (int level = 1; level <= upgrade.Levels; level++)
+            {
+                QEL_Constants.nUpgrade_CurState[number] = level;
+                Hero.update_UpgradeInfo();
+                string text = Hero.pPurchaseItemsData_Boost[number].pQEL_UpgradeData[level - 1].Description;
+                double promised = Number(string.Concat(text.Where(char.IsAsciiDigit)));
+                double kept = text.StartsWith("Score", StringComparison.Ordinal) ? EffectNow(number)
+                    : text.StartsWith("Health", StringComparison.Ordinal) ? 100 * EffectNow(number) : 100 * (EffectNow(number) / without - 1);
+                Assert.True(Math.Abs(kept - promised) < 0.01, $"{upgrade.Name}, level {level}: '{text}', but it is {kept}");
+            }
+        }
     }
 
     [Fact]
@@ -43,12 +61,13 @@ public sealed class UpgradeTests : ScreenGame
     {
         ComeHome();
         double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
-        for (int step = 1; step <= 5; step++)
+        for (int step = 1; step <= Upgrade.All.Max(static upgrade => upgrade.Levels); step++)
         {
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
             ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
             StepSeconds(1);
-            for (int upgrade = 0; upgrade < usual.Length; upgrade++)
+            int[] sold = [.. Enumerable.Range(0, usual.Length).Where(upgrade => Upgrade.All[upgrade].Levels >= step)];
+            foreach (int upgrade in sold)
             {
                 int price = Upgrade.All[upgrade].Prices[step - 1];
                 (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (price, price, price);
@@ -61,7 +80,7 @@ public sealed class UpgradeTests : ScreenGame
             Key(Arrow.Back);
             Hero.beginAtOnce(3);
             StepSeconds(0.2);
-            for (int upgrade = 0; upgrade < usual.Length; upgrade++)
+            foreach (int upgrade in sold)
             {
                 Assert.True(EffectNow(upgrade) > usual[upgrade], $"step {step} of upgrade {upgrade} changes nothing");
                 usual[upgrade] = EffectNow(upgrade);
