@@ -305,7 +305,7 @@ internal sealed unsafe class Film(Wishes wishes)
         double latest = Clock.Watched + LongestWait;
         while (!come())
         {
-            if (Clock.Watched > latest) throw new InvalidDataException($"it never came to this: {line}");
+            if (Clock.Watched > latest) throw new InvalidDataException($"it never came to this, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top: {line}");
             Play();
         }
     }
