@@ -190,13 +190,12 @@ def bank(seed, length=8.0):
     """A grassy bank beside a park road, with flowers on its foot and bushes on its ridge."""
     s, a, chance = shape(), length / 2, random.Random(seed)
     side = [(0, -0.05), (-0.5, 0.55), (-1.7, 1.35), (-3.2, 1.5), (-5.0, 0.9), (-7.0, -0.05)]
-    ends = {-a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55}                     # it sinks between two of them
+    ends = {-a - 1.6: -0.1, -a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55, a + 1.6: -0.1}       # it sinks between two of them, and runs out beside the last
     at = [[(x, max(-0.05, y * high), z) for z, y in side] for x, high in ends.items()]
     for low, up in zip(at, at[1:]):
         for i in range(len(side) - 1):
             tone = [0.78 + 0.14 * max(0, p[1]) for p in (low[i], up[i], up[i + 1], low[i + 1])]
             s.face("Grass_bank", [low[i], up[i], up[i + 1], low[i + 1]], [min(1, t) for t in tone])
-    for end, turn in ((at[0], 1), (at[-1], -1)): s.face("Grass_bank", end[::turn], 0.8)
     for i in range(4):
         x, size = (i - 1.5) * length / 4.4, chance.uniform(1.0, 1.6)
         crown(s, "Leaf_hedge", x, 1.5, -2.6 - chance.uniform(0, 0.8), size, size * 0.8, seed + i, 0.14, 0, 0.6)
