@@ -310,7 +310,7 @@ def town_wall(length=8.0, high=5.0):
 
 def wall_tower():
     s = shape()
-    s.post("Stone_old", 0, 0, -0.8, 2.2, 7.6, 9, 0.95)
+    s.post("Stone_old", 0, 0, -0.8, 2.2, 7.6, 12, 0.95, smooth=False)       # stones are drawn on flat walls only
     s.post("Stone_band", 0, 7.4, -0.8, 2.45, 0.4, 9)
     s.post("Tile_roof", 0, 7.8, -0.8, 2.7, 4.2, 9, 0.03)
     for y in (2.6, 5.2): s.face("Plain_dark", [(-0.16, y, 1.42), (0.16, y, 1.42), (0.16, y + 1.3, 1.4), (-0.16, y + 1.3, 1.4)])
