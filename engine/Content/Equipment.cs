@@ -121,5 +121,7 @@ internal static class Equipment
         Near = line.Number("near", 0.05f),
         Far = line.Number("far", 100),
         Depth = line.Number("depth", 0),
+        Ground = line.Text("ground") is null ? Ground.Sky : Ground.Color,
+        GroundColor = line.Color("ground", Color.Black),
     };
 }
