@@ -167,7 +167,7 @@ public sealed partial class QEL_Objects
             if (!way.Passes(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten ? -1 : findTarOffset(thing.fOffset, way.Lane, TravRev),
+                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, way.Lane, TravRev),
                 Collision_Type_Kick => 4,
                 _ when !way.InLane(thing) => -1,
                 Collision_Type_Jump => 0,

@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
         SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
     /// <summary>Hits count in these. What still flies may hit once more, so the end waits for it; but he can't lose any more.</summary>
-    private bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
+    internal bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
     {

@@ -36,19 +36,22 @@ public sealed class LessonTests : TownGame
         }
     }
 
-    [Fact]
-    public void Once_the_robber_is_beaten_the_hand_asks_for_no_more_bottles()
+    [Theory]
+    [InlineData(Lesson.Chase, 60)]
+    [InlineData(Lesson.Throw, 10)]
+    public void Once_the_robber_is_hit_enough_the_hand_asks_for_no_more_bottles(int lesson, int least)
     {
         ComeHome();
-        int hits = Hero.nTot_ThrowCount, frames = 0;
-        Assert.True(new Beginner(Hero, 1).Wins(Lesson.Chase, () =>
+        int thrown = Hero.nTot_ThrowCount, frames = 0;
+        Assert.True(new Beginner(Hero, 7, 1, 4).Wins(lesson, () =>
         {
             Step();
-            if (Hero.nTot_ThrowCount == hits || !QEL_Hero.RunActive) return;
+            bool enough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > thrown : Hero.nCollectedItemCount == 2;
+            if (!enough || !QEL_Hero.RunActive) return;
             Assert.Equal(-1, TutorialHandTapScript.Gesture);
             frames++;
         }));
-        Assert.True(frames > 60, $"{frames} frames from the hit to the catch");
+        Assert.True(frames > least, $"{frames} frames from the last hit to the end");
     }
 
     [Theory]
