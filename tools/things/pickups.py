@@ -33,7 +33,7 @@ def edged(shape, face, edge):
 
 # ---------------------------------------------------------------- coins
 
-def coin(size, sides=18):
+def coin(size, sides=26):
     """Shows a picture on both faces; the picture's corner paints the rim."""
     shape = plate(circle(size / 2, sides), size * 0.17, size * 0.045)
     x, y, z = shape.points.T

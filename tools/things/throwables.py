@@ -18,10 +18,10 @@ def basketball(size):
         seams.append(band(r, 0).turned(*turn))
     for side in (-1, 1):
         seams.append(band(r, side * 0.62).turned(z=90))
-    return ball(r, 16, 9).painted('signal') + sum(seams).painted('black').at(y=r)
+    return ball(r, 26, 14).painted('signal') + sum(seams).painted('black').at(y=r)
 
 
-def band(radius, height, width=0.11, sides=18):
+def band(radius, height, width=0.11, sides=26):
     """A flat line around a ball, a little above its skin; `height` from −1 to 1."""
     r = radius * 1.012
     a, b = math.asin(height) - width / 2, math.asin(height) + width / 2
@@ -39,6 +39,7 @@ def football(size):
     points, triangles, paints = [], [], []
 
     def field(loop, paint):
+        loop = [point for a, b in zip(loop, loop[1:] + loop[:1]) for point in (a, (a + b) / 2)]      # round from the side, too
         middle = sum(loop) / len(loop)
         start = len(points)
         points.extend([middle, *loop])
@@ -60,14 +61,14 @@ def football(size):
 
 
 def rugby_ball(length):
-    skin = ball(0.055, 14, 10).at(y=-0.055).painted(lambda x, y, z: 'white' if 0.026 < abs(y) < 0.041 else 'leather')
+    skin = ball(0.055, 20, 12).at(y=-0.055).painted(lambda x, y, z: 'white' if 0.026 < abs(y) < 0.041 else 'leather')
     laces = rod((0, -0.022, -0.0545), (0, 0.022, -0.0545), 0.0035, 4) + sum(box(0.016, 0.004, 0.005, 0).at(0, y, -0.056) for y in (-0.018, -0.006, 0.006, 0.018))
     return (skin.sized(1, length / 0.11, 1) + laces.painted('white')).turned(y=35).turned(z=90).at(y=0.055)
 
 
 def plastic_ball(size):
     r = size / 2
-    return ball(r, 12, 8).painted(lambda x, y, z: 'plain' if abs(y - r) > r * 0.93 else ('red', 'plain', 'sky', 'plain', 'yellow', 'plain')[int((math.atan2(z, x) / math.pi + 1) * 5.999 / 2 * 2) % 6])
+    return ball(r, 24, 13).painted(lambda x, y, z: 'plain' if abs(y - r) > r * 0.93 else ('red', 'plain', 'sky', 'plain', 'yellow', 'plain')[int((math.atan2(z, x) / math.pi + 1) * 5.999 / 2 * 2) % 6])
 
 
 def kickable(name, shape, size, length=0.0):
