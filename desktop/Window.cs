@@ -21,6 +21,8 @@ internal sealed class Window : IDisposable
     // What a title and a task bar take from the height of a desk.
     private const int RoomForBars = 60;
 
+    private const double SecondsOfRest = 1;
+
     private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
 
     private static bool toggled;
@@ -28,6 +30,8 @@ internal sealed class Window : IDisposable
 
     private readonly bool remembers;
     private Place place;
+    private Place? kept;
+    private double changed;
     private bool hadFocus;
 
     internal unsafe Window(Options options)
@@ -99,8 +103,16 @@ internal sealed class Window : IDisposable
         toggled = true;
     }
 
-    /// <summary>Notes size and place while the window is an ordinary one.</summary>
+    /// <summary>Notes size and place while the window is an ordinary one, and keeps them once it rests: the system may end the game without a word.</summary>
     internal void Notice()
+    {
+        Place before = place;
+        Look();
+        if (place != before) changed = GetTime();
+        else if (place != kept && GetTime() > changed + SecondsOfRest) Remember();
+    }
+
+    private void Look()
     {
         bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
         // The system takes a moment for it. Whoever is quicker would get a window as large as the screen: the library takes that for its old size.
@@ -117,7 +129,7 @@ internal sealed class Window : IDisposable
 
     public void Dispose()
     {
-        if (remembers) Remember();
+        Remember();
         CloseWindow();
     }
 
@@ -237,6 +249,8 @@ internal sealed class Window : IDisposable
 
     private void Remember()
     {
+        kept = place;
+        if (!remembers) return;
         string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
         try { WholeFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
         catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"the window's place could not be kept: {slip.Message}"); }
