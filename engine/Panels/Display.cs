@@ -21,10 +21,15 @@ public static class Display
     {
         Atlas.Tidy();
         sheets.Clear();
+        CardVeil.Darkest = 0;
+        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+        {
+            CardVeil.Above = CardVeil.Darkest;
+            Canvas.All[i].Gather();
+        }
         // What hangs before cameras first, the farthest first: the canvases themselves stand in the order of their layers.
         foreach (Canvas canvas in Canvas.All)
         {
-            canvas.Gather();
             if (canvas.Camera is null) continue;
             int at = sheets.Count;
             while (at > 0 && sheets[at - 1].Distance < canvas.Distance) at--;

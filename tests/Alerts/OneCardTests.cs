@@ -66,6 +66,16 @@ public sealed class OneCardTests : ScreenGame
         Assert.Equal(1, Veils());
     }
 
+    [Fact]
+    public void A_card_that_opens_over_another_does_not_darken_the_town_twice()
+    {
+        ComeHome();
+        QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
+        StepSeconds(1.5);
+        Assert.Equal(1, Veils());
+    }
+
     private static int Veils()
     {
         Display.Gather();
