@@ -127,7 +127,7 @@ def diamond():
 
 
 def heart(size):
-    right = [(x, y) for x, y, _ in arc(0.262, -38, 152, 9, (0.238, 0.19))]
+    right = [(x, y) for x, y, _ in arc(0.262, -38, 152, 18, (0.238, 0.19))]
     return [(x * size, y * size) for x, y in [(0, -0.46), *right, (0, 0.27), *[(-x, y) for x, y in reversed(right)]]]
 
 
