@@ -35,7 +35,7 @@ internal sealed class Lettering
 
     internal void Arrange(string words, in Hand how, Vector2 box, float edge = 0)
     {
-        (hand, betweenWords) = (how, edge); // the edges of two words narrow the gap
+        (hand, betweenWords) = (how, edge / how.Size); // the edges of two words narrow the gap
         Read(words);
         Vector2 room = box - new Vector2(2 * edge, 0);
         // Japanese has no blanks. Its words stay whole too, unless that made the letters much smaller.
@@ -88,7 +88,7 @@ internal sealed class Lettering
         bool sharp = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0
             && MathF.Abs(seen * Atlas.Density - print) < 0.002f * print;
 
-        int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * print * 4);
+        int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * size / hand.Size * print * 4);
         if (shadow >> 24 != 0)
         {
             int blur = Math.Max(1, (int)(cutSize * 0.05f));
@@ -236,7 +236,7 @@ internal sealed class Lettering
     }
 
     private float Width(in Sign sign) =>
-        (sign.Kind == Kind.Blank ? betweenWords : 0) + (sign.Bold ? 2 * Glyph.BoldEdge * size : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
+        (sign.Kind == Kind.Blank ? betweenWords * size : 0) + (sign.Bold ? 2 * Glyph.BoldEdge * size : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
 
     private bool MayBreakBefore(int at)
     {

@@ -53,6 +53,22 @@ public sealed class TextTests : PanelGame
         if (how != "loose") Assert.InRange(text.Needed.X, 1, 80.01f);
     }
 
+    [Fact]
+    public void An_outline_shrinks_with_its_letters()
+    {
+        Assert.InRange(Edge(100) / Edge(600), 0.25f, 0.45f); // the letters become about a third as large
+
+        static float Width(Quad quad) => quad.C.At.X - quad.A.At.X;
+
+        float Edge(int room)
+        {
+            SceneObject panel = Load($"text Word tl 0 0 {room} 80 text=HHHHHH size=60 outline=000000 thick=9");
+            List<Quad> quads = Quads();
+            panel.Active = false;
+            return Width(quads[0]) - Width(quads[^1]);
+        }
+    }
+
     [Theory]
     [InlineData("", "one two three four five", "onetwothree fourfive")]
     [InlineData("", "Lost\\n  again", "Lost again")]
