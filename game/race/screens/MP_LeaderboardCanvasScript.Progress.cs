@@ -167,8 +167,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void celebrateLeague()
     {
         (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
-        pStageCoins.Anchor = coinsRest;
-        pStageCoins.Place = Vector2.Zero;
+        carryCoins(0);
         pStageCoins.Words = $"{Race.nReward_LeagueCompleted}";
         Object.Widget<Text>("StageUPText/League").Words = Title;
         showFeast(true);
@@ -185,11 +184,18 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLeagueRewardCoinAnim()
     {
         nLeagueRewardCoinAnimTime += Clock.Frame * FlightsPerSecond;
-        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, Math.Min(1, nLeagueRewardCoinAnimTime));
-        pStageCoins.Place = Vector2.Zero;
-        pStageCoins.Object.LocalScale = new(1 - 0.6f * Math.Min(1, nLeagueRewardCoinAnimTime));
+        carryCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
         Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - WordsGoFaster * nLeagueRewardCoinAnimTime); // the coins fly past there
         if (nLeagueRewardCoinAnimTime >= 1) endFeast();
+    }
+
+    // From below the words, which stand beside him in a wide window, to the counter.
+    private void carryCoins(float way)
+    {
+        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, way);
+        pStageCoins.Aside = (1 - way) * Object.Widget<Text>("StageUPText").Aside;
+        pStageCoins.Place = Vector2.Zero;
+        pStageCoins.Object.LocalScale = new(1 - 0.6f * way);
     }
 
     private void endFeast()
