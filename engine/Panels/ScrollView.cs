@@ -90,6 +90,13 @@ public sealed class ScrollView : Widget
         if (MathF.Abs(speed) < SlowestGlide && Beyond() == 0) gliding = false;
     }
 
+    // A list read to its end would lie beyond it in a window of another shape.
+    internal override void Follow(Vector2 growth)
+    {
+        base.Follow(growth);
+        LetGo();
+    }
+
     protected internal override void CopyFrom(Component original, Twins twins)
     {
         base.CopyFrom(original, twins);
@@ -154,9 +161,7 @@ public sealed class Rows : Widget
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is not null) count++;
         int room = Columns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
-        room = Math.Clamp(room, 1, Math.Max(1, count)); // few stand in the middle
-        if (room != abreast) Object.GetAbove<ScrollView>()?.LetGo(); // or a list read to its end would lie beyond it in a wider window
-        abreast = room;
+        abreast = Math.Clamp(room, 1, Math.Max(1, count)); // few stand in the middle
         count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)

@@ -135,22 +135,25 @@ public sealed class WidgetTests : PanelGame
         }
     }
 
-    [Fact]
-    public void A_list_that_was_read_to_its_end_is_still_to_be_seen_in_a_window_drawn_wider()
+    [Theory]
+    [InlineData(0.75f, 1.5f)]
+    [InlineData(0.75f, 0.5f)]
+    public void A_list_that_was_read_to_its_end_still_ends_at_the_edge_of_a_window_drawn_to_another_shape(float before, float after)
     {
+        Screen.Follow(before);
         string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
         SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).Child("List")!;
         Display.Gather();
         Step();
         Widget last = list.Child("Rows")!.Child("11")!.Get<Widget>()!;
         list.Get<ScrollView>()!.Reveal(last);
-        Screen.Beside = 1000;
+        Screen.Follow(after);
         for (int i = 0; i < 60; i++)
         {
             Display.Gather();
             Step();
         }
-        Assert.InRange(last.OnScreen().Y, 0, Screen.Height);
+        Assert.Equal(last.Size.Y / 2 * Canvas.Scale, last.OnScreen().Y, 1f);
     }
 
     [Fact]
