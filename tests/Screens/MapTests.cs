@@ -191,6 +191,19 @@ public sealed class MapTests : TownGame
         Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
     }
 
+    [Fact]
+    public void The_wheel_goes_on_from_where_a_finger_has_dragged_the_map()
+    {
+        OpenMap(40);
+        for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
+        StepSeconds(3);
+        int here = Hero.pQelCamControl.pMapCamMove!.Ahead;
+        Assert.InRange(here, 2, 35);
+        Input.Roll(new(320, 480), 1);
+        StepSeconds(3);
+        Assert.Equal(here, Hero.pQelCamControl.pMapCamMove.Ahead);
+    }
+
     [Theory]
     [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint lies on the first level
     [InlineData(9, ScreenModes.Screen_MapScreen)]

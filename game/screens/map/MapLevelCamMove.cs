@@ -106,6 +106,9 @@ public sealed partial class MapLevelCamMove
     /// <summary>On to where that level stands second in the picture.</summary>
     internal void TravelTo(int level) => (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
 
+    /// <summary>The level that stands second in the picture.</summary>
+    internal int Ahead => Map.Way.PointsBehind(spot) + FlightEnds;
+
     private void travel(int point, float sixtieths)
     {
         float left = point + StopsBehind - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);

@@ -60,7 +60,7 @@ public sealed partial class MapScreenManager : Component
         if (on == 0 && !taps || MapLevelCamMove.bMapScreenStartAnim) return;
 
         // The first key only shows where he is.
-        if (chosen == 0) (chosen, on, taps) = (levelToBeginWith(), 0, taps && QEL_GameView.HandTapCanvas.Visible);
+        if (chosen == 0) (chosen, on, taps) = (levelInSight(), 0, taps && QEL_GameView.HandTapCanvas.Visible);
         if (taps)
         {
             if (seen(chosen) is not null) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
@@ -68,6 +68,13 @@ public sealed partial class MapScreenManager : Component
         else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + on, 1, Map.nBtnUnlockedCnt));
 
         static int bit(Key key) => Input.Pressed(key) ? 1 : 0;
+    }
+
+    // Where a finger has dragged the map, not back where he was.
+    private static int levelInSight()
+    {
+        int last = levelToBeginWith(), near = Hero.pQelCamControl.pMapCamMove!.Ahead;
+        return Math.Abs(last - near) <= 1 ? last : Math.Clamp(near, 1, Map.nBtnUnlockedCnt);
     }
 
     // On a long way the same signs come again with other levels.
