@@ -24,7 +24,7 @@ public sealed class CardVeil : Image
         float shown = card?.Get<Widget>() is { } one
             ? Math.Clamp(1 - (one.Place.Length() - Stands) / (Left - Stands), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : one.Alpha)
             : 1;
-        float full = Color.A / 255f, dark = full * shown;
+        float full = Color.A, dark = full * shown;
         Alpha = dark > Above ? (dark - Above) / (1 - Above) / full : 0;
         Darkest = MathF.Max(Darkest, dark);
     }

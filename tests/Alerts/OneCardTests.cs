@@ -74,13 +74,23 @@ public sealed class OneCardTests : ScreenGame
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
         StepSeconds(1.5);
         Assert.Equal(1, Veils());
+        float light = Light();
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true); // its own veil is thinner
+        StepSeconds(1.5);
+        Assert.Equal(2, Veils());
+        Assert.Equal(light, Light(), 0.01f);
     }
 
-    private static int Veils()
+    private static int Veils() => Veil().Count;
+
+    // How much of the town's light comes through.
+    private static float Light() => Veil().Aggregate(1f, static (light, quad) => light * (1 - (quad.Color >> 24) / 255f));
+
+    private static List<Quad> Veil()
     {
         Display.Gather();
-        return Display.Sheets.Sum(static sheet => sheet.Quads.ToArray().Count(static quad =>
-            quad.A.At is { X: <= 0, Y: <= 0 } && quad.C.At.X >= Screen.Width && quad.C.At.Y >= Screen.Height));
+        return [.. Display.Sheets.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
+            quad.A.At is { X: <= 0, Y: <= 0 } && quad.C.At.X >= Screen.Width && quad.C.At.Y >= Screen.Height)];
     }
 
     [Theory]
