@@ -33,6 +33,9 @@ public static class Input
 
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
+    /// <summary>An arrow: it steers in a run, and leads the hand of the keys elsewhere.</summary>
+    public static bool ArrowPressed => Pressed(Key.Left) || Pressed(Key.Right) || Pressed(Key.Up) || Pressed(Key.Down);
+
     public static bool Released(Key key) => (released & Bit(key)) != 0;
 
     /// <summary>Whether the back key was let go in this frame and nobody has acted on it yet.</summary>

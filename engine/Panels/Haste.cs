@@ -44,7 +44,7 @@ internal static class Haste
     internal static void Watch()
     {
         // Who plays by keys hammers on all of them; on a card the arrows only look round.
-        bool plays = meant.Card is null && (Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down));
+        bool plays = meant.Card is null && Input.ArrowPressed;
         if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased && !plays) return;
         bool hammers = Hammers;
         last = new(Clock.Running, Cards.Top, Place);

@@ -57,7 +57,7 @@ public sealed class InputField : Button
     internal static void TakeLetters()
     {
         if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open
-            && (open.words.Length == 0 || !Steers))
+            && (open.words.Length == 0 || !Input.ArrowPressed)) // those of a number pad are digits too
         {
             open.Write();
             open.Take(Input.Letters);
@@ -76,9 +76,6 @@ public sealed class InputField : Button
         if (Input.UseBack()) field.EndWriting();
         field.Blink();
     }
-
-    // The arrows of a number pad are digits too.
-    private static bool Steers => Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down);
 
     internal static void Fresh() => Writing = null;
 

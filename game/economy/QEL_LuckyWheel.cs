@@ -166,7 +166,7 @@ public sealed partial class QEL_LuckyWheel : Component
     private void answerKeys()
     {
         bool taps = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
-        bool swipes = Input.Pressed(Key.Left) || Input.Pressed(Key.Right) || Input.Pressed(Key.Up) || Input.Pressed(Key.Down);
+        bool swipes = Input.ArrowPressed;
         if (taps && Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
         else if ((taps || swipes) && Cards.Rests(CanvasObj!) && !spin.Wins && !lacksSpin())
         {
