@@ -519,6 +519,24 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Lines_that_tell_who_has_come_only_rise()
+    {
+        ComeHome();
+        QEL_GameView.MultiplayerButtonEvent();
+        foreach (string name in (string[])["Ana", "Bo", "Cy"])
+        {
+            Race.pMP_LeaderboardScript.setPlayerCanvasData(name);
+            StepSeconds(0.5);
+        }
+        Widget last = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
+        for (float height = last.Place.Y; !last.Object.Gone; height = last.Place.Y)
+        {
+            Step();
+            Assert.True(last.Place.Y >= height, $"from {height} to {last.Place.Y}");
+        }
+    }
+
+    [Fact]
     public void Who_lacks_the_fee_comes_to_a_film_that_pays_by_Enter_alone()
     {
         Invite(0, 9, seconds: 10);

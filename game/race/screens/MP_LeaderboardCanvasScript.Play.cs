@@ -19,7 +19,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
-    private readonly List<(Widget Line, float Age)> log = [];
+    private readonly List<(Widget Line, int Row, float Age)> log = [];
 
     private void countFreeTrials()
     {
@@ -122,12 +122,14 @@ public sealed partial class MP_LeaderboardCanvasScript
         line.Widget<Text>("Line").Words = status.ToLower(CultureInfo.CurrentCulture);
         line.LocalScale = Vector3.Zero;
         line.Active = true;
-        log.Add((line.Get<Widget>()!, 0));
+        int row = 0;
+        while (log.Exists(shown => shown.Row == row)) row++;
+        log.Add((line.Get<Widget>()!, row, 0));
     }
 
     private void clearLog()
     {
-        foreach ((Widget line, _) in log) line.Object.Destroy();
+        foreach ((Widget line, _, _) in log) line.Object.Destroy();
         log.Clear();
     }
 
@@ -136,11 +138,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         for (int i = log.Count - 1; i >= 0; i--)
         {
-            (Widget line, float age) = log[i];
+            (Widget line, int row, float age) = log[i];
             age += Clock.Frame;
-            log[i] = (line, age);
+            log[i] = (line, row, age);
             line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
-            line.Place = new(0, 18 * i + 10 * Math.Max(0, age - 1));
+            line.Place = new(0, 18 * row + 10 * Math.Max(0, age - 1));
             line.Alpha = Math.Clamp(2 - age, 0, 1);
             if (age < 2) continue;
             line.Object.Destroy();
