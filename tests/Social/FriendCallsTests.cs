@@ -179,6 +179,27 @@ public sealed class FriendCallsTests : FriendsGame
             .Where(static row => row.Widget("AskTime").Active).Select(static row => row.Widget<Text>("Name").Words));
     }
 
+    [Fact]
+    public void Removed_is_whom_the_question_names_though_the_list_has_changed_behind_it()
+    {
+        SceneObject panel = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
+        QEL_GameView.Inst_Canvas = true;
+        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
+        panel.Active = true;
+        Step();
+        FriendListAlert list = panel.Get<FriendListAlert>()!;
+        list.proceedRemoveFriend();
+        Step();
+        Tap(list.friendListTabs.Find(static row => row.Widget<Text>("Name").Words == "Name B")!.Get<Widget>()!.OnScreen());
+        Assert.EndsWith("NAME B", list.unFollowTxt.Words);
+        Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Di, Cy, Me));
+        Step();
+        list.YesToRemove();
+        Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
+        Step();
+        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.Active).Select(static row => row.Widget<Text>("Name").Words));
+    }
+
     [Theory]
     [InlineData("{\"res_code\":0}", "", true)]
     [InlineData("{\"res_code\":1}", "This friend is on your list already", false)]

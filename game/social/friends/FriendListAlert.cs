@@ -86,7 +86,8 @@ public sealed partial class FriendListAlert : Component
         // He may be changing it on the card above.
         PlayerNameToEdit.Words = QEL_GameView.NameForOthers;
         DisplayRemainsTime();
-        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count) return;
+        // The question whether to remove one means a row of the old list.
+        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.Active) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
         if (bRemoveFriendEnable) showRemoveIcons();
