@@ -312,6 +312,15 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
+    public void The_menu_tells_a_characters_strength_to_the_percent()
+    {
+        ComeHome();
+        Press("menu_Icon");
+        Press("MoveRight");
+        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/DamagePowerPerc").Words);
+    }
+
+    [Fact]
     public void When_an_offer_ends_its_character_costs_as_much_as_ever()
     {
         ComeHome();

@@ -46,7 +46,8 @@ public sealed partial class MenuScreenManager
         QEL_HeroData who = Hero.pHeroData[Place];
         float power = (who.HeroDamagePower - 0.7f) / 0.8f;
         (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, who.HeroStamina / 100);
-        DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{(int)(power * 100)}%");
+        int percent = (int)MathF.Round(power * 100, 3); // a quarter comes out as a hair less
+        DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
         StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{who.HeroStamina}%");
     }
 
