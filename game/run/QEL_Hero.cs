@@ -104,6 +104,7 @@ public sealed partial class QEL_Hero : Component
             listenForLinks();
         }
         if (!QEL_GameView.Sheet.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
+        PlayerObj.ShowCorners();
         startFrame = Clock.Now;
     }
 

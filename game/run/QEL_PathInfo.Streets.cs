@@ -27,6 +27,7 @@ public sealed partial class QEL_PathInfo
     public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
 
     private readonly Dictionary<string, SceneObject> joints = [];
+    private int? unseenCornersOf;
 
     public void Load_StreetReferences()
     {
@@ -76,7 +77,8 @@ public sealed partial class QEL_PathInfo
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
         if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
         showWhatIsSeenFrom(pathid, rev);
-        if (Screen.Beside > 0) showCorners(pathid);
+        unseenCornersOf = pathid;
+        ShowCorners();
 
         if (!bStratightNeeded) return;
         int straight = getAdjPathID(pathid, rev, 0);
@@ -95,9 +97,15 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // A wide window looks round corners: before he turns, and while the camera still comes after him. Alleys are filled later.
-    private void showCorners(int pathid)
+    /// <summary>
+    /// A wide window looks round corners: before he turns, and while the camera still comes after him. It may have been drawn wide
+    /// in the middle of a street. Alleys are filled later.
+    /// </summary>
+    internal void ShowCorners()
     {
+        if (Screen.Beside == 0 || unseenCornersOf is not { } pathid) return;
+
+        unseenCornersOf = null;
         for (int street = 0; street < pStreets.Length; street++)
             if (!StreetMap.Alley(street) && (meets(street, 0) || meets(street, 1)))
                 pStreets[street].Active = pStreetJoints[street, 0].Active = pStreetJoints[street, 1].Active = true;

@@ -63,6 +63,20 @@ public sealed class InSightTests : ChaseGame
         Assert.Empty(Only(before, There()));
     }
 
+    [Fact]
+    public void A_window_that_is_drawn_wide_looks_round_the_corners_of_the_street_at_once()
+    {
+        ComeHome();
+        QEL_GameView.waitOnSquare();
+        Screen.Follow(16 / 9f);
+        Step();
+        SceneObject[] seen = Streets();
+        QEL_GameView.waitOnSquare();
+        Assert.Equal(Streets(), seen);
+
+        static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.Visible)];
+    }
+
     private static Dictionary<SceneObject, Vector3> There() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
         .Concat(Hero.PlayerObj.pStreets).Where(static one => one.Visible).ToDictionary(static one => one, static one => one.Position);
 
