@@ -35,7 +35,8 @@ public sealed partial class QEL_GameView
 
     // ---- levels/QEL_GameView.DailyChallenges.cs
 
-    public static int nDailyChallengeCount => pHero.pQEL_DailyChallenge.Count + 1;
+    /// <summary>With the one that comes next. Whoever adds a challenge may tell it; the list knows it.</summary>
+    public static int nDailyChallengeCount { get => pHero.pQEL_DailyChallenge.Count + 1; set { } }
     public static int nDailyChallenge_GiftIdx;
 
     // ---- levels/QEL_GameView.RemoteDifficulty.cs

@@ -320,7 +320,8 @@ public sealed partial class QEL_Hero
 
     // ---- shell/Flights.cs
 
-    public int nBezierAnimUIelementCount => pBezierAnimation.Count;
+    /// <summary>Whoever adds a flight may tell how many there are now. The list knows it.</summary>
+    public int nBezierAnimUIelementCount { get => pBezierAnimation.Count; set { } }
     public float fBezierGroupAnimTime;
 
     // ---- shell/QEL_Hero.Music.cs

@@ -17,8 +17,8 @@ public sealed partial class QEL_MP_NetworkManager
 
     public static QEL_MP_NetworkManager? inst => QEL_GameView.pMultiplayerManager.pNetworkManager;
 
-    /// <summary>He looks for a race, or is in one.</summary>
-    public static bool playBtnClicked => QEL_GameView.pMP_timer is { Gone: false };
+    /// <summary>He looks for a race, or is in one. Whoever lets him look for one may tell it; the room's clock knows it.</summary>
+    public static bool playBtnClicked { get => QEL_GameView.pMP_timer is { Gone: false }; set { } }
 
     // For which rooms he asks, one after the other.
     public string filter = "C1=1";

@@ -10,7 +10,7 @@ public sealed partial class QEL_MultiplayerManager
     public SceneObject? pTimerObj => QEL_GameView.pMP_timer?.Object;
 
     /// <summary>He has pressed Play, and looks for a race.</summary>
-    public bool bMP_PlayBtnClicked => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { Gone: false };
+    public bool bMP_PlayBtnClicked { get => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { Gone: false }; set { } }
 
     public bool bBeforeGameFinish => Result.Decided;
     public bool bMP_GameFinish => Result.AllIn;

@@ -31,6 +31,17 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
+    /// <summary>What tells how many there are, or that he has pressed Play, could always be written by whoever brought it about.</summary>
+    [Fact]
+    public void What_others_write_can_be_written_and_changes_nothing()
+    {
+        ComeHome();
+        Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
+        QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked = true;
+        Assert.Equal((0, Hero.pQEL_DailyChallenge.Count + 1), (Hero.nBezierAnimUIelementCount, QEL_GameView.nDailyChallengeCount));
+        Assert.Equal((false, false), (QEL_MP_NetworkManager.playBtnClicked, QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked));
+    }
+
     // Those of all screens too, shown or not.
     private static IEnumerable<Component> Parts => Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true));
 
