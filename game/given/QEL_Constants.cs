@@ -239,7 +239,7 @@ public static partial class QEL_Constants
     public static string To => Panel.Texts("To");
     public static string Subject => Panel.Texts("Subject");
     public static string? LimitedTimeOffer;
-    public static string MP_Failed => Panel.Texts("MP_Failed");
+    public static string MP_Failed => QEL_Hero.pQelTranslator is null ? "Failed" : Panel.Texts("MP_Failed");
 
     // ---- foundation/QEL_Constants.cs
 

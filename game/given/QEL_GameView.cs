@@ -432,8 +432,9 @@ public sealed partial class QEL_GameView
         set;
     }
 
-    public static string twitterShareUrl { get => field ?? FireBaseGetStringValue("share_link"); set; }
-    public static string smsShareUrl { get => field ?? FireBaseGetStringValue("share_link"); set; }
+    public static string twitterShareUrl { get => field ?? installLink; set; }
+    public static string smsShareUrl { get => field ?? installLink; set; }
+    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.Link(Paths.Install);
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 

@@ -31,6 +31,10 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal(QEL_ObjPlacing.tPos, QEL_MovingObjPlacing.Car_IceVan.Position);
     }
 
+    [Fact]
+    public void Some_answer_before_language_and_settings_are_there() =>
+        Assert.Equal(("Failed", Server.Link("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
+
     /// <summary>What tells how many there are, or that he has pressed Play, could always be written by whoever brought it about.</summary>
     [Fact]
     public void What_others_write_can_be_written_and_changes_nothing()
