@@ -610,6 +610,7 @@ public sealed class HubTests : TownGame
         store._Set(QEL_Constants.playerPref_Game_Version_Php, known);
         (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
         foreach ((string key, int value) in progress) store._Set(key, value);
+        Calendar.Now += TimeSpan.FromSeconds(70); // the player's files keep it as half a minute later
         ComeHome();
         Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.Visible);
         Assert.Equal(told, HomeScreenManager.UpdateAlert.Visible);

@@ -53,7 +53,8 @@ public sealed partial class HomeScreenManager
 
         float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)
-            || now - last <= DaysBetweenNotices * DayCountdown.Day && now >= last || !QEL_GameView.CardMayCome) return;
+            || StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * DayCountdown.Day
+            || !QEL_GameView.CardMayCome) return;
 
         LeaderBoardTint.Active = UpdateAlert.Active = true;
         Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);
