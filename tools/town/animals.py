@@ -1,7 +1,7 @@
 """Animals, in metres. They look towards +z."""
 import math
 from greens import crown
-from shapes import Shape
+from shapes import Shape, cross, minus, unit
 
 COLOURS = {
     "Plain_bird": "F4F2EE", "Plain_neck": "CFE0E6", "Plain_wing": "FFFFFF", "Plain_tip": "AEBBD0", "Plain_beak": "E9A13B", "Plain_eye": "2A2A30",
@@ -97,28 +97,72 @@ def duck(drake=False):
     return s
 
 
+def turned(s, material, rings, corners=12, shade=(0.78, 1.0)):
+    """A smooth body through rings that lie above each other, the lowest first: (up, out, half as wide, half as long)."""
+    made = []
+    for i, (y, z, wide, long) in enumerate(rings):
+        under, over = rings[max(i - 1, 0)], rings[min(i + 1, len(rings) - 1)]
+        rise = over[0] - under[0]
+        slopes = [(under[k] - over[k]) / rise for k in (1, 2, 3)]
+        tone = shade[0] + (shade[1] - shade[0]) * (y - rings[0][0]) / (rings[-1][0] - rings[0][0])
+        ring = []
+        for k in range(corners):
+            x_part, z_part = math.sin(k * math.tau / corners), math.cos(k * math.tau / corners)
+            up = slopes[1] * x_part * x_part + slopes[2] * z_part * z_part + slopes[0] * z_part
+            out = unit((x_part * long, up * min(wide, long), z_part * wide)) if wide > 0.001 else (0, 1 if i else -1, 0)
+            ring.append(((wide * x_part, y, z + long * z_part), out, tone))
+        made.append(ring)
+    for low, up in zip(made, made[1:]):
+        for k in range(corners):
+            four = (low[k], low[(k + 1) % corners], up[(k + 1) % corners], up[k])
+            s.face(material, [p[0] for p in four], [p[2] for p in four], [p[1] for p in four])
+
+
+def ball(s, material, x, y, z, wide, high, long, fine=6, shade=(0.85, 1.0)):
+    one = shape()
+    arcs = [math.pi * i / fine for i in range(fine + 1)]
+    turned(one, material, [(-high / 2 * math.cos(a), 0, wide / 2 * math.sin(a), long / 2 * math.sin(a)) for a in arcs], fine * 2, shade)
+    s.add(one, x, y, z)
+
+
 def cat():
     """It sits and looks at the street. Its tail moves."""
     s = shape()
-    egg(s, "Plain_cat", 0, 0.26, -0.04, 0.34, 0.58, 0.40, 0, 1); egg(s, "Plain_white", 0, 0.28, 0.09, 0.20, 0.40, 0.20, 0, 0)
-    egg(s, "Plain_cat", 0, 0.66, 0.06, 0.36, 0.31, 0.31, 0, 1); egg(s, "Plain_white", 0, 0.60, 0.17, 0.19, 0.14, 0.14, 0, 0)
-    s.box("Plain_nose", 0, 0.62, 0.235, 0.05, 0.035, 0.03, "ft")
+    turned(s, "Plain_cat", [(0.0, -0.06, 0.14, 0.17), (0.05, -0.06, 0.19, 0.22), (0.15, -0.06, 0.20, 0.23), (0.28, -0.03, 0.17, 0.19), (0.42, 0.01, 0.13, 0.14),
+        (0.58, 0.04, 0.10, 0.10)], 14)
+    ball(s, "Plain_white", 0, 0.36, 0.085, 0.20, 0.40, 0.20, 5)
+    ball(s, "Plain_cat", 0, 0.69, 0.06, 0.44, 0.34, 0.35, 8)
+    ball(s, "Plain_white", 0, 0.62, 0.19, 0.20, 0.12, 0.13, 5)
+    ball(s, "Plain_nose", 0, 0.66, 0.25, 0.05, 0.035, 0.03, 3)
     for side in (-1, 1):
-        s.post("Plain_cat", side * 0.11, 0.76, 0.05, 0.075, 0.15, 4, 0.05)
-        s.box("Plain_eye", side * 0.085, 0.66, 0.19, 0.045, 0.07, 0.03, "f")
-        egg(s, "Plain_white", side * 0.09, 0.05, 0.10, 0.13, 0.12, 0.20, 0, 0)
+        ear = shape()
+        turned(ear, "Plain_cat", [(0, 0, 0.085, 0.05), (0.08, 0, 0.06, 0.035), (0.17, 0, 0.012, 0.01)], 8)
+        turned(ear, "Plain_nose", [(0.05, 0.028, 0.045, 0.02), (0.14, 0.010, 0.006, 0.004)], 6)
+        s.add(ear, side * 0.13, 0.765, 0.05, side * 12)
+        ball(s, "Plain_white", side * 0.095, 0.715, 0.195, 0.11, 0.12, 0.075, 5)
+        ball(s, "Plain_eye", side * 0.085, 0.712, 0.222, 0.06, 0.085, 0.035, 4)
+        ball(s, "Plain_white", side * 0.085 + 0.012, 0.735, 0.239, 0.02, 0.022, 0.012, 2)
+        ball(s, "Plain_cat", side * 0.08, 0.17, 0.12, 0.10, 0.34, 0.12, 4)
+        ball(s, "Plain_white", side * 0.085, 0.04, 0.16, 0.12, 0.09, 0.17, 4)
     return s
 
 
 def cat_tail():
     """From its root sideways, its tip up."""
     s = shape()
-    way = [(0, 0.05, 0), (0.16, 0.05, -0.04), (0.30, 0.09, -0.02), (0.38, 0.20, 0.0), (0.38, 0.32, 0.0)]
-    for i, (p, q) in enumerate(zip(way, way[1:])):
-        a, b = 0.045 - 0.005 * i, 0.045 - 0.005 * (i + 1)
-        for u, v in (((0, a, 0), (0, b, 0)), ((0, 0, a), (0, 0, b))):
-            corners = [tuple(m - n for m, n in zip(p, u)), tuple(m - n for m, n in zip(q, v)), tuple(m + n for m, n in zip(q, v)), tuple(m + n for m, n in zip(p, u))]
-            for turn in (1, -1): s.face("Plain_white" if i == 3 else "Plain_cat", corners[::turn])
+    way = [(0, 0.05, 0), (0.12, 0.05, -0.04), (0.23, 0.06, -0.04), (0.32, 0.10, -0.02), (0.37, 0.18, 0.0), (0.38, 0.27, 0.0), (0.36, 0.35, 0.0)]
+    rings = []
+    for i, p in enumerate(way):
+        along = unit(minus(way[min(i + 1, len(way) - 1)], way[max(i - 1, 0)]))
+        side = unit(cross(along, (0, 0, 1)))
+        other = cross(side, along)
+        thick = 0.0 if i == len(way) - 1 else 0.042
+        out = [tuple(math.sin(k * math.tau / 8) * a + math.cos(k * math.tau / 8) * b for a, b in zip(side, other)) for k in range(8)]
+        rings.append([(tuple(m + thick * n for m, n in zip(p, o)), o) for o in out])
+    for i, (near, far) in enumerate(zip(rings, rings[1:])):
+        for k in range(8):
+            four = (near[k], near[(k + 1) % 8], far[(k + 1) % 8], far[k])
+            s.face("Plain_white" if i > 3 else "Plain_cat", [p[0] for p in four], 0.95, [p[1] for p in four])
     return s
 
 
