@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -13,9 +14,10 @@ public sealed partial class LoadingScreen : Component
     public Image? CharacterColorFilling;
 
     private SceneObject? eye;
+    private Image square = null!;
     private bool townStands, leaves;
 
-    public override void Created() => CharacterColorFilling = Object.Widget<Image>("CharacterClr");
+    public override void Created() => (CharacterColorFilling, square) = (Object.Widget<Image>("CharacterClr"), Object.Widget<Image>("Square"));
 
     public override void Started()
     {
@@ -26,6 +28,7 @@ public sealed partial class LoadingScreen : Component
         eye = Scene.Find("Loading Camera");
         if (eye is not null) eye.Stays = true;
         showProgress();
+        fillWindow();
     }
 
     public override void FixedStep()
@@ -48,14 +51,26 @@ public sealed partial class LoadingScreen : Component
         Object.Destroy(1);
     }
 
-    public override void Overlay() => showProgress();
+    public override void Overlay()
+    {
+        showProgress();
+        fillWindow();
+    }
 
     public override void FrameStep()
     {
         if (Input.BackReleased && Input.UseBack()) App.PutAway();
         if (townStands || async is not { Done: true }) return;
         townStands = true;
+        square.On = false;
         Fade.Begin();
+    }
+
+    // The picture of the square is twice as wide as high and keeps its shape: what a window has no room for lies outside.
+    private void fillWindow()
+    {
+        Vector2 window = Object.Get<Canvas>()!.Window;
+        square.Size = new Vector2(2, 1) * Math.Max(window.X / 2, window.Y);
     }
 
     private void showProgress()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -14,6 +15,8 @@ public sealed class LoadingTests : TestGame
         StepSeconds(0.3);
         SceneLoad? load = screen.async;
         Assert.NotNull(load);
+        (Image square, Vector2 window) = (screen.Object.Widget<Image>("Square"), screen.Object.Get<Canvas>()!.Window);
+        Assert.True(square.Size.X >= window.X && square.Size.Y >= window.Y);
         while (!QEL_GameView.Ready)
         {
             Assert.False(screen.Gone);
@@ -21,6 +24,7 @@ public sealed class LoadingTests : TestGame
             Step();
         }
         Assert.Same(load, screen.async);
+        Assert.False(square.On);
         StepSeconds(4);
         Assert.True(screen.Gone);
         Assert.Null(Scene.Find("Loading Camera"));
