@@ -20,7 +20,7 @@ const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);    
 vec3 lamplight(vec3 at)
 {
     float open = at.y > 1.95 ? 1.0 : textureLod(shade, (at.xz - map_corner) / map_size, 0.0).a;
-    vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.25, 0.98, 0.64), smoothstep(0.25, 0.75, open));
+    vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.06, 0.97, 0.90), smoothstep(0.25, 0.75, open));
     return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, open));
 }
 
