@@ -121,11 +121,11 @@ def toggle(name, on):
 
 
 def talk_cloud():
-    """A speech bubble; its tail stays whole in the lower left border."""
+    """A speech bubble; its tail, towards her who sends him off, stays whole in the lower right border."""
     p = Picture("UI/talk_cloud", 320, 200)
-    p.body((box(10, 9, 300, 136, 56), WHITE), (path("M62,130 L44,184 L112,138 Z"), "#F4EADD"), outline=6)
+    p.body((box(10, 9, 300, 136, 56), WHITE), (path("M258,130 L276,184 L208,138 Z"), "#F4EADD"), outline=6)
     p.flat(box(34, 18, 252, 10, 5), "#FFFFFF")
-    return p, (130, 66, 70, 120)
+    return p, (70, 66, 130, 120)
 
 
 def map_dock():
