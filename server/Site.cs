@@ -152,7 +152,7 @@ internal sealed class Site : IAsyncDisposable
         {
             if (HttpMethods.IsPost(call.Request.Method)) await call.Request.ReadFormAsync();
         }
-        catch (Exception slip) when (slip is IOException or InvalidDataException or InvalidOperationException)
+        catch (Exception slip) when (slip is IOException or InvalidDataException or InvalidOperationException or NotSupportedException)
         {
             call.Response.StatusCode = (slip as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
             return;

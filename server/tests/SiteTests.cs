@@ -128,6 +128,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("application/json", "{}")]
     [InlineData("multipart/form-data; boundary=x", "--x\r\nnothing")]
     [InlineData("application/x-www-form-urlencoded", "u_id=AAAAA%00AAAA&m=3")]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7", "m=3")]
     public async Task Nonsense_is_the_senders_mistake(string kind, string text)
     {
         using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
