@@ -132,6 +132,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private static void waits(SceneObject tab, bool forNext)
     {
+        tab.Get<Button>()!.Usable = !forNext;
         foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.Widget(part).Active = !forNext;
         foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.Widget(part).Active = forNext;
     }

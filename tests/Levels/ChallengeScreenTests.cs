@@ -42,6 +42,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Words);
         Tap(2);
         Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
+        Assert.False(List.Widget<Button>("2").Usable); // the hand of the keys leaves it out
 
         Calendar.Now += TimeSpan.FromSeconds(10);
         Step(2);
