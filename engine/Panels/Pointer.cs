@@ -24,7 +24,7 @@ internal static class Pointer
 
     // The label stays readable. It stands in the middle of wide buttons, and at the lower edge of others.
     private static readonly Vector2 besideLabel = new(0.93f, 0.25f), aboveLabel = new(0.74f, 0.84f);
-    private const float Wide = 1.5f;
+    private const float Wide = 1.3f;
 
     // Where it lies on each card that is up, in pixels of the screen.
     private static readonly Dictionary<SceneObject, Vector2> places = [];
