@@ -20,6 +20,7 @@ internal sealed class Hands
     private readonly Mouse mouse = new();
     private readonly Stick[] sticks = [new(), new(), new(), new()];
     private readonly HeldArrow held = new();
+    private bool altBefore;
 
     internal void Tell()
     {
@@ -52,9 +53,11 @@ internal sealed class Hands
         else mouse.Release(at);
     }
 
-    private static void TellKeys()
+    private void TellKeys()
     {
-        bool alt = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
+        bool altNow = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
+        bool alt = altNow || altBefore; // it may have gone up in the frame that brings Enter
+        altBefore = altNow;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // it may be up again by now
