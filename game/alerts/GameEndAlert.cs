@@ -25,7 +25,9 @@ public sealed class GameEndAlert : Component
             case GameOverAlert.LuckyWheelAlert: home.HS_LuckyWheel(); break;
             case GameOverAlert.DailyChallAlert: home.HS_dailyCHallenge(); break;
             case GameOverAlert.MultiplayerAlert: home.HS_MultiplayerBtnEvent(); break;
-            default: break; // the offers are there already, and a hand points at them
+            default: // a hand points at the offers, as if he had not looked at them yet
+                QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
+                break;
         }
 
         int hint(int kind) => kind == id ? 0 : 1;

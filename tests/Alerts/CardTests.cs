@@ -394,14 +394,18 @@ public sealed class CardTests : ScreenGame
         Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.OnScreen);
     }
 
-    [Fact]
-    public void A_card_that_led_elsewhere_keeps_no_hand_off_the_offers()
+    [Theory]
+    [InlineData(GameOverAlert.MultiplayerAlert, false)] // a card that led elsewhere keeps no hand off them
+    [InlineData(GameOverAlert.OffersAlert, true)]
+    public void A_hand_points_at_the_offers_after_a_card(GameOverAlert card, bool seen)
     {
         ComeHome();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.pMapObj.levUnlockPoints(3);
         (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
-        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)GameOverAlert.MultiplayerAlert);
+        if (seen) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
+        Greeting.Active = false;
+        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)card);
         Hero.nMpNewBadge = 1;
         StepSeconds(6);
         Assert.True(HomeScreenManager.OfferbtnHandTap.Visible);
