@@ -157,10 +157,11 @@ public sealed partial class QEL_Hero
 
     private bool findLetter(SceneObject thing)
     {
-        if (Array.FindLast(pCharArray, wanted => wanted.character == thing.Name[0] && !wanted.isEnable) is not { } found) return false;
-        found.isEnable = true;
-        Vector3 from = OnDisplay(thing.Position);
-        flyLetter(thing.Name, from, Over(from, found.X), new(found.X, found.Y, 0), 10);
+        int place = Array.FindLastIndex(pCharArray, wanted => wanted.character == thing.Name[0] && !wanted.isEnable);
+        if (place < 0) return false;
+        pCharArray[place].isEnable = true;
+        Vector3 from = OnDisplay(thing.Position), to = OnDisplay(QEL_GameView.YellowTextAry[place]);
+        flyLetter(thing.Name, from, Over(from, to.X), to, 10);
         return true;
     }
 

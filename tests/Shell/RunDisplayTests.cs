@@ -70,6 +70,23 @@ public sealed class RunDisplayTests : TownGame
     }
 
     [Fact]
+    public void A_letter_flies_onto_its_place_though_the_window_has_another_shape_by_now()
+    {
+        ComeHome();
+        SetOff(new()
+        {
+            nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1, HeroStartEnergy = 100, spdFactor = 1,
+        });
+        Screen.Follow(0.5f);
+        Step();
+        var letter = new SceneObject("W") { Tag = QEL_Constants.Tag_Letter, Position = Hero.player.Position };
+        Hero._OnTriggerEnter(letter.Add<BoxCollider>());
+
+        Vector3 end = Assert.Single(Hero.pBezierAnimation).TarPos;
+        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].OnScreen(), new(end.X, Screen.Height - end.Y)) < 1);
+    }
+
+    [Fact]
     public void Each_toast_has_its_own_three_seconds()
     {
         ComeHome();
