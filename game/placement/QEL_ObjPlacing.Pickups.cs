@@ -211,7 +211,7 @@ public static partial class QEL_ObjPlacing
         string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{id}";
         bool fresh = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return item;
+        if (kind == CollectionItemTypes.Coins) return spinning(item, Spin); // a row of them is staggered anew each time
         if (fresh)
         {
             solid(item).Tag = QEL_Constants.Tag_CollectionObj;

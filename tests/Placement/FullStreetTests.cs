@@ -34,4 +34,20 @@ public sealed class FullStreetTests : TownGame
         }
         Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "he stands");
     }
+
+    [Fact]
+    public void Coins_to_collect_spin_no_faster_when_the_streets_are_filled_anew()
+    {
+        ComeHome();
+        List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static at => new QEL_ObjInfo { ObjPos = new(at, 0, 0) })];
+        Assert.Equal(spins(), spins());
+
+        float[] spins()
+        {
+            QEL_ObjPlacing.collectionItemsDestruction();
+            QEL_ObjPlacing.CollectionItemPlacing(ref coins);
+            QEL_ObjPlacing.Rotate_CollectionItems_Coins();
+            return [.. QEL_ObjPlacing.missionObjInstanceList.Select(static coin => coin.Get<QEL_CoinRotation>()!.RotateSpeed)];
+        }
+    }
 }
