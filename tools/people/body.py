@@ -19,10 +19,12 @@ WOMAN = [ (234, 7, 4, 5), (240, 19, 9, 11), (250, 34, 15, 19), (260, 38.5, 20.5,
     (322, 32, 23, 18), (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16),
     (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
 # way down from the joint: radius to the side, radius to front and back
-ARM = [ (-14, 4, 4), (-11, 9.5, 9.5), (-5, 13.5, 14), (4, 15, 15.5), (18, 14, 14.5), (36, 12.5, 13), (58, 11.2, 11.5), (74, 11.8, 12), (90, 10.6, 11),
-    (112, 8.4, 8.4), (122, 8, 8)]
-LEG = [ (-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (112, 13.6, 14.4),
-    (135, 13.4, 14.4), (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
+ARM = [ (-13, 2.5, 2.5), (-11.5, 6, 6), (-7.5, 10.6, 10.8), (-2, 13.2, 13.5), (6, 14.6, 15), (18, 14, 14.5), (36, 12.6, 13), (48, 11.9, 12.3), (56, 11.6, 12),
+    (62, 11.6, 12), (68, 11.7, 12), (76, 11.7, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
+LEG = [ (-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (98, 14.4, 15.5),
+    (107, 13.9, 14.8), (115, 13.6, 14.4), (123, 13.5, 14.4), (135, 13.4, 14.4), (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
+# The rows of the coarse figure: three of them round elbow and knee, so that these bend without a corner.
+COARSE = {-7.5, 6, 48, 62, 76}, {-20, 0, 98, 115, 135}
 
 
 def around(angle, power):
@@ -67,9 +69,9 @@ class Hanging:
 class Limb:
     power = 2.1
 
-    def __init__(self, table, origin, down, side, thick=1., length=1.):
+    def __init__(self, table, coarse, origin, down, side, thick=1.):
         table = np.array(table, float)
-        self.nodes = table[:, 0] * np.where(table[:, 0] > 0, length, 1)
+        self.nodes, self.coarse = table[:, 0], coarse
         self.radii = PchipInterpolator(self.nodes, table[:, 1:] * thick)
         self.origin, self.down, self.side = (np.asarray(v, float) for v in (origin, down, side))
 
@@ -151,9 +153,9 @@ class Person(Figure):
         self.arm, self.leg, thin = {}, {}, .86 if woman else 1
         for side, s in SIDES:
             down = unit(at[f'forearm.{side}'] - at[f'upper_arm.{side}'])
-            self.arm[side] = Limb(ARM, at[f'upper_arm.{side}'], down, (-s * down[1], s * down[0], 0), arm * thin)
-            self.leg[side] = Limb(LEG, at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
-        self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 9) for s in 'LR'}
+            self.arm[side] = Limb(ARM, COARSE[0], at[f'upper_arm.{side}'], down, (-s * down[1], s * down[0], 0), arm * thin)
+            self.leg[side] = Limb(LEG, COARSE[1], at[f'thigh.{side}'], (0, -1, 0), (s, 0, 0), leg * (.97 if woman else 1))
+        self.arm_skin = {s: (f'upper_arm.{s}', f'forearm.{s}', f'hand.{s}', 14) for s in 'LR'}
         self.leg_skin = {s: self._leg_skin(s) for s in 'LR'}
         self.hanging = Hanging(self.trunk)
 
@@ -178,12 +180,14 @@ class Person(Figure):
         n = round_ or self.sides(surface)
         low, high = min(start, end), max(start, end)
         nodes = [t for t in surface.nodes if low + 2 < t < high - 2]
-        if not self.fine and len(nodes) > 4 and isinstance(surface, Limb):
-            nodes = nodes[::2]
+        if not self.fine and isinstance(surface, Limb):
+            nodes = [t for t in nodes if t in surface.coarse]
         if not isinstance(colour, str) and rows is None:       # stripes
             rows = round((high - low) / 11.5)
         if rows:
             nodes = list(np.linspace(low, high, rows + 1)[1:-1])
+            if not isinstance(colour, str) and low == ARM[0][0]:     # the shoulder stays round
+                nodes, colour = [-8.5, *nodes], [colour[0], *(colour[i % len(colour)] for i in range(rows))]
         along = np.array([low, *nodes, high])[:, None]
         lift = np.interp(along, *zip(*ease)) if isinstance(ease, (list, tuple)) else ease
         angle = np.linspace(0, 360, n, endpoint=False)[None]
@@ -224,7 +228,7 @@ class Person(Figure):
 
     def neck(self):
         r = 11 if self.woman else 14
-        self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)], self.skin, ('chest', 'neck', 'head', 6),
+        self.hose([(0, 382, -1, r + 4), (0, 394, 0, r + .5), (0, 402, 1, r - .5), (0, 416, 2, r - .5)][::self.pick(1, 3)], self.skin, ('chest', 'neck', 'head', 6),
             self.pick(12, 8))
 
     def skull(self, colour=None, ears=True):
@@ -238,7 +242,7 @@ class Person(Figure):
 
     def face(self, iris='5B3A1E', brow='4A2E1B', brows='soft', mouth='smile', lashes=None, cheeks=None, freckles=None, nose=1., eyes=1., nose_colour=None, look=0, over=0.):
         """`over`: how thick the mask is that the eyes look through."""
-        d = self.pick(14, 9)
+        d = self.pick(18, 12)
 
         def place(x, y, lift):
             return self.head.face(x, y, np.asarray(lift, float) + over)
@@ -339,7 +343,7 @@ class Person(Figure):
 
     def arms(self, start=0., colour=None):
         for side, _ in SIDES:
-            self.tube(self.arm[side], max(start, -14), 121, colour or self.skin, self.arm_skin[side])
+            self.tube(self.arm[side], max(start, -13), 121, colour or self.skin, self.arm_skin[side])
 
     def legs(self, start=0., colour=None, end=232):
         for side, _ in SIDES:
@@ -349,11 +353,13 @@ class Person(Figure):
 
     def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=1.2):
         """Shirt, vest or jacket. `sleeve`: how far down the arm."""
+        flare += self.pick(0, 1.2)                           # the coarse trunk has flat sides, through which thighs would come
+
         def cloth():
             self.tube(self.hanging, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)])
             for side, _ in SIDES if sleeve else ():
-                loose = [(-14, ease), (sleeve - 20, ease + .4), (sleeve, ease + 1.6)]
-                self.tube(self.arm[side], -14, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose)
+                loose = [(-13, 0), (8, ease), (sleeve - 20, ease + .4), (sleeve, ease + 1.6)]
+                self.tube(self.arm[side], -13, sleeve, sleeve_colour or colour, self.arm_skin[side], ease=loose)
         self.as_one(cloth) if sleeve and not sleeve_colour else cloth()
         if hem_band:
             self.ring(self.hanging, hem - 1, hem + 8, hem_band, self.trunk_skin, ease + flare + 1.6)
@@ -362,7 +368,7 @@ class Person(Figure):
                 self.ring(self.arm[side], sleeve - 9, sleeve + 1.5, cuff, self.arm_skin[side], ease + 3.2)
 
     def bare_chest(self):
-        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin), self.arms(-14)))
+        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin), self.arms(-13)))
 
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
         """`over`: worn over the shirt."""
@@ -520,9 +526,11 @@ class Person(Figure):
         self.grid([root + up, edge + up * .7, edge - up * .3, root - up * .3], colour, 'head')
 
     def over_crown(self, tilt, colour, lift, width=4., reach=90, fat=1.6):
-        """A band over the head from ear to ear; `tilt` degrees to the front."""
+        """A band over the head from ear to ear; `tilt` degrees to the front, `lift` may be one for the crown and one for the ears."""
         t, tilt = np.radians(np.linspace(-reach, reach, self.pick(15, 9))), np.radians(tilt)
         x, y, z = np.sin(t), np.cos(t) * np.cos(tilt), np.cos(t) * np.sin(tilt)
+        top, aside = np.broadcast_to(lift, 2)
+        lift = top + (aside - top) * x ** 2
         points = self.head(np.degrees(np.arctan2(x, z)), np.degrees(np.arcsin(y)), lift)
         outward = self.head(np.degrees(np.arctan2(x, z)), np.degrees(np.arcsin(y)), lift + 1) - points
         along = np.gradient(points, axis=0)

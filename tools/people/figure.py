@@ -9,6 +9,7 @@ from skeleton import BONES, FACES, INDEX, unit
 
 ACROSS, FIELD = 8, 8                     # the palette: so many fields in a row and in all rows, so many points wide
 HOLLOW = np.array([.58, .50, .55])       # what hollows do to a colour; they lean to violet, so it stays alive
+BLUSH = np.array([.80, .59, .53])        # and to skin, through which the light comes
 CREASE = np.cos(np.radians(72))          # steeper edges stay sharp
 
 
@@ -169,8 +170,11 @@ class Figure:
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
         shade = hollows(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
+        shade *= 1 - .55 * weights[corner[first]][:, [INDEX['upper_arm.L'], INDEX['upper_arm.R']]].sum(1)      # an armpit opens as he waves
+        own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
+        dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth lights its own folds
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
-        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - HOLLOW), 'weights': weights[corner[first]],
+        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - dark), 'weights': weights[corner[first]],
             'faces': back.reshape(-1, 3)}
 
 

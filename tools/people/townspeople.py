@@ -166,7 +166,7 @@ def waitress(fine):
     """Blonde bob, black dress, a white apron as long as the skirt."""
     p = someone(fine, woman=True, sleeve=50, legs=100, skin='F6CFB0', brow='B98A3A', brows='thin', eyes='3C8FC4', mouth='lips', cheeks='F49A94')
     p.shell(BOB, [(0, 8), (80, 12), (180, 12)], 'F3D27A', crown=8, skin=p.hair)
-    p.over_crown(18, 'FFFFFF', 13, 6, 70)
+    p.over_crown(18, 'FFFFFF', (10, 13), 6, 70)
     black = '2E3040'
     p.skirt(black, waist=278, to=172, flare=16, ease=2.4)
     p.top(black, hem=268, sleeve=50, ease=1.8, cuff='FFFFFF', neck=390)
