@@ -3,6 +3,7 @@ import numpy as np
 
 from body import SIDES, Person, shared, skirted
 from figure import step
+from skeleton import unit
 
 SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -34), (180, -40)]
 
@@ -16,19 +17,18 @@ def leo(fine):
     p.neck()
     p.hands()
     p.face(iris='3F6FB0', brow='5A3820', cheeks='EFA98C')
-    p.shell(SHORT_HAIR, [(0, 11), (30, 10), (60, 6), (100, 5), (180, 7)], '5F3A20', crown=5, skin=p.hair)
+    p.shell(SHORT_HAIR, [(0, 5), (60, 5), (100, 5), (180, 7)], '5F3A20', crown=5, skin=p.hair)
     p.locks(('7A4C2C', '6B4226'),
         [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)])
-    tuft(p, '7A4C2C')
+    fringe(p, ('7A4C2C', '6B4226'))
     p.trousers('2F5FA8', turn_up='7FA6DC')
     red, dark, cream = 'E23B34', 'B82A2A', 'F7E8CE'
     p.top(red, hem=252, sleeve=112, ease=3, flare=2.6, sleeve_colour=cream, cuff=dark, hem_band=dark)
-    p.hose([(-17, 392, 9, 5), (-20, 389, -8, 8), (-13, 383, -24, 11), (0, 379, -30, 12.5), (13, 383, -24, 11), (20, 389, -8, 8), (17, 392, 9, 5)],
-        'C93030', 'chest', p.pick(10, 7), steps=2)
+    p.sheet(p.trunk, [(-5, 5), (-24, 24), (-40, 40)], (370, 396), p.skin, p.trunk_skin, 3.4, rows=4)
     hood(p, 'BE2723', cream)
     p.sheet(p.trunk, (-42, 42), (272, 300), 'C93030', p.trunk_skin, 4.4, rows=3)
     for _, s in SIDES:
-        p.hose([(s * 7, 386, 20, 1.1), (s * 7.5, 372, 29, 1.1), (s * 8, 352, 33, 1.3)], 'FFFFFF', 'chest', 5)
+        p.hose([(s * 6, 372, 31, 1.1), (s * 8, 360, 33, 1.1), (s * 8.5, 340, 34, 1.2), (s * 8.5, 336, 34, 1.8)], 'FFFFFF', 'chest', 5)
     p.disc(p.trunk, 180, 301, 38, 25, 'FFFFFF', p.trunk_skin, 5.3, 10, 18, dome=1.6, star=.45)
     headphones(p, 'FF8A1F')
     p.shoes('FFFFFF', 'FFC62A')
@@ -38,29 +38,34 @@ def leo(fine):
 def hood(p, colour, lining):
     """It hangs on his back and swings by its tip."""
     def skin(points):
-        return shared(points, 'chest', 'cloth', step(394, 372, points[:, 1]))
+        return shared(points, 'chest', 'cloth', step(394, 372, points[:, 1]) * step(0, -24, points[:, 2]))
 
     p.hose([(0, 393, -24, 30, 10), (0, 381, -35, 36, 16), (0, 364, -42, 33, 18), (0, 350, -43, 23, 14), (0, 340, -40, 13, 9), (0, 334, -37, 5, 4)],
         colour, skin, p.pick(14, 10), steps=p.pick(2, 1))
-    rim = [(15, 393, 15, 2.5), (24, 393, 0, 4.5), (30, 391, -17, 6), (25, 390, -36, 6.5)]
+    rim = [(1, 367, 29, 2.5), (9, 376, 28, 3.6), (19, 387, 21, 4), (26, 392, 4, 5), (30, 391, -17, 6), (25, 390, -36, 6.5)]
     p.hose([*[(-x, *more) for x, *more in rim], (0, 387, -49, 7), *rim[::-1]], lining, skin, p.pick(8, 6), steps=p.pick(3, 2))
 
 
-def tuft(p, colour):
-    """A lock that stands up over the forehead."""
-    for x, y, out in ((-12, 32, 9), (0, 34, 12), (12, 32, 9), (20, 29, 5)):
-        a, b = p.head.face(x - 3, y + 3, 6), p.head.face(x + 5, y - 2, out + 3)
-        p.hose([(*a, 6.5), (*((a + b) / 2 + (0, 4, 2)), 6), (*b, 1.5)], colour, 'head', p.pick(8, 6), steps=p.pick(2, 1))
+def fringe(p, colours):
+    """Strands combed from the parting over the forehead; those above the brow stand up."""
+    for i, (a, b, top, low, up) in enumerate(((-40, -68, 74, 14, 0), (-34, -50, 74, 27, 1), (-26, -31, 76, 23, 0), (52, 70, 72, 12, 0), (36, 55, 74, 22, 0),
+        (12, 34, 76, 27, 2), (-20, 9, 78, 31, 8))):
+        u = np.array([0, .3, .6, .84, 1])
+        points = p.head(a + (b - a) * u, top + (low - top) * u, np.array([1, 6, 7.5, 5, 2])) + np.outer(u ** 2, (0, up * .6, up))
+        outward = unit(p.head(b, (top + low) / 2, 30) - p.head(b, (top + low) / 2, 0))
+        p.hose([(*q, w, f) for q, w, f in zip(points, (6, 11, 11, 6.5, .5), (3, 5, 5, 3, .4))], colours[i % len(colours)], 'head', p.pick(9, 6),
+            front=outward, steps=p.pick(2, 1))
 
 
 def headphones(p, colour):
-    """Worn round the neck."""
-    p.hose(
-        [(s * x, y, z, 2.6) for s, x, y, z in ((-1, 21, 396, 16), (-1, 25, 398, 2), (-1, 18, 400, -15), (1, 0, 401, -21), (1, 18, 400, -15), (1, 25, 398, 2), (1, 21, 396, 16))],
-        colour, 'chest', p.pick(7, 5), steps=p.pick(2, 1))
+    """Worn round the neck: the band lies on the collar, the cups on his chest."""
+    band = [(26, 384, 25), (32, 392, 17), (35, 397, 0), (30, 400, -18), (17, 401, -29)]
+    p.hose([*[(-x, y, z, 2.4, 3.6) for x, y, z in band], (0, 401, -33, 2.4, 3.6), *[(x, y, z, 2.4, 3.6) for x, y, z in band[::-1]]], colour, 'chest',
+        p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
     for _, s in SIDES:
-        p.ball((s * 19, 394, 20), (8.5, 8.5, 5), colour, 'chest', p.pick(10, 7), p.pick(6, 4))
-        p.ball((s * 18.5, 394, 23.5), (5.5, 5.5, 3.2), '33343A', 'chest', p.pick(8, 6), 4)
+        at, ahead = np.array([s * 25, 376, 22.]), np.array([s * .3, .1, .95])
+        for tone, way in (('33343A', ((0, 10.5), (4, 10.5))), (colour, ((4, 11), (8, 10.5), (9.5, 8))), ('33343A', ((9, 6), (10.3, 5.2)))):
+            p.hose([(*(at + ahead * w), r) for w, r in way], tone, 'chest', p.pick(14, 9), front=(0, 1, 0))
 
 
 def auburn(p):
