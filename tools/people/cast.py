@@ -77,10 +77,10 @@ def auburn(p):
         [(0, 8), (50, 9), (90, 10 if p.fine else 14), (180, 10 if p.fine else 14)], 'B4481E', curls=p.pick(0, 2.4), skin=p.hair)
     for rise, count, reach, size in ((-44, 10, 62, 14), (-12, 8, 84, 15), (22, 6, 96, 15), (54, 4, 110, 14)) if p.fine else ((-44, 8, 62, 14), (-12, 6, 92, 15), (24, 4, 108, 15)):
         for i, angle in enumerate(np.linspace(reach, 360 - reach, count)):
-            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], p.hair, p.pick(8, 6),
-                p.pick(5, 4))
+            p.ball(p.head(angle, rise + 5 * (i % 2), 7), (size, size, size), ('B4481E', 'C65426', 'A93F18')[(i + rise) % 3], p.hair, p.pick(11, 6),
+                p.pick(7, 4))
     for angle, rise in ((-38, 42), (-12, 48), (16, 46), (42, 38)):
-        p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(8, 6), p.pick(5, 3))
+        p.ball(p.head(angle, rise, 7), (11, 9, 9), 'C65426', 'head', p.pick(11, 6), p.pick(7, 3))
 
 
 def suzy(fine):
@@ -101,7 +101,8 @@ def suzy(fine):
     p.peak('FF4F9A', 24, 66, 27, 7, 10)
     p.trousers('26272E', ease=.7, hem=.9, to=226)
     p.stripe(p.leg, 2, 222, 'FF4F9A', lift=1.6)
-    p.top('FF5FA5', hem=268, ease=1.3, neck=384)
+    p.top('FF5FA5', hem=268, ease=1.3, neck=390)
+    scoop(p, 1.3)
     p.ring(p.trunk, 266, 274, 'FFFFFF', p.trunk_skin, 2.2)
     p.strap([(150, 300), (165, 330), (172, 372)], 'FFFFFF', 3, 1.8, 0)
     p.strap([(-150, 300), (-165, 330), (-172, 372)], 'FFFFFF', 3, 1.8, 0)
@@ -150,7 +151,7 @@ def nora(fine):
     auburn(p)
     p.hands()
     p.arms(30)
-    p.over_crown(14, 'FFFFFF', 15, 5.5, 86)
+    p.over_crown(14, 'FFFFFF', (10, 15), 5.5, 86)
     suit = '1FB8B0'
     p.trousers(suit, ease=1.5, hem=9.5, to=219, waist=290, over=True)
     p.top(suit, hem=284, sleeve=50, ease=1.4, cuff='FFFFFF', neck=386)
@@ -207,7 +208,8 @@ def omar(fine):
     p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '1E1715', curls=1.3, rows=p.pick(11, 7))
     p.trousers('23356F', to=72, ease=2.6, hem=7)
     p.stripe(p.leg, 2, 70, 'FFFFFF', lift=(3.8, 6.4), width=3.5)
-    p.top('FFCE1F', hem=262, ease=2, neck=386)
+    p.top('FFCE1F', hem=262, ease=2, neck=391)
+    scoop(p, 2)
     p.ring(p.trunk, 336, 348, '23356F', p.trunk_skin, 3)
     p.ring(p.trunk, 264, 273, '2B2B33', ('hip', 'spine', 15), 5)
     for s in (1, -1):
@@ -474,7 +476,9 @@ def girl(fine):
         p.disc(skirt, a, y, 7.5, 4.4, 'D8262C', skirted, .6, p.pick(8, 6), dome=.2)
     for a, y in [(a + 25 * (j % 2), y) for j, y in enumerate((306, 328, 350)) for a in range(0, 360, 45)]:
         p.disc(p.trunk, a, y, 7.5, 4, 'D8262C', p.trunk_skin, 2.2, p.pick(8, 6), dome=.2)
-    p.ring(p.trunk, 381, 388, 'FFFFFF', 'chest', 3.2)
+    p.sheet(p.trunk, [(-10, 10), (-28, 28), (-42, 42), (-52, 52)], (366, 396), p.skin, p.trunk_skin, 2.1, rows=5)
+    for s in (1, -1):
+        p.strap([(0, 364), (s * 14, 366), (s * 30, 376), (s * 48, 388), (s * 90, 393), (s * 180, 393)], 'FFFFFF', 2.8, 2.2, 1)
     hat = p.head(-24, 62, 17)
     lean = np.array([[.93, .37, 0], [-.37, .93, 0], [0, 0, 1.]]).T
     p.ball(hat, (27, 3.2, 27), 'D8262C', 'head', p.pick(16, 10), 4, lean)
@@ -529,8 +533,8 @@ def mona(fine):
     red = 'D3172B'
     p.shell([(0, 42), (25, 38), (52, 22), (64, -14), (74, -44), (110, -58), (180, -60)], [(0, 9), (50, 9), (90, 9), (180, 10)], red, crown=8, skin=p.hair)
     p.locks(('E02238', 'B81226'),
-        [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276)],
-        14, 3.5, 9)
+        [(180, 78, -30, 180), (146, 78, -34, 150), (214, 78, -34, 210), (112, 78, -40, 118), (248, 78, -40, 242), (78, 70, -40, 84), (282, 70, -40, 276),
+            (0, 74, 10, 56), (-14, 76, 12, -54), (34, 80, -22, 66), (-44, 80, -22, -66)], 14, 3.5, 9)
     for x, far, tone in ((-25, 0, red), (-9, 8, 'B81226'), (8, 3, red), (25, -3, 'B81226')):
         p.hose(
             [(x * 1.1, 438, -34, 13), (x * 1.25, 404, -42, 14), (x * 1.3, 370, -43, 13.5), (x * 1.25, 334 - far, -44, 10.5), (x * 1.2, 308 - far, -45, 6), (x * 1.15, 292 - far, -46, 1)],
@@ -538,7 +542,7 @@ def mona(fine):
     p.trousers('4A4D57', ease=.8, hem=1, to=224)
     p.top('1E1F25', hem=270, sleeve=112, ease=2.6, cuff='3A3C46', hem_band='3A3C46')
     p.ribbon(p.trunk, [(8, 272, 1.3), (10, 320, 1.3), (22, 372, 1.3)], 'C9CED8', p.trunk_skin, 3.2)
-    p.stripe(p.arm, 4, 100, '3A3C46', lift=3.6, width=2.4)
+    p.stripe(p.arm, 12, 100, '3A3C46', lift=2.8, width=2.4)
     scarf(p, red, 'A01020', 0)
     p.shoes('1E1F25', '0F1014', shaft=150)
     return p
@@ -564,10 +568,9 @@ def spike(fine):
         p.disc(p.trunk, a, 343, 7.5, 6, '15161A', p.trunk_skin, 6.4, 8)
     for a in (187, 180, 173):
         p.ribbon(p.trunk, [(a, 314, .9), (a, 325, .9)], '15161A', p.trunk_skin, 6.8, steps=1)
-    for side, _ in SIDES:
-        p.ring(p.arm[side], -2, 8, '2F4C75', f'upper_arm.{side}', 3)
+    p.ring(p.trunk, 382, 393, '2F4C75', 'chest', 4)
     p.ring(p.trunk, 258, 267, '15161A', 'hip', 4.5)
-    p.buttons(p.trunk, [(a, 262) for a in range(0, 360, 30)], 'D5DAE2', 'hip', 2.4, 6)
+    p.buttons(p.trunk, [(a, 262) for a in range(0, 360, 30)], 'D5DAE2', 'hip', 2.4, 7.2)
     chain = [p.trunk(a, 256 - 22 * np.sin(np.pi * (a - 50) / 80), 8) for a in np.linspace(50, 130, p.pick(11, 7))]
     for q in chain:
         p.ball(q, 3.2, 'D5DAE2', 'hip', 6, 4)
