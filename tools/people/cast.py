@@ -306,7 +306,7 @@ def theo(fine):
     suit, dark = '8A5B34', '6E4526'
     p.trousers(suit, ease=2, hem=3.4)
     p.top(suit, hem=236, sleeve=113, ease=3, flare=3, cuff='FFFFFF')
-    p.sheet(p.trunk, [(-12, 12), (-16, 16), (-26, 26), (-30, 30)], (262, 366), 'C99B4E', p.trunk_skin, 4, rows=5)
+    p.sheet(p.trunk, [(-12, 12), (-16, 16), (-26, 26), (-30, 30)], (281, 366), 'C99B4E', p.trunk_skin, 4, rows=5)
     p.sheet(p.trunk, [(-4, 4), (-26, 26)], (346, 392), 'FFFFFF', p.trunk_skin, 4.8, rows=3)
     for s in (1, -1):
         p.strap([(s * 15, 300), (s * 22, 335), (s * 34, 366), (s * 44, 386), (s * 100, 395), (s * 180, 396)], dark, 5.5, 4.4, 1.2)
