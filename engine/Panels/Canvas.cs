@@ -182,6 +182,7 @@ public sealed class Canvas : Widget
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
             if (widget is CardVeil) place = ToSheet;
+            if (widget.Grows != Vector2.One && HasRoom) place = Matrix3x2.CreateScale(widget.Grows) * place;
             if (widget.Shift != default) place = Matrix3x2.CreateTranslation(widget.Shift) * place;
             if (widget.Live) Note(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
             if (widget.Clips) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);

@@ -11,7 +11,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
         "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
-        "aside", "key", "text", "font", "size", "outline", "thick", "shadow", "align",
+        "aside", "grows", "key", "text", "font", "size", "outline", "thick", "shadow", "align",
     ];
 
     private static readonly HashSet<string> flags =
@@ -91,7 +91,8 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         made.Add(widget);
         widget.Wide = line.Says("wide");
         if (line.Text("aside") is { } aside) widget.Aside = Pair(line, aside);
-        if ((widget.Wide || widget.Aside != default) && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide or move aside");
+        if (line.Text("grows") is { } grows) widget.Grows = Pair(line, grows);
+        if ((widget.Wide || widget.Aside != default || widget.Grows != Vector2.One) && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide, move aside or grow");
         Put(widget, line);
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));

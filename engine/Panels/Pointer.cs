@@ -186,6 +186,7 @@ internal static class Pointer
             // What lies below or above any part of a wide button lies on its way. In a list the next row comes first.
             bool onTheWay = way.Y != 0 && within is null && 2 * aside < WidthOnScreen(at) + WidthOnScreen(button);
             float length = along + (onTheWay ? aside / 2 : 3 * aside);
+            if (way.X != 0 && button.Sideways is not null) continue; // it would hold the hand there: left and right turn something
             if (button == at || along <= 1 || ahead && aside > 4 * along || length >= shortest || !Reachable(button, ground)) continue;
             // Only what is seen of a list lies on the way into it.
             if (button.Object.GetAbove<ScrollView>() is { } list && list != within && !Taps.Reaches(button)) continue;

@@ -75,6 +75,18 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(upright + new Vector2(10, 0), Middle(own));
     }
 
+    [Fact]
+    public void What_grows_does_so_only_where_there_is_room()
+    {
+        Load("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
+        Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static room =>
+        {
+            Screen.Beside = room;
+            (float left, float top, float right, float bottom) = Edges(Assert.Single(Quads()));
+            return new Vector2(right - left, bottom - top);
+        }));
+    }
+
     // Width by height of the window: before, and after it was drawn or turned.
     [Theory]
     [InlineData(1.78f, 0.65f)]
@@ -87,7 +99,7 @@ public sealed class WidgetTests : PanelGame
             btn Corner tl 6 6 40 40 wide sprite=UI/plus click=HS_Open
             img Heading top 0 40 sprite=UI/plus
             img Slides br 10 60 60 60 sprite=UI/plus clips=gestureLeft
-            img Aside c 0 90 40 40 aside=-116,10 sprite=UI/plus clips=gestureUp
+            img Aside c 0 90 40 40 aside=-116,10 grows=2,1 sprite=UI/plus clips=gestureUp
             text Words at 0.9 0.5 0 0 90 40 wide text="Some words" clips=gestureUp
             obj List full wide
               obj Rows t 0 50 300 0 rows=10 columns pivot=0.5,1

@@ -409,6 +409,43 @@ public sealed class HubTests : TownGame
         Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
     }
 
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(4 / 3f)]
+    [InlineData(1.6f)]
+    [InlineData(16 / 9f)]
+    [InlineData(21 / 9f)]
+    public void In_the_menu_nothing_lies_over_another_thing_or_over_those_who_stand_there(float window)
+    {
+        ComeHome();
+        Press("menu_Icon");
+        Press("MoveRight");
+        Press("MoveRight");
+        Press("AboutBtn");
+        Screen.Follow(window); // drawn to that shape while a card lies over them
+        StepSeconds(0.1);
+        Key(Back);
+        StepSeconds(1);
+
+        List<(string Name, Vector2 Low, Vector2 High)> all = [];
+        foreach (Button button in QEL_GameView.MenuScreenCanvas.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
+        {
+            Vector2 half = (button.Size / 2 - new Vector2(1.5f)) * Canvas.Scale; // their pictures have clear edges
+            all.Add((button.Object.Name, button.OnScreen() - half, button.OnScreen() + half));
+        }
+        Assert.Equal(15, all.Count);
+        foreach (SceneObject one in QEL_GameView.characters_List.Where(static one => one.Active))
+        {
+            Vector3 feet = QEL_GameView.HS_selectionCamera!.ToScreen(one.Position), head = QEL_GameView.HS_selectionCamera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
+            all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
+        }
+        foreach (var (name, low, high) in all)
+        {
+            Assert.True(low.X >= -Screen.Beside && high.X <= Screen.Width + Screen.Beside && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
+            Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
+        }
+    }
+
     [Fact]
     public void Who_swipes_over_the_card_of_a_character_does_not_buy_him()
     {

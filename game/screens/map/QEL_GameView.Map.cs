@@ -78,8 +78,9 @@ public sealed partial class QEL_GameView
 
     private void turnCharacters()
     {
-        if (OnScreen == ScreenModes.Screen_Menu && heroSelection_onGUICam is { Visible: true } && canScrollInMenuScreen)
-            playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
+        if (OnScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { Visible: true }) return;
+        if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
+        else standInPicture(); // the window can be drawn to another shape below a card, too
     }
 
     // ---- On to the next level

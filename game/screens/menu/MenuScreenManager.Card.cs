@@ -106,10 +106,16 @@ public sealed partial class MenuScreenManager
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(QEL_GameView.ready_character_idx));
     }
 
-    private void letCoinsFly() => pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
-        Object, Vector2.Zero, Vector2.Zero, new(-24.9f, 87.2f),
-        new(0.6793202f, 0.9585833f), new(0.3455583f, 0.8f), new(0.65f, 0.5f),
-        new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.Coin_Img, 35, 35, 10);
+    private void letCoinsFly()
+    {
+        // On the large stage he hides whatever flies to him. There they go past him, to his price.
+        (Vector2 place, Vector2 way, Vector2 to) = Object.Get<Canvas>()!.HasRoom
+            ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
+            : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
+        pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
+            Object, Vector2.Zero, Vector2.Zero, place, new(0.6793202f, 0.9585833f), way, to,
+            new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.Coin_Img, 35, 35, 10);
+    }
 
     public void NoMoreAlertAssignDatas()
     {

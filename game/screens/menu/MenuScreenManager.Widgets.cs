@@ -18,11 +18,12 @@ public sealed partial class MenuScreenManager
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
     public Text NoMoretitle, NoMoreDesc;
 
-    private SceneObject readyTick;
+    private SceneObject readyTick, shades;
 
     private void findWidgets()
     {
         (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
+        shades = Object.Widget("Shades");
         SceneObject card = Object.Widget("BuyBut");
         (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));
         (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));

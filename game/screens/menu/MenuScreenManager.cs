@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -37,6 +38,8 @@ public sealed partial class MenuScreenManager : Component
         rollAbout();
     }
 
+    public override void AfterStep() => layShades();
+
     // Whichever way he leaves.
     public override void Hidden()
     {
@@ -62,6 +65,21 @@ public sealed partial class MenuScreenManager : Component
     internal static void turn(int places)
     {
         if (QEL_GameView.turnRing(places)) click();
+    }
+
+    // On the large stage of a wide window it shows that they stand on its boards. There are never more than five in sight.
+    private void layShades()
+    {
+        bool large = Object.Get<Canvas>() is { HasRoom: true, Distance: PanelDistance };
+        int front = QEL_GameView.centre_character;
+        for (int place = front - 2; place <= front + 2; place++)
+        {
+            SceneObject shade = shades.Children[(place + 5) % 5];
+            shade.Active = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { Active: true };
+            if (!shade.Active) continue;
+            Vector3 feet = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position);
+            shade.Get<Widget>()!.Place = new Vector2(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f) / Canvas.Scale;
+        }
     }
 
     // ---- Away from here

@@ -10,6 +10,7 @@ public sealed partial class QEL_GameView
     private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
     private const float ThreeInSight = 35, FiveInSight = 50;
     private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
+    private const float WideHalf = 0.53f, WideStageAboveMiddle = -0.345f;
     private const int Rests = 50;
     private const float ReadingSeconds = 0.3f;
 
@@ -44,6 +45,8 @@ public sealed partial class QEL_GameView
     public static bool canUpgradeCharPref;
 
     public static bool canScrollInMenuScreen;
+
+    private static bool HasRoom => MenuScreenCanvas.Get<Canvas>()!.HasRoom;
 
     public static int charDisplayMapping(int position) => Wardrobe.Order[position];
 
@@ -157,6 +160,11 @@ public sealed partial class QEL_GameView
             return;
         }
         ring.StandBefore(centre_character);
+        standInPicture();
+    }
+
+    private static void standInPicture()
+    {
         placeEye();
         pose();
     }
@@ -186,8 +194,8 @@ public sealed partial class QEL_GameView
 
     // Between the arrows, which stand beside the upright picture where there is room, and everywhere beside it.
     private static bool inDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || MenuScreenCanvas.Get<Canvas>()!.HasRoom)
-        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(175);
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasRoom)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasRoom ? 330 : 175);
 
     /// <summary>An arrow beside the ring, or a key.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
@@ -200,16 +208,17 @@ public sealed partial class QEL_GameView
 
     private static void placeEye()
     {
-        // In a slim window the neighbours leave the arrows free, and all keep their feet on the stage.
-        float away = Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), lower = (away - 1) * StageAboveMiddle;
-        HS_selectionCamera!.FlatHalfHeight = away;
+        // In a slim window the neighbours leave the arrows free, in a wide one the stage is as high as the window. All keep their feet on it.
+        (float half, float stage) = HasRoom ? (WideHalf, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), StageAboveMiddle);
+        float lower = half * stage - StageAboveMiddle;
+        HS_selectionCamera!.FlatHalfHeight = half;
         heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, EyeHeight - lower);
         heroSelection_onGUICam.LookAt(new(0, LooksAt - lower, 0));
     }
 
     private static void pose()
     {
-        float inSight = MenuScreenCanvas.Get<Canvas>()!.HasRoom ? FiveInSight : ThreeInSight;
+        float inSight = HasRoom ? FiveInSight : ThreeInSight;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
             // Further round they would stand half in the painted town.
