@@ -78,7 +78,8 @@ internal static class Pointer
         {
             Button? next = Next(ground, way, ahead: true);
             if (next is null && way.Y != 0 && Page(ground)?.Roll(way.Y) == true) return;
-            next ??= Next(ground, way, ahead: false);
+            // Beside the last of a list there may be nothing: it stays there, and what lies far above is reached by going up.
+            if (way.X == 0 || at.Object.GetAbove<ScrollView>() is null) next ??= Next(ground, way, ahead: false);
             if (next is null) return;
             at = next;
             next.Object.GetAbove<ScrollView>()?.Reveal(next);

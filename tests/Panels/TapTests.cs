@@ -258,12 +258,14 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void An_arrow_brings_in_the_whole_row_in_which_its_button_lies()
+    public void An_arrow_brings_in_the_whole_row_in_which_its_button_lies_and_leaves_the_list_only_for_what_lies_that_way()
     {
         string rows = string.Concat(Enumerable.Range(0, 5).Select(static row => $"\n    img {row} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
-        SceneObject list = Load("scroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
+        SceneObject list = Load(
+            "btn Tab c 40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
         Step();
-        Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down);
+        Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
+        Assert.Equal(["open Buy"], ProofScreens.Called);
         Assert.Equal(lowEdge(list), lowEdge(list.Child("Rows/4")!), 0.1f);
 
         static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.Scale;
