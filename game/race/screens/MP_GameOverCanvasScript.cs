@@ -14,6 +14,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
     private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f; // with his crown, of his own height
     private const float FigureAt = -80, FigureFree = 8, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
+    private const float WonWidth = 140, FreeWonWidth = 156; // "60 coins won" is one line, and "1250 coins won" where there is room
 
     private const int StripEntries = 8;
 
@@ -220,6 +221,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         figure.Place = new(ground.HasRoom ? FigureFree : FigureAt, tall + HisFeet - height);
         float apart = Math.Min(WordsApart, (to - from) / 5);
         banner.Get<Widget>()!.Place = new(figureIsUp ? BannerAt : 0, apart - middle);
+        rewarded.Size = rewarded.Size with { X = ground.HasRoom ? FreeWonWidth : WonWidth };
         foreach (Widget line in (ReadOnlySpan<Widget>)[state, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
         standBehindCards();
     }
