@@ -178,9 +178,14 @@ public sealed class PlayedRaceTests : ScreenGame
         games.Boards[QEL_GameView.RaceBoard] = [new("me", 1, 100), new("other", 2, 90)];
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(2);
-        SceneObject[] lines = [.. Scene.Find("playerscorelist_Gameover")!.Children];
-        string[] ranks = [.. lines.OrderByDescending(static line => line.Widget("Mine").Active).Select(static line => line.Widget<Text>("GlobalRank").Words)];
-        Assert.Equal(["#1", rank], ranks);
+        Assert.Equal(["#1", rank], ranks());
+
+        games.Boards[QEL_GameView.RaceBoard] = [new("other", 1, 110), new("me", 2, 100)]; // what the other has won arrives last
+        Play(6);
+        Assert.Equal("#2", ranks()[0]);
+
+        static string[] ranks() => [.. Scene.Find("playerscorelist_Gameover")!.Children
+            .OrderByDescending(static line => line.Widget("Mine").Active).Select(static line => line.Widget<Text>("GlobalRank").Words)];
     }
 
     [Fact]

@@ -127,6 +127,7 @@ public sealed partial class QEL_MP_NetworkManager
     private static void leaveRoomBehind()
     {
         Manager.pMP_GameOverScript.FillRows();
+        Manager.pMP_GameOverScript.AskForRanksAgain();
         Manager.disconnect();
         Manager.destroyTimer();
     }

@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideOdds = "30~10~60";
-    private const float BadgeStays = 2, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
+    private const float BadgeStays = 2, AllHavePosted = 6, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
 
     // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
@@ -262,6 +262,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
     }
 
     // ---- The world's board, passing by
+
+    /// <summary>All post what they have won at the end of a race: whoever has asked for the board first was told places of before.</summary>
+    internal void AskForRanksAgain() => After(AllHavePosted, askForRanks);
+
+    private void askForRanks()
+    {
+        if (Object.Visible) QEL_GameView.Leaderboard_FetchData();
+    }
 
     public void LeaderBoardAssigningDatas()
     {
