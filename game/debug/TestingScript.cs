@@ -152,7 +152,7 @@ public sealed class TestingScript : Component
     public void OnlineLead()
     {
         LeaderBoardData();
-        QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
+        if (QEL_Hero.Racing) QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Times_Up);
     }
 
     public void LeaderBoardData() => QEL_GameView.Leaderboard_FetchData();

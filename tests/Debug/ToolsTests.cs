@@ -60,6 +60,8 @@ public sealed class ToolsTests : ScreenGame
     public void The_result_shows_invented_racers()
     {
         Toolbox();
+        Add<TestingScript>().OnlineLead();
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen); // there is no race that could end
         QEL_GameView.testingGameoverevent();
         StepSeconds(3);
         Assert.Equal(8, Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.Visible));
