@@ -208,6 +208,24 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
+    public void Once_the_calendar_was_years_ahead_he_still_hears_of_a_newer_version_a_day_later()
+    {
+        Invite(0, 9, seconds: 10);
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, QEL_GameView.currentTimeSecs() + 1e8f);
+        Touch("MultiPlayerBtn");
+        Play(1);
+        QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
+        bool[] told = new bool[2];
+        for (int day = 0; day < told.Length; day++, Calendar.Now += TimeSpan.FromHours(25))
+        {
+            QEL_GameView.bUpdateAlertOnce = true;
+            QEL_GameView.MultiplayerPlayBtn_Event();
+            told[day] = Race.pMP_LeaderboardScript.Go_UpdateAlert.Active;
+        }
+        Assert.Equal([false, true], told);
+    }
+
+    [Fact]
     public void A_run_among_others_goes_on_while_he_is_away_and_costs_no_life()
     {
         Invite(1, 9, seconds: 25);

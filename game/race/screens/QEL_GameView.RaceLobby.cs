@@ -82,11 +82,13 @@ public sealed partial class QEL_GameView
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
+        const string Last = QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime;
         QEL_Preference store = QEL_Preference.getInstance();
-        bool known = store._isKey_AlreadyPresent(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime);
+        bool known = store._isKey_AlreadyPresent(Last);
+        float last = store._Get(Last, 0f);
         long now = currentTimeSecs();
-        bool due = known && now - store._Get(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, 0f) > nTimeInter;
-        if (!known || due) store._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, (float)now);
+        bool due = known && StoredMoment.Ago(ref last, now, Last) > nTimeInter;
+        if (!known || due) StoredMoment.Set(ref last, now, Last);
         if (due) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.Active = true;
         else bUpdateAlertOnce = false;
         return due;
