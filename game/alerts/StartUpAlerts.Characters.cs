@@ -22,7 +22,7 @@ public sealed partial class StartUpAlerts
     public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
 #nullable restore annotations
 
-    private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#FFEB04>{time}</color>");
+    private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private static Camera Eye => AvatarSelectCam.Get<Camera>()!;
     private static SceneObject place(int slot) => slot switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
@@ -98,7 +98,7 @@ public sealed partial class StartUpAlerts
         SceneObject at = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
 
-        at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)];
+        at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)].ToUpperInvariant();
         at.Widget("Image/Coin").Active = at.Widget("Image/CoinValue").Active = !choice.Owned;
         at.Widget("Image/Ready").Active = choice.Owned;
         at.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
