@@ -38,7 +38,11 @@ public sealed class SettingsTests
         {
             IReadOnlyList<CharacterOffer> all = CharacterOffers.Read(WeeklyOffers.At(day), Wardrobe.Order, beginner, (day - DateTime.UnixEpoch).TotalSeconds).All;
             Assert.Equal(3, all.Count);
-            Assert.All(all, offer => Assert.True(offer.OfferPrice == CharacterPrices.Usual[offer.Model] / 10 + 1000 && seen.Add(offer.Place)));
+            foreach (CharacterOffer offer in all)
+            {
+                Assert.Equal($"model {offer.Model}: {CharacterPrices.Usual[offer.Model] / 10 + 1000}", $"model {offer.Model}: {offer.OfferPrice}");
+                Assert.True(seen.Add(offer.Place));
+            }
         }
     }
 }
