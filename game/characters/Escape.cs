@@ -15,19 +15,21 @@ internal readonly record struct Exit(int Street, float Away)
 internal readonly record struct Escape(int Street, int From, Exit Straight, Exit Left, Exit Right, Draw Draw)
 {
     private const int MostDraws = 50;
+    private const float StepBeyond = 0.25f; // so far he has come as he looks round
 
     /// <summary>What a runner at his street's end sees, with the hero at that place.</summary>
     internal static Escape Of(QEL_PathInfo runner, Vector3 place, Vector3 hero, Draw draw)
     {
         int street = runner.currentPathIndex;
-        Vector3 end = runner.Waypoint(street, runner.bTraverseReverse ? 0 : runner.pointCount[street] - 1);
+        (int last, int before) = runner.bTraverseReverse ? (0, 1) : (runner.pointCount[street] - 1, runner.pointCount[street] - 2);
+        Vector3 end = runner.Waypoint(street, last), here = end + StepBeyond * Vector3.Normalize(end - runner.Waypoint(street, before));
         return new(street, runner.prevPathIndex, Way(0), Way(1), Way(2), draw);
 
         Exit Way(int side)
         {
             Successor next = runner.next(side);
             bool shut = runner.getAdjPathID(street, runner.bTraverseReverse, side) < 0;
-            return shut ? Exit.None : new(next.Path, (hero - place).AngleTo(runner.Waypoint(next.Path, next.Touching) - end));
+            return shut ? Exit.None : new(next.Path, (hero - place).AngleTo(runner.Waypoint(next.Path, next.Touching) - here));
         }
     }
 
