@@ -354,7 +354,7 @@ class Person(Figure):
     def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=1.2):
         """Shirt, vest or jacket. `sleeve`: how far down the arm."""
         if not self.fine:                                    # the coarse trunk has flat sides, through which the thighs would come
-            flare = max(flare + 1.2, 8 if hem < 245 else 0)
+            flare = max(flare + 1.2, 8 if hem < 240 else 0)
 
         def cloth():
             self.tube(self.hanging, hem, neck, colour, self.trunk_skin, ease=[(hem, ease + flare), (285, ease), (380, ease), (neck, ease * .6)])
