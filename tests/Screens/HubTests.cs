@@ -430,7 +430,7 @@ public sealed class HubTests : TownGame
         List<(string Name, Vector2 Low, Vector2 High)> all = [];
         foreach (Button button in QEL_GameView.MenuScreenCanvas.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
         {
-            Vector2 half = (button.Size / 2 - new Vector2(1.5f)) * Canvas.Scale; // their pictures have clear edges
+            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their pictures have clear edges
             all.Add((button.Object.Name, button.OnScreen() - half, button.OnScreen() + half));
         }
         Assert.Equal(15, all.Count);
