@@ -174,6 +174,7 @@ void main()
 
     vec3 lit = light(n, false);
     if (plants && surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
+    if (crown && color.r > color.g + 0.1) lit *= mix(vec3(1.42, 1.06, 1.14), vec3(1.0), smoothstep(0.55, 1.15, lit.r));     // pink stays pink in the shade
     if (surface == Light) lit = vec3(1.15);
     else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
 
