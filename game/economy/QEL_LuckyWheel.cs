@@ -140,8 +140,8 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         Vector2 at = new(TouchX, TouchY);
         held &= touchPhase != TouchPhase.Began;
-        if (NotEnoughAlert!.Active || spin.Wins || !viewRect.Holds(at)) return;
-        if (!held && touchPhase != TouchPhase.Began || lacksSpin()) return;
+        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(at) : held; // a fast swipe ends beside the wheel
+        if (!meant || NotEnoughAlert!.Active || spin.Wins || lacksSpin()) return;
 
         switch (touchPhase)
         {

@@ -123,6 +123,14 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
+    public void A_swipe_that_ends_beside_the_wheel_turns_it()
+    {
+        OpenWheel(1);
+        SwipeWheel(frames: 4, way: 390);
+        Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
+    }
+
+    [Fact]
     public void Whoever_comes_again_finds_it_at_rest()
     {
         OpenWheel(2);
