@@ -71,6 +71,9 @@ public sealed class Canvas : Widget
 
     internal Sheet Sheet { get; } = new();
 
+    /// <summary>What lies over all pictures, even while the rest hangs before a camera.</summary>
+    internal Sheet Front { get; } = new();
+
     /// <summary>From units to pixels from the upper left.</summary>
     internal static Matrix3x2 ToSheet => new(Scale, 0, 0, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
@@ -158,7 +161,13 @@ public sealed class Canvas : Widget
         letters = Atlas.Age;
         seen.RemoveRange(count, seen.Count - count);
         Sheet.Clear();
-        foreach (Seen next in seen) next.Widget.Draw(new(Sheet, next.Place, Scale, next.Alpha, next.Clip));
+        Front.Clear();
+        Sheet sheet = Sheet;
+        foreach (Seen next in seen)
+        {
+            if (next.Widget.Over) sheet = Front;
+            next.Widget.Draw(new(sheet, next.Place, Scale, next.Alpha, next.Clip));
+        }
     }
 
     /// <summary>The topmost widget at a point of the screen (pixels from the bottom left) that catches taps.</summary>

@@ -36,7 +36,10 @@ public static class Display
             sheets.Insert(at, canvas.Sheet);
         }
         foreach (Canvas canvas in Canvas.All)
+        {
             if (canvas.Camera is null) sheets.Add(canvas.Sheet);
+            if (canvas.Front.Count > 0) sheets.Add(canvas.Front);
+        }
         Pointer.Draw();
         sheets.Add(Pointer.Sheet);
         sheets.Add(Gui.Sheet);

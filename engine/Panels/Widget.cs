@@ -100,6 +100,9 @@ public class Widget : Component
     /// <summary>On a canvas: how many times as wide and high its picture is where the window has room.</summary>
     internal Vector2 Grows { get; set; } = Vector2.One;
 
+    /// <summary>On a canvas before a camera: this and all that comes after it lie over the figures there.</summary>
+    internal bool Over { get; set; }
+
     /// <summary>A hand that shows what to tap, and makes way for the hand of whoever plays with keys; or the button on which that one begins.</summary>
     internal bool Hints { get; set; }
 
@@ -210,7 +213,7 @@ public class Widget : Component
     {
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
-        (alpha, color, Solid, Wide, Aside, Grows) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows);
+        (alpha, color, Solid, Wide, Aside, Grows, Over) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows, from.Over);
         (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
         Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
         Place = from.Place;

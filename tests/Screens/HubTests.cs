@@ -120,6 +120,7 @@ public sealed class HubTests : TownGame
             foreach (Quad quad in sheet.Quads)
                 if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
                 {
+                    Assert.True(sheet.Camera is null, "who stands on the stage stays there, in the dark");
                     Assert.True(quad.A.At.X <= 1 - Screen.Beside && quad.C.At.X >= Screen.Width + Screen.Beside - 1, $"from {quad.A.At} to {quad.C.At}");
                     return (quad.Color >> 24) / 255f;
                 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The menu: the ring of characters, what the one in front can do and costs, and ways to the other screens.</summary>
 public sealed partial class MenuScreenManager : Component
 {
-    private const float PanelDistance = 2.7f, BeforeFigures = 0.4f;
+    private const float PanelDistance = 2.7f;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
@@ -29,8 +29,6 @@ public sealed partial class MenuScreenManager : Component
     public override void FrameStep()
     {
         bool free = Cards.Top == Object;
-        // Nobody stands before a card of this panel. Those of others lie over all pictures.
-        Object.Get<Canvas>()!.Distance = free || Cards.Top?.GetAbove<MenuScreenManager>() != this ? PanelDistance : BeforeFigures;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
         // A touch pad rolls in every frame.
         if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
@@ -70,7 +68,7 @@ public sealed partial class MenuScreenManager : Component
     // On the large stage of a wide window it shows that they stand on its boards. There are never more than five in sight.
     private void layShades()
     {
-        bool large = Object.Get<Canvas>() is { HasRoom: true, Distance: PanelDistance };
+        bool large = Object.Get<Canvas>()!.HasRoom;
         int front = QEL_GameView.centre_character;
         for (int place = front - 2; place <= front + 2; place++)
         {
