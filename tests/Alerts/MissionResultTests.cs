@@ -88,6 +88,11 @@ public sealed class MissionResultTests : TownGame
         Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
         Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Visible);
         Assert.Equal(coins == left, Result.Visible && Result.Widget("BGNotEnoughAlert").Visible);
+
+        // He stands before the result, but not before its card.
+        Picture card = Result.Widget<Image>("BGNotEnoughAlert/Card").Picture!;
+        Display.Gather();
+        Assert.Equal(coins == left, Display.Sheets.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card)));
     }
 
     [Theory]
