@@ -37,6 +37,13 @@ public abstract class ScreenGame : TestGame
             .Select(text => $"{where}: '{text.Words}' in {text.Object.Path}")];
     }
 
+    /// <summary>No figure stands before this picture.</summary>
+    protected static bool LiesOverFigures(Image card)
+    {
+        Display.Gather();
+        return Display.Sheets.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
+    }
+
     protected static void Key(Key key)
     {
         Input.Press(key);

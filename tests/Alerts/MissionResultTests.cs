@@ -90,9 +90,7 @@ public sealed class MissionResultTests : TownGame
         Assert.Equal(coins == left, Result.Visible && Result.Widget("BGNotEnoughAlert").Visible);
 
         // He stands before the result, but not before its card.
-        Picture card = Result.Widget<Image>("BGNotEnoughAlert/Card").Picture!;
-        Display.Gather();
-        Assert.Equal(coins == left, Display.Sheets.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card)));
+        Assert.Equal(coins == left, LiesOverFigures(Result.Widget<Image>("BGNotEnoughAlert/Card")));
     }
 
     [Theory]

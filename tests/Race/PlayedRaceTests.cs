@@ -579,6 +579,24 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Theory]
+    [InlineData(false, "NotEnoughAlert", "NotEnoughAlert/Card")]
+    [InlineData(false, "UpdateAlert", "UpdateAlert/UpdateBg")]
+    [InlineData(false, "SignInBG", "SignInBG/SignInAlert")]
+    [InlineData(true, "NotEnoughAlert", "NotEnoughAlert/Card")]
+    public void Behind_each_card_of_lobby_and_result_he_stays_where_he_stands(bool result, string card, string picture)
+    {
+        ComeHome();
+        if (result) QEL_GameView.testingGameoverevent();
+        else QEL_GameView.MultiplayerButtonEvent();
+        StepSeconds(2);
+        if (result) Race.pMP_GameOverScript.ShowFigure();
+        SceneObject panel = result ? Race.MP_GameOver_canvas : Race.pMP_LeaderboardScript.Object;
+        panel.Widget(card).Active = true;
+        StepSeconds(1);
+        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible && LiesOverFigures(panel.Widget<Image>(picture)));
+    }
+
+    [Theory]
     [InlineData(-1, 25)]
     [InlineData(9, 0)]
     [InlineData(9, 601)]

@@ -88,7 +88,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         putAway(banner, DisableWineerAlert);
         putAway(added, DisableAddReward);
         if (figureIsUp && laidIn != Object.Get<Canvas>()!.Window) ShowFigure();
-        standBehindCards();
+        showMood();
         showState();
         if (strip.Active) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert, signedIn = WorldBoard.isLogInSucess();
@@ -223,16 +223,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         banner.Get<Widget>()!.Place = new(figureIsUp ? BannerAt : 0, apart - middle);
         rewarded.Size = rewarded.Size with { X = ground.HasRoom ? FreeWonWidth : WonWidth };
         foreach (Widget line in (ReadOnlySpan<Widget>)[state, rewarded, added.Get<Widget>()!]) line.Place = new(figureIsUp ? WordsAt : 0, -apart - middle);
-        standBehindCards();
+        showMood();
     }
 
-    private void standBehindCards()
+    private void showMood()
     {
-        RacerMood? mood = figureIsUp && Cards.Top == Object ? Mood : null;
-        if (mood == seen) return;
-        seen = mood;
-        if (mood is { } shown) QEL_GameView.showRacer(Object, shown);
-        else QEL_GameView.hideRacer();
+        if (!figureIsUp || Mood == seen) return;
+        seen = Mood;
+        QEL_GameView.showRacer(Object, Mood);
     }
 
     // Who has come in among the first half is proud.

@@ -76,7 +76,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         hand.Active = bCanShowHandOnPlay;
         Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";
         QEL_GameView.openRacersStage(Object);
-        showFigure(true);
+        sizeFigure();
+        QEL_GameView.showRacer(Object);
         YourRankData();
         if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // others have raced since
     }
@@ -85,13 +86,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         if (!QEL_GameView.Ready) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
-        figureIsUp = false;
         QEL_GameView.closeRacersStage(Object);
     }
 
     public override void FrameStep()
     {
-        standBehindCards();
+        sizeFigure();
         drawLogLines();
         drawProgress();
         takeTurns();
@@ -225,17 +225,6 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private const float FreeFigure = 2.2f;
 
-    private bool figureIsUp;
-
-    private void showFigure(bool shown)
-    {
-        Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasRoom ? FreeFigure : 1); // in a wide window the middle is his
-        if (figureIsUp == shown) return;
-        figureIsUp = shown;
-        if (shown) QEL_GameView.showRacer(Object);
-        else QEL_GameView.hideRacer();
-    }
-
-    // He stands before the whole panel, cards included. So he steps aside for them.
-    private void standBehindCards() => showFigure(Cards.Top == Object);
+    // In a wide window the middle is his.
+    private void sizeFigure() => Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasRoom ? FreeFigure : 1);
 }

@@ -61,7 +61,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Back to where he stood, for the other screens that show him.</summary>
-    internal static void hideRacer()
+    private static void hideRacer()
     {
         if (RacersFigure is not { } figure) return;
 
