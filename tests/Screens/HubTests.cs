@@ -356,6 +356,7 @@ public sealed class HubTests : TownGame
         Tap(buy);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Words, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
+        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !LiesOverFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "his coins cover him");
     }
 
     [Fact]
