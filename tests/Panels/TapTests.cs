@@ -262,7 +262,7 @@ public sealed class TapTests : PanelGame
     {
         string rows = string.Concat(Enumerable.Range(0, 5).Select(static row => $"\n    img {row} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
         SceneObject list = Load(
-            "btn Tab c 40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
+            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
         Step();
         Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], ProofScreens.Called);
