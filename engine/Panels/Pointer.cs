@@ -78,8 +78,7 @@ internal static class Pointer
         {
             Button? next = Next(ground, way, ahead: true);
             if (next is null && way.Y != 0 && Page(ground)?.Roll(way.Y) == true) return;
-            // Beside the last of a list there may be nothing: it stays there, and what lies far above is reached by going up.
-            if (way.X == 0 || at.Object.GetAbove<ScrollView>() is null) next ??= Next(ground, way, ahead: false);
+            next ??= Next(ground, way, ahead: false);
             if (next is null) return;
             at = next;
             next.Object.GetAbove<ScrollView>()?.Reveal(next);
@@ -180,7 +179,8 @@ internal static class Pointer
         Button? best = null;
         float shortest = float.MaxValue;
         ScrollView? within = at!.Object.GetAbove<ScrollView>();
-        int widest = within is not null && way.X != 0 ? 1 : 4; // left and right lead to what lies beside a row, not far above it
+        // Beside a row of a list there may be nothing: it stays there, and what lies far above is reached by going up.
+        float widest = within is not null && way.X != 0 ? 1 : ahead ? 4 : float.PositiveInfinity;
         foreach (Button button in ground.Object.AllBelow<Button>())
         {
             Vector2 distance = button.OnScreen() - at.OnScreen();
@@ -189,7 +189,7 @@ internal static class Pointer
             bool onTheWay = way.Y != 0 && within is null && 2 * aside < WidthOnScreen(at) + WidthOnScreen(button);
             float length = along + (onTheWay ? aside / 2 : 3 * aside);
             if (way.X != 0 && button.Sideways is not null) continue; // it would hold the hand there: left and right turn something
-            if (button == at || along <= 1 || ahead && aside > widest * along || length >= shortest || !Reachable(button, ground)) continue;
+            if (button == at || along <= 1 || aside > widest * along || length >= shortest || !Reachable(button, ground)) continue;
             // Only what is seen of a list lies on the way into it.
             if (button.Object.GetAbove<ScrollView>() is { } list && list != within && !Taps.Reaches(button)) continue;
             (best, shortest) = (button, length);
