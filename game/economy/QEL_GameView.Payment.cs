@@ -5,7 +5,7 @@ namespace Game;
 // What an upgrade costs the player.
 public sealed partial class QEL_GameView
 {
-    /// <summary>How much was missing at the last payment, and of what. Told to whoever asks.</summary>
+    /// <summary>How much was missing at the last payment, and of what. For others: the game itself doesn't read them.</summary>
     public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
 
     /// <summary>Pays the next level of an upgrade, if there is one and the player can. Whoever then raises it saves both together.</summary>

@@ -17,7 +17,7 @@ public sealed class QEL_PurchaseItemsData
     /// <summary>How many levels are bought.</summary>
     public int nCurUpgradeState;
 
-    public int ProductType, PurchaseType; // told to whoever asks
+    public int ProductType, PurchaseType; // the game itself doesn't read them
 
     public QEL_PurchaseItemsData(string pTitle, string sImgName, string priceImg, int state, List<QEL_UpgradeData> upgradeData) =>
         (ProductTitle, ImageName, priceNotationImg, nCurUpgradeState, pQEL_UpgradeData) = (pTitle, sImgName, priceImg, state, upgradeData);

@@ -67,7 +67,7 @@ public static partial class QEL_Constants
     public static float useKeyLifeStartTime; // nothing hurts the hero for a while after a revive
     public const float useKeyTotLifeTime = 5;
     public static float fUseKeyCountDownStrtTime;
-    public static float fResumeCountDownStartTime; // told to whoever asks
+    public static float fResumeCountDownStartTime; // the game itself doesn't read it
     public static float fSurviveScreenStrtTime;
 
     public static float fPauseScreenStrtTime;

@@ -85,7 +85,7 @@ internal sealed class CoinWalk
         if (run.Racing)
         {
             rowSize = draw(0, 90) < 42 ? 3 : 4;
-            _ = filling.Places(rowSize, rowSize + 1); // racers count it
+            _ = filling.Places(rowSize, rowSize + 1); // not used: it keeps the draws of all racers in step
             (arcSize, gap) = (6, length);
         }
         else

@@ -32,7 +32,7 @@ internal static class FreeLane
     /// <summary>A lane for an obstacle, so that it stays within the street.</summary>
     public static float AtRandom(Collision_Based_Anim_Type kind, float length, float width, Draw draw)
     {
-        _ = draw(0, 3); // racers count it
+        _ = draw(0, 3); // not used: it keeps the draws of all racers in step
         if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return draw(0, 2) == 0 ? -0.35f : 0.5f;
 
         float bound = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? Side + 0.15f : width * 0.35f;

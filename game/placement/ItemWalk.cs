@@ -96,7 +96,7 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
     private Place choosePlace(in Ahead ahead, float from, float spread)
     {
         int over = draw(0, 100);
-        _ = draw(0, 100); // racers count it
+        _ = draw(0, 100); // not used: it keeps the draws of all racers in step
         if (over < ObstaclePercent && over < chance && ahead.Passable && ahead.At - from < apart + Size + ahead.Gap + ahead.Width / 2)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0;

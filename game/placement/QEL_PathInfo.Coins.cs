@@ -10,7 +10,7 @@ public sealed partial class QEL_PathInfo
     {
         var walk = new CoinWalk(Filling, ThingTable.Town.Coin, bCoinMission, collItemPlacdTimeInPath);
         foreach (int street in PIDx) walk.Lay(street);
-        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // told to whoever asks
+        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // the game itself doesn't read them
     }
 
     /// <summary>Fills one street at once, when a run begins.</summary>

@@ -49,7 +49,7 @@ public sealed partial class QEL_PathInfo
             }
             if (spot >= end) continue;
 
-            _ = Draws.Letters(0, 100); // racers count it
+            _ = Draws.Letters(0, 100); // not used: it keeps the draws of all racers in step
             lane = alley ? 0 : offset_Adjustment_fr_Splpowers(lane, street, spot);
             int letter = findLetterIdx(Word, ofWord);
             ofWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);

@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
     public Vector3[] NeededPos = new Vector3[6];
 
-    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now. The first is told to whoever asks.</summary>
+    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now. The game itself doesn't read the first.</summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer, crossProductVal, nextExpectedPos;

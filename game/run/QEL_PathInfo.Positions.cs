@@ -14,7 +14,7 @@ public sealed partial class QEL_PathInfo
     {
         if (map.Along(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         Vector3 found = point + RightOf(point - start) * offset;
-        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset); // told to whoever asks
+        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset); // the game itself doesn't read them
         return found;
     }
 

@@ -118,7 +118,7 @@ public sealed partial class QEL_AdManager
 
     public void ShowRewardBasedVideo()
     {
-        adStartedTime = QEL_GameView.currentTimeSecs(); // told to whoever asks
+        adStartedTime = QEL_GameView.currentTimeSecs(); // the game itself doesn't read it
         if (bDisabledAd || !isConnectedInternet()) return;
         if (rewardBasedVideo is { Ready: true }) rewardBasedVideo.Show();
         else RequestRewardBasedVideo();

@@ -92,7 +92,7 @@ public sealed partial class QEL_GameView
         AssignMissionDiffFactorFromRemote();
         AssignRateitLevels();
         pStartUpAlert?.getOfferDetails();
-        firebaseFetched = true; // told to whoever asks
+        firebaseFetched = true; // the game itself doesn't read it
     }
 
     private static void takeRaceSettings()

@@ -28,7 +28,7 @@ public sealed partial class QEL_BezierAnimation
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
         Picture? sprite, bool sameRatio)
         : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
-        (pSprite, isSameRatio) = (sprite, sameRatio); // every picture keeps its shape; told to whoever asks
+        (pSprite, isSameRatio) = (sprite, sameRatio); // every picture keeps its shape, whatever this says
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,

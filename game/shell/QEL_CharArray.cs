@@ -5,6 +5,6 @@ public sealed class QEL_CharArray(char letter, bool bEnable, float x, float y, f
 {
     public char character = letter;
     public bool isEnable = bEnable; // found
-    public float X = x, Y = y, fwidth = wid, fHeight = height; // where it stood as the run began; told to whoever asks
+    public float X = x, Y = y, fwidth = wid, fHeight = height; // where it stood as the run began; the game itself doesn't read them
     public int fFontSize = fontSize;
 }

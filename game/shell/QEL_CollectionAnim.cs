@@ -16,7 +16,7 @@ public sealed partial class ChildCanvasData
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
     public Vector2 startPos, midPos, endPos;
-    public Vector3 vSrcScale, vCenterScale, vDstScale; // told to whoever asks
+    public Vector3 vSrcScale, vCenterScale, vDstScale; // the game itself doesn't read them
 }
 
 /// <summary>

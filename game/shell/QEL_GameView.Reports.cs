@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
         catch (Exception slip) { Log.Error("gameMissionsLeveUpItems = " + slip.Message); } // a board must not hold up the result
         QEL_Preference.getInstance()._SaveAll();
 
-        fLoadingStrtTime = QEL_Hero.Now; // told to whoever asks
+        fLoadingStrtTime = QEL_Hero.Now; // the game itself doesn't read it
     }
 
     // A best score counts as reported only when somebody has heard of it.

@@ -44,7 +44,7 @@ public sealed partial class playerInfo
 public sealed partial class MP_RaceGroups
 {
     public Dictionary<int, string> strPlayerName = [];
-    public float nGroupScore; // told to whoever asks
+    public float nGroupScore; // the game itself doesn't read it
 }
 
 /// <summary>The score above a group, which moves with it.</summary>

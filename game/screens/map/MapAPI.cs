@@ -16,7 +16,7 @@ public sealed partial class MapAPI
     /// <summary>How far the camera has come, laps included.</summary>
     public double fCameraTravesDistance;
 
-    /// <summary>Which way it went last, 1 towards higher levels, -1 back. Told to whoever asks.</summary>
+    /// <summary>Which way it went last, 1 towards higher levels, -1 back. The game itself doesn't read it.</summary>
     public float direction = 1;
 
     /// <summary>The highest level that is open, as the signs show it.</summary>

@@ -22,7 +22,7 @@ public sealed partial class QEL_Button
     /// <summary>What touches are tested against, whatever is painted.</summary>
     public float X, Y, Width, Height;
 
-    // Told to whoever asks: how it is called, where it was meant to be, and where it was painted last.
+    // Its number, where it was meant to be, and where it was painted last. The game itself doesn't read them.
     public int ID, ID_index;
     public Rect OriginalDimensions, CurrentButtonDimensions;
 

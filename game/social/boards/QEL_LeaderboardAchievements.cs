@@ -26,7 +26,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void LeaderAchivLoginOnStart()
     {
-        gameCenterProcessStartTime = Clock.Now; // told to whoever asks
+        gameCenterProcessStartTime = Clock.Now; // the game itself doesn't read it
         LeaderAchivLogin();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class QEL_FriendsList
     {
         public string u_id = "", name = "";
         public int c_scr, m_scr, coin_req, coin_recived;
-        public double Req_Time; // told to whoever asks
+        public double Req_Time; // the game itself doesn't read it
         public bool isRemoved;
     }
 
