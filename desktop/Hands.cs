@@ -29,7 +29,7 @@ internal sealed class Hands
         for (int pad = 0; pad < sticks.Length; pad++)
             if (IsGamepadAvailable(pad)) TellPad(pad);
             else sticks[pad].Push(0, 0);
-        // In a run each press is one deed, and who writes holds a digit.
+        // A held arrow doesn't repeat in a run, nor in a text field, where the keys of a number pad are digits.
         if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
     }
 
@@ -123,7 +123,7 @@ internal sealed class Hands
     // The game acts when a key is let go, and a player should not have to wait for that.
     private static void Strike(Key key)
     {
-        // Back would put the window away while the game loads: on a desk that looks as if the game had fallen.
+        // Back would minimise the window while the game loads, which looks as if it had crashed.
         if (key == Key.Back && Scene.Any<LoadingScreen>() is not null) return;
         Input.Press(key);
         Input.Release(key);

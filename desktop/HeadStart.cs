@@ -24,7 +24,7 @@ internal static class HeadStart
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     });
 
-    // What has been done once goes quickly the second time, and the pictures are ready for the card.
+    // Builds the first screen once, so that its code is compiled and its pictures are ready for the graphics card.
     private static void RehearseFirstPicture()
     {
         SceneObject screen = Panel.LoadLooks("LoadingScreen");

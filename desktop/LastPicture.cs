@@ -8,7 +8,7 @@ internal sealed class LastPicture(WholeWindow window)
     // Each copy costs a little, and nobody sees how old it is: while nothing fades, a few a second are enough.
     private const double Rarely = 0.1;
 
-    // But a picture from before a run is none that he still sees.
+    // An older picture, such as one from before a run, isn't what he saw last: then nothing fades.
     private const double Oldest = 0.25;
 
     private readonly Screenshot screenshot = new();

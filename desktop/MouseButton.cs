@@ -20,7 +20,7 @@ internal static unsafe partial class MouseButton
     private static readonly ConcurrentQueue<(bool Down, Vector2 At)> news = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> readPress, readRelease;
 
-    /// <summary>All are heard of. If not, only the state of the moment is known.</summary>
+    /// <summary>Every press and release is noted. Where that fails, only the state at each frame is known.</summary>
     internal static bool Heard { get; private set; }
 
     /// <summary>To be called once the window is open, on its thread.</summary>

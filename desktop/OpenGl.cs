@@ -30,7 +30,7 @@ internal static unsafe partial class OpenGl
         bind(Renderbuffer, 0);
     }
 
-    /// <summary>Copies one framebuffer, 0 being the window, into another of the same size. Several samples of a pixel run together.</summary>
+    /// <summary>Copies one framebuffer, 0 being the window, into another of the same size. Several samples of a pixel become one.</summary>
     internal static void Copy(uint from, uint to, int width, int height)
     {
         Rlgl.BindFramebuffer(Reading, from);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What stands behind the program's name when it is started.</summary>
+/// <summary>The options on the game's command line.</summary>
 internal sealed class Options
 {
     internal const string Known = "--data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS";

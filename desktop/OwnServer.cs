@@ -68,7 +68,7 @@ internal sealed class OwnServer : IDisposable
     private static ProcessStartInfo Command(int port)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
-        // Whoever runs the game runs the server: the .NET beside the game's source, or the program's own start file.
+        // The server is started as the game was: by .NET from the source, or by the start file of a published folder.
         bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
             [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(Store.Folder, "server")])

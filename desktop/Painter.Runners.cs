@@ -20,8 +20,8 @@ internal sealed unsafe partial class Painter
     private readonly Shader shadow = new("figure", "shadow");
     private readonly Shader plain = new("figure", "plain");
 
-    // The ground's alpha tells what a shadow leaves of it. Each point that is darkened says so at once, and no second part of
-    // the figure darkens it again. Things that stand there have no such alpha, so nothing need ask how near they are.
+    // The ground's alpha holds how much of its light a shadow leaves. Blending darkens a point by it and sets its alpha to 1, so that
+    // no second part of the figure darkens it again. Things on the ground have alpha 1 from the start, so no depth test is needed.
     private void DrawShadows(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
@@ -30,7 +30,7 @@ internal sealed unsafe partial class Painter
             if (!next.View.ThrowsShadow) continue;
             if (!begun)
             {
-                // A new way of blending lets go of the shader, so it comes first.
+                // Changing the blend mode resets the shader, so it comes first.
                 Rlgl.SetBlendFactorsSeparate(RestOfGround, OfGround, One, Zero, Sum, Sum);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
                 Begin(shadow, camera, sight);
@@ -47,8 +47,8 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
     }
 
-    // Over the whole town, but before all people: he comes over it once more, where nothing covers him.
-    // Who is in the way himself does not, and would stay a dark shape.
+    // Drawn over the whole town, but before the people: where nothing covers him, the runner himself is drawn over it afterwards.
+    // One who hides the hero is blended instead, and would stay a dark shape: he gets no outline.
     private void DrawOutlines(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;

@@ -26,7 +26,7 @@ internal sealed unsafe partial class Painter
     private readonly Sharpness sharpness = new();
     private readonly Forerunner forerunner = new();
 
-    /// <summary>What the first picture does without is made one a frame behind it, before anybody waits for it.</summary>
+    /// <summary>Shaders that the first picture can do without. They are compiled after it, one a frame.</summary>
     private readonly Queue<Shader> later;
 
     // The spots on the road lie below all else that is clear: they count as farthest, and alike ones come together.
@@ -123,7 +123,7 @@ internal sealed unsafe partial class Painter
         Target.Sharpness = sharpness.Share;
     }
 
-    // Far beside the middle a flat picture draws houses out: beyond 2:1 the town sinks into the dusk.
+    // Far from the middle perspective stretches houses: in a window beyond 2:1 the edges sink into the dusk.
     private void DimEdges()
     {
         const int steps = 8;

@@ -27,7 +27,7 @@ internal sealed unsafe class PictureOnCard
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        // Squeezed in one direction alone, its rims would come from a size at which they are blurred. Letters look best without.
+        // Squeezed in one direction alone, its rims would be read from a smaller, blurred copy. Letters look best without this.
         if (picture.Stretches) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.Forget();
     }
@@ -93,7 +93,7 @@ internal sealed unsafe class PictureOnCard
         return (all, sizes);
     }
 
-    // Pictures are sent when they are seen first: no time to find out that this loop matters.
+    // Runs once a picture, so the runtime would find out too late that this loop matters.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static byte[] Covered(ReadOnlySpan<byte> picture)
     {

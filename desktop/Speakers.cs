@@ -66,7 +66,7 @@ internal sealed unsafe partial class Speakers : IDisposable
         }
     }
 
-    // A swipe is heard at once, the first one too.
+    // Reads all effects ahead, so that also the first swipe is heard at once.
     private void Prepare()
     {
         foreach (SoundClip clip in Content.Sounds)

@@ -10,7 +10,7 @@ internal enum Cover { None, Thing, Street }
 /// <param name="Along">So much of that way counts.</param>
 internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls, float Along)
 {
-    // What he is about to run into is solid, but what he runs through goes on before him.
+    // Parts of the way to him: what he is about to run into stays solid, but what he runs through is blended also beyond him.
     private const float UpToHim = 0.8f, PastHim = 1.3f;
 
     /// <summary>As the shaders have it: so far from that line things begin to thin out.</summary>

@@ -9,16 +9,16 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The window on the player's desk. The game's picture is fitted into it, whatever its size.</summary>
+/// <summary>The window on the player's desktop. The game's picture is fitted into it, whatever its size.</summary>
 internal sealed class Window : IDisposable
 {
     private const int SmallestWidth = 320, SmallestHeight = 480;
     private const int FirstWidth = 1280, FirstHeight = 720;
 
-    // The first window leaves so much of the desk free that one sees it is a window.
+    // The first window takes this share of the desktop, so that one sees it is a window.
     private const float FirstShare = 0.9f;
 
-    // What a title and a task bar take from the height of a desk.
+    // What a title and a task bar take from the desktop's height.
     private const int RoomForBars = 60;
 
     private const double SecondsOfRest = 1;
@@ -115,14 +115,14 @@ internal sealed class Window : IDisposable
     private void Look()
     {
         bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
-        // The system takes a moment for it. Whoever is quicker would get a window as large as the screen: the library takes that for its old size.
+        // The library takes the size at the switch for the old one. Who toggles twice at once would be left with a window as large as the screen.
         if (toggled && !full) PutBack();
         toggled = false;
         if (full || Away || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
         else
         {
             Vector2 at = GetWindowPosition();
-            // A desk that lays windows side by side may make it smaller than it wants to be.
+            // A tiling desktop may make it smaller than it wants to be.
             place = new(Math.Max(SmallestWidth, GetScreenWidth()), Math.Max(SmallestHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
         }
     }
@@ -133,7 +133,7 @@ internal sealed class Window : IDisposable
         CloseWindow();
     }
 
-    // What the window library has to say. It would go on without a window, and fall.
+    // Messages of the window library. Without a window it would go on, and crash.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Hear(int level, sbyte* text, sbyte* values)
     {

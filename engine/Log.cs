@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>What went wrong and what was made of it, a line each.</summary>
+/// <summary>The log: what went wrong and how the game goes on, a line each.</summary>
 public static class Log
 {
     /// <summary>Hears every line: the window writes them to a file, a test fails on errors.</summary>
@@ -19,7 +19,7 @@ public static class Log
 
     public static void Error(string where, Exception slip) => Write(LogLevel.Error, $"{where}: {slip}");
 
-    /// <summary>For who starts the game with the developers' tools. A published one doesn't say it.</summary>
+    /// <summary>For developers. A published game leaves it out.</summary>
     [Conditional("DEBUG")]
     internal static void ForTools(string line) => Written?.Invoke(LogLevel.Info, line);
 
@@ -28,7 +28,7 @@ public static class Log
     private static void Write(LogLevel level, string line)
     {
         if (level < Lowest) return;
-        // The disk may be full. Who has something to tell has troubles enough, and goes on.
+        // The disk may be full. A line that can't be written must not stop whoever logs it.
         try { Written?.Invoke(level, line); }
         catch (Exception slip) when (WholeFile.Refused(slip)) { }
     }

@@ -6,7 +6,7 @@ using System.Runtime.InteropServices;
 
 namespace Serve;
 
-/// <summary>What a server does from its first word to its last.</summary>
+/// <summary>A server's process, from its command line to its end.</summary>
 internal static class Launch
 {
     internal static async Task<int> Run(string[] words, Func<Options, Task<Site>> start)
@@ -33,7 +33,7 @@ internal static class Launch
                 _ = Task.Run(() => EndWithTheGame(site));
             }
             else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")]);
-            // Ctrl+C ends it at once. Who asks in good order, as a machine's keeper does, lets those who race finish.
+            // Ctrl+C ends it at once. SIGTERM, as service managers send it, lets running races finish.
             using PosixSignalRegistration? atOnce = options.Own ? null : Hear(PosixSignal.SIGINT, site.End);
             using PosixSignalRegistration? inGoodOrder = options.Own ? null : Hear(PosixSignal.SIGTERM, () => _ = site.EndAfterRaces());
             await site.Ended();
@@ -53,7 +53,7 @@ internal static class Launch
         end();
     });
 
-    // The game holds the other end of this line. However it ends, the line ends too.
+    // The game holds the other end of the standard input. However the game ends, the input ends too.
     private static void EndWithTheGame(Site site)
     {
         while (Console.In.Read() >= 0) { }

@@ -3,7 +3,7 @@ using System.Net;
 
 namespace Serve;
 
-/// <summary>What stands behind the server's name when it is started.</summary>
+/// <summary>The options on the server's command line.</summary>
 internal sealed class Options
 {
     internal const string Known = "--port N, --data DIR, --address ADDRESS, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES";

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>An eye in the scene. It knows what is where on the screen, with or without a window.</summary>
 public sealed class Camera : Component
 {
-    // Whoever moves further between two pictures sees another one.
+    // A camera that moves further between two frames has jumped: it sees another picture.
     private const float LongestStep = 6;
 
     private static readonly List<Camera> all = [];

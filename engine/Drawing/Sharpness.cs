@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// How many points of the town a processor draws (dynamic resolution): as many as it manages at the pace that the game asks for.
-/// It begins with the fewest. So no detail goes before them, for the game looks at the pace of its first second.
+/// It begins with the fewest: the game judges the machine by its first second, and would leave out details before it saves points.
 /// </summary>
 public sealed class Sharpness
 {

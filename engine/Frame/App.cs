@@ -44,7 +44,7 @@ public static class App
     /// <summary>Puts the app away: the window is made small and says so by <see cref="Leave"/>.</summary>
     public static void PutAway() => WantsAway = true;
 
-    /// <summary>The window has seen the wish.</summary>
+    /// <summary>The window is about to be made small: nothing is left to ask for.</summary>
     public static void PuttingAway() => WantsAway = false;
 
     internal static void TellNews()

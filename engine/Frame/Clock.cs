@@ -11,7 +11,7 @@ public static class Clock
     /// <summary>Game seconds since the scene was opened.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>Game seconds since the app started. What waits counts by them, for it may outlive the scene.</summary>
+    /// <summary>Game seconds since the app started. Timed calls and routines count by them, for they may outlive the scene.</summary>
     internal static double Played { get; private set; }
 
     /// <summary>Seconds since the app started, whatever the scale. Stands still in the background.</summary>

@@ -22,7 +22,7 @@ public static class Frame
 
         for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
         {
-            // Whoever puts himself somewhere as he starts stands there at once, and is not drawn on the way.
+            // Start steps come before Glide.Begin: what they put somewhere is drawn there at once, not on its way.
             Steps.Start();
             Glide.Begin();
             Steps.Fixed();

@@ -42,7 +42,7 @@ internal sealed class PlayerKey
     {
         if (!File.Exists(file)) return null;
         byte[] content = WholeFile.Read(file), secret = content[..Math.Min(Length, content.Length)];
-        // The first keys had nothing behind them.
+        // Keys of early versions have no checksum behind them.
         return content.Length == Length || content.AsSpan(secret.Length).SequenceEqual(Mark(secret)) ? secret : null;
     }
 

@@ -15,7 +15,7 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
 
     public Task<IRoomLine> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomLine>(new Line(this, reports));
 
-    /// <summary>A room hears of nobody but its members, and a room without members of nobody.</summary>
+    /// <summary>All members of one room: passes on to each what the room tells.</summary>
     private sealed class Everybody : IRoomReports
     {
         internal List<IRoomReports> Members { get; } = [];

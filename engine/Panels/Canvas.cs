@@ -113,7 +113,7 @@ public sealed class Canvas : Widget
 
         if (Camera is not { Gone: false })
         {
-            camera = null; // keeps its place in the row: somebody may be walking along it
+            camera = null; // keeps its place in the list of canvases: a loop may be going through it
             Pose(new(now / 2, 0), Quaternion.Identity, Scale);
             return;
         }

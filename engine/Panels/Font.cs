@@ -138,7 +138,7 @@ internal readonly record struct Print(Picture? Page, int X, int Y, int Left, int
 /// <summary>The pages on which all letters are drawn, white, to be tinted.</summary>
 internal static class Atlas
 {
-    // A new letter makes the card shrink its whole page again.
+    // Small, for with each new letter the graphics card works out all smaller sizes of its page again.
     internal const int PageSize = 512;
     private const int MostPages = 48;
 

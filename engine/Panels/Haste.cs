@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Debouncing: tells presses that can't mean what they hit. Whoever presses again in the same place, faster than he can read, means what was
+/// Debouncing: finds presses that can't be meant for what they hit. Whoever presses again in the same place, faster than he can read, means what was
 /// there before: a double click opens one thing, not two, and whoever hammers pays for nothing that comes up meanwhile.
 /// </summary>
 internal static class Haste
 {
     private const double DoubleClick = 0.3, Pause = 0.35;
 
-    // Whoever has played and presses on for so long has seen what ended it.
+    // After a run he may tap on for so long before he notices the card that ended it.
     private const double Overlooks = 1.5;
 
-    // In units of the canvas. A finger that is so far away by then knows its way.
+    // In units of the canvas. A finger that comes down further away is aimed at something else.
     private const float Aside = 16;
 
     // The last press that counted, and on which button.
@@ -31,8 +31,8 @@ internal static class Haste
         counted.Repeats(DoubleClick) && (Cards.Top != counted.Card || Place is not null && hit is Button && hit != pressed);
 
     /// <summary>
-    /// What lies on top came while he pressed on in one place, without a pause. Where no card lay he played, and that is done
-    /// everywhere: he throws, falls, and still taps. But what he is offered then is soon gone: after a while he is heard.
+    /// He has pressed without a pause since before the top card came up, so he can't mean it. Only presses in one place count, except
+    /// after a run, in which he taps everywhere. What is offered then is soon gone, so after a while his taps are heard all the same.
     /// </summary>
     internal static bool Hammers => Cards.Top != meant.Card && (meant.Card is null ? last.Recent(Pause) && meant.Recent(Overlooks) : last.Repeats(Pause));
 

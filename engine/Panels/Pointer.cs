@@ -99,7 +99,7 @@ internal static class Pointer
         {
             if (at is not null) tapsFrom = Clock.Running + LooksFor;
             bool known = places.TryGetValue(card!, out Vector2 place);
-            if (at is null && Clock.Running < tapsFrom - SeenFor) return; // what had made room for a card comes back a frame after it has gone
+            if (at is null && Clock.Running < tapsFrom - SeenFor) return; // buttons that a card had hidden come back a frame after it has gone
             at = known ? Nearest(ground, place) : WayOn(ground);
             if (at is not null && tapsFrom > 0) tapsFrom = Math.Max(tapsFrom, Clock.Running + SeenFor);
         }

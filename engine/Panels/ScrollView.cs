@@ -108,7 +108,7 @@ public sealed class ScrollView : Widget
         if (Content is { } content) content.Object.LocalPosition += Sideways ? new(way, 0, 0) : new(0, way, 0);
     }
 
-    /// <summary>How far the content has gone beyond its ends: where to it would have to go back, turned round.</summary>
+    /// <summary>How far the content has been moved beyond its ends; 0 within them.</summary>
     private float Beyond()
     {
         if (Content is not { } content) return 0;

@@ -75,7 +75,7 @@ public abstract class Component
         if (Gone) return;
         on = false;
         FollowObject();
-        if (Gone) return; // by its own answer to being hidden
+        if (Gone) return; // its own Hidden step may have removed it
         Gone = true;
         CancelAll();
         Routine.EndAll(this);

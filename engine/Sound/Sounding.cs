@@ -27,7 +27,7 @@ public sealed class Sounding
     /// <summary>What sounds now. Some of it may be over.</summary>
     public static IReadOnlyList<Sounding> All => all;
 
-    /// <summary>Whether a clip is heard since a moment ago, and no softer than this.</summary>
+    /// <summary>Whether this clip has only just begun, at this volume or a higher one.</summary>
     internal static bool JustBegan(SoundClip clip, float volume)
     {
         foreach (Sounding other in all)

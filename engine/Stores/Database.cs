@@ -136,8 +136,8 @@ public sealed class Database : IDisposable
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
-    // On a full disk there is no room for what SQLite puts beside a file to read it, and a file that belongs to one alone needs none.
-    // Where even that can't be had, it is told that nobody writes. Then it leaves out the log of a game that was killed.
+    // SQLite reads a file by means of others beside it, for which a full disk has no room. Locked for this game alone it needs none.
+    // Where even the lock fails, the file is opened as immutable: then what a killed game has left in the log is missing.
     private void CopyFrom(string file)
     {
         try { Copy(file, SqliteOpenMode.ReadWrite); }

@@ -8,7 +8,7 @@ namespace Serve;
 /// </summary>
 internal sealed class Backlog(PipeWriter inner, TimeSpan patience, Action cutOff) : PipeWriter
 {
-    // Of the time that has been waited, so much is forgiven meanwhile.
+    // Each second that passes takes this much off the time that the server has waited for him.
     private const double Forgiven = 0.25;
 
     private double waited;

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Connections.Features;
 namespace Serve;
 
 /// <summary>
-/// Counts what comes in on one connection, below everything that could be misnamed or broken in it.
+/// Counts the bytes that come in on one connection, before anything reads what they mean.
 /// Who sends more than any race needs is read more slowly, and cut off if he goes on; and so is who says nothing.
 /// </summary>
 internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
