@@ -5,7 +5,7 @@ namespace Game;
 // The cards over the screens, and what they say.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Nothing lies over the screen that is on, it shows nothing of its own, and no run is.</summary>
+    /// <summary>No run is on, the present screen isn't busy, and no card lies over it.</summary>
     internal static bool ScreenIsFree => Sheet.Panel() is { } screen && Cards.Rests(screen);
 
     /// <summary>Whoever shows a card unasked asks here: there is one at a time. The question for stars comes first, achievements next.</summary>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Now and then a passer-by turns out to be one of them.
+// Now and then a passer-by turns out to be another robber.
 public sealed partial class QEL_Hero
 {
     private const int NextFaceButOne = 2, MostFaceDraws = 25;

@@ -9,7 +9,7 @@ namespace Game;
 public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 
 /// <summary>
-/// A passer-by who turns out to be one of them: he strikes, throws a bottle, or runs at the hero and slides at his legs.
+/// A passer-by who turns out to be another robber: he strikes, throws a bottle, or runs at the hero and slides at his legs.
 /// There is one at a time, and his state is shared.
 /// </summary>
 public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds

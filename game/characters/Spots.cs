@@ -9,7 +9,7 @@ internal sealed class Spots(string path)
 {
     private const float Sight = 32, Behind = 1;
 
-    // Nearer than this nobody appears in the picture, unless all of it has changed. So many degrees it may turn before he is there.
+    // Nobody appears in the picture nearer than Unseen, unless the camera has jumped by LongestStep. It may turn by MayTurn before he is there.
     private const float Unseen = 23, LongestStep = 6, MayTurn = 12;
 
     // Nor so near beside it.

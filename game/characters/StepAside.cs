@@ -52,10 +52,10 @@ internal sealed class Bars : List<Bar>
 /// <summary>A runner who looks ahead and is in a free lane by the time he comes to what bars his own.</summary>
 internal readonly record struct StepAside(Bars Bars, float Place, float Offset, float LaneWidth)
 {
-    /// <summary>He is over this much before the thing begins, for its neighbours may begin a little earlier.</summary>
+    /// <summary>He has changed lane this much before the thing begins, for its neighbours may begin a little earlier.</summary>
     private const float Margin = 0.3f;
 
-    /// <summary>Behind a hurdle he needs as much way for a change of lane. With less, he goes before it.</summary>
+    /// <summary>Room that a change of lane needs behind a hurdle. With less, he changes before it.</summary>
     private const float RoomBehindHurdle = 0.6f;
 
     /// <summary>The first thing within reach that he must go round in the lane he runs in or goes to.</summary>

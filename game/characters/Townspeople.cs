@@ -13,7 +13,7 @@ public sealed class Townspeople : Component
     private const float SecondsBetweenLooks = 0.2f;
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
-    // After the moods that the places give. One wonders in this way, the next one in another.
+    // Moods below Wonder come from the places. From there on they are ways to look up at the hero; one of them calls.
     private const int Wonder = 4, WaysToWonder = 4, WayWithCall = 2;
 
     // Further away nobody sees whether they breathe.

@@ -25,7 +25,7 @@ internal readonly record struct Wishes
 /// <summary>How likely each kind of thing is, and the draw among them.</summary>
 internal static class Chances
 {
-    /// <summary>So often is drawn anew while a choice must not stand. Where nothing may, that would never end.</summary>
+    /// <summary>How often a draw is repeated whose result isn't allowed. Where nothing is, it would go on for ever.</summary>
     public const int Draws = 200;
 
     private const float ThrowablesInRace = 5;

@@ -71,7 +71,7 @@ internal sealed class Pace
     /// <summary>How far a point is from the last one: on the street itself, or along the run.</summary>
     public float Since(Vector3 point, double run) => OnStreet > 0 ? Vector3.Distance(Last, point) : (float)(run - LastRun);
 
-    /// <summary>What there would have been with one more, in the distance that it stands for.</summary>
+    /// <summary>The distance that stands for all that were laid, and one more.</summary>
     public float SoFar => StreetGap * (Laid + 1);
 
     /// <summary>After the last street.</summary>

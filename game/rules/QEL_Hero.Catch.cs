@@ -10,8 +10,10 @@ public sealed partial class QEL_Hero
     internal const float ArmsLength = 0.4f;
     private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
 
-    /// <summary>The hero's own way, and the way to the robber whom he has. And from the next one to him: when that one came, and now.</summary>
+    /// <summary>Directions after a catch: where the hero runs, and from him to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
+
+    /// <summary>From the next robber to the hero: as he set out for the bag, and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
     private static QEL_PathInfo Chased => QEL_AIPlayer.AI_PlayerObj!;

@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
 
     private bool Protected => Invincible || bInvisibleMode;
 
-    /// <summary>He is on his way, and nothing there can hurt him.</summary>
+    /// <summary>Nothing can hurt him now, and he runs through whatever is in his way.</summary>
     internal bool RunsThrough => Protected && bReduceAlpha;
 
     public void _OnTriggerEnter(Collider collider)

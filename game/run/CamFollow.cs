@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>The turn may hurry ahead of its average by so many degrees, in one direction.</summary>
+    /// <summary>To the right the turn may be so many degrees ahead of its average.</summary>
     private const float FastestTurn = 3;
 
     private const float ChestHeight = 0.3f;
@@ -112,7 +112,7 @@ public sealed class CamFollow(SceneObject camera)
         }
     }
 
-    // Of what is missing, the part that this frame makes up for, when a sixtieth of a second makes up for so much.
+    // Smoothing at any frame rate: how much of the way to go this frame takes, if a sixtieth of a second takes that much.
     private static float Part(float aSixtieth) => 1 - MathF.Pow(1 - aSixtieth, 60 * Clock.Frame);
 
     // How far the street bends away from the runner, a few steps ahead; 0 near the ends.

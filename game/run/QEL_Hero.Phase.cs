@@ -6,20 +6,21 @@ namespace Game;
 // them, a method a deed: whoever finds a new way to end a run calls one of these.
 public sealed partial class QEL_Hero
 {
-    /// <summary>A run has begun; the card of its mission has gone; its robbery is over, or it has none; the robber has fled.</summary>
-    public static bool bStrtButton, bMissionIntro, bRobbingSceneFinished, bAIplayerStart;
+    public static bool bStrtButton; // a run has begun
+    public static bool bMissionIntro; // the card of its mission has gone
+    public static bool bRobbingSceneFinished; // its robbery is over, or it has none
+    public static bool bAIplayerStart; // the robber flees
 
-    /// <summary>The run has ended; by a catch; and he doesn't go on.</summary>
-    public static bool bGameOver, bLevelUp, bLevelFailed;
+    public static bool bGameOver; // the run has ended
+    public static bool bLevelUp; // by a catch
+    public static bool bLevelFailed; // it stays lost, and that isn't counted yet
 
-    /// <summary>The mission is won; it is lost by its rules, so that no key helps.</summary>
-    public bool bMissionCompleted, bMissionManualEnding;
+    public bool bMissionCompleted; // the mission is won
+    public bool bMissionManualEnding; // it is lost by its rules: no key helps
 
-    /// <summary>After a catch he wants to go on; then another robber comes for the bag.</summary>
-    public bool bLevelUpButtonPressed, bNextAIPlayerGonnaPickPurse;
-
-    /// <summary>The last robber is caught: nobody comes for the bag any more.</summary>
-    public bool b10thEnemyCaught;
+    public bool bLevelUpButtonPressed; // after a catch the player goes on
+    public bool bNextAIPlayerGonnaPickPurse; // then another robber comes for the bag
+    public bool b10thEnemyCaught; // the last one is caught: nobody comes for the bag any more
 
     /// <summary>The run is held, and with it its figures and all that flies.</summary>
     public static bool bPauseButton

@@ -124,7 +124,7 @@ public sealed partial class QEL_Hero
         nDispFrames++;
     }
 
-    /// <summary>The game asks for another number of frames from now on: a second that is half of each says nothing.</summary>
+    /// <summary>Begins the count anew, when the game asks for another frame rate: half a second of each would tell nothing.</summary>
     internal void restartFpsWindow()
     {
         fLastFPSTick = Clock.Now;

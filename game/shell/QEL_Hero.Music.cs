@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
 
     // ---- On the way there
 
-    // The last wish counts. Others may still wait, started as calls that repeat.
+    // The last wish counts: earlier ones may still wait as timed calls, and are cancelled.
     private void want(bool music, float after = 0)
     {
         foreach (string wish in musicWishes) Cancel(wish);

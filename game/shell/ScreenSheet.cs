@@ -74,10 +74,10 @@ internal sealed record ScreenSheet
     /// <summary>The player is asked whether a key brings the hero back to his feet.</summary>
     public bool OffersKey { get; private init; }
 
-    /// <summary>How a run went that he ran alone.</summary>
+    /// <summary>It shows how a run went that he ran alone.</summary>
     public bool Result { get; private init; }
 
-    /// <summary>The lobby of the races, or how one went.</summary>
+    /// <summary>It is the lobby of the races, or shows how one went.</summary>
     public bool Race { get; private init; }
 
     /// <summary>The music fades, and comes back after a pause.</summary>

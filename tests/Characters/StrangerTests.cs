@@ -7,7 +7,7 @@ using static Game.SurpriseAIplayerActions;
 
 namespace Tests.Characters;
 
-/// <summary>Passers-by who turn out to be one of them.</summary>
+/// <summary>Passers-by who turn out to be robbers.</summary>
 public sealed class StrangerTests : TownGame
 {
     private static Human_Animation_Types Does => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.Int("SurpriseAIstate");

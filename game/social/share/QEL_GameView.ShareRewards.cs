@@ -62,7 +62,7 @@ public sealed partial class QEL_GameView
         save(lives, key);
         return true;
 
-        // Apart, for what a closure holds is made where its method begins, and this one begins in every frame.
+        // A method of its own: the object behind a closure is made where its method begins, and payLives runs in every frame.
         static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Purse.Give(Currency.Life, lives);
