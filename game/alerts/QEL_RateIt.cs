@@ -17,7 +17,7 @@ public sealed partial class QEL_RateIt
 
     private const string AskedAtLevel = "RateItLevel_";
     private const double Pause = 1;
-    private const int Day = 86400, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
+    private const int Day = QEL_Constants.SECONDS_PER_DAY, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
     /// <summary>From here the seconds of this class count, whatever its name says.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);

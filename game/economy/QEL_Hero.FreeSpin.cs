@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
 
     public void bCanAdd_Spin()
     {
-        bool due = nLuckyWheel_SpinCount <= 0 && secondsSinceLastSpin() >= DayCountdown.Day;
+        bool due = nLuckyWheel_SpinCount <= 0 && secondsSinceLastSpin() >= SECONDS_PER_DAY;
         if (due)
         {
             add_LuckyWheel_SpinCount(1);
@@ -43,8 +43,8 @@ public sealed partial class QEL_Hero
     public string getRemainingTimeFr_Spin_Adding()
     {
         long waited = secondsSinceLastSpin();
-        if (waited >= DayCountdown.Day) bCanAdd_Spin();
-        return DayCountdown.Left(waited, " : ");
+        if (waited >= SECONDS_PER_DAY) bCanAdd_Spin();
+        return CountDown.OfDay(waited, " : ");
     }
 
     private long secondsSinceLastSpin() =>

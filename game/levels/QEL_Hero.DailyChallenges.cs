@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
     /// <summary>When the last one came, in seconds since June 2017.</summary>
     public double fDaily_Challenge_AddedTime;
 
-    public int dailyChallenge_Interval = DayCountdown.Day;
+    public int dailyChallenge_Interval = SECONDS_PER_DAY;
 
     public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesOpenAt;
 
@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
         int waited = (int)secondsSinceLastChallenge();
         if (waited <= dailyChallenge_Interval) return;
         select_DailyChallengeData(
-            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + waited / DayCountdown.Day : 1);
+            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + waited / SECONDS_PER_DAY : 1);
     }
 
     private long secondsSinceLastChallenge() => (long)StoredMoment.Ago(
@@ -149,7 +149,7 @@ public sealed partial class QEL_Hero
     {
         long waited = secondsSinceLastChallenge();
         if (waited > dailyChallenge_Interval) canAdd_DailyChallenge();
-        return DayCountdown.Left(waited, ":");
+        return CountDown.OfDay(waited);
     }
 
     /// <summary>Takes over the list of an older version, once.</summary>

@@ -14,9 +14,10 @@ public sealed class DayTests : TownGame
     [InlineData(60, "23:59:00")]
     [InlineData(90, "23:58:30")]
     [InlineData(3600, "23:00:00")]
+    [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void The_countdown_counts_a_day(int passed, string left) => Assert.Equal(left, DayCountdown.Left(passed, ":"));
+    public void The_countdown_counts_a_day(int passed, string left) => Assert.Equal(left, CountDown.OfDay(passed));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]

@@ -17,13 +17,6 @@ public sealed class FriendListTests
     [Fact]
     public void Letters_of_a_code() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
 
-    [Theory]
-    [InlineData(0, "24:00:00")]
-    [InlineData(1, "23:59:59")]
-    [InlineData(68_213, "05:03:07")]
-    [InlineData(86_399, "00:00:01")]
-    public void How_long_a_friend_rests(int since, string left) => Assert.Equal(left, AskClock.Left(since));
-
     [Fact]
     public void Friends_rank_by_their_scores_and_the_player_by_his_own_of_now()
     {

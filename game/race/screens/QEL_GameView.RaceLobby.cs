@@ -6,7 +6,6 @@ namespace Game;
 // From the home screen into the lobby, and from there into a race.
 public sealed partial class QEL_GameView
 {
-    private const int DayInSeconds = 86400;
     private const float RefreshSeconds = 4;
 
     private const double SecondPress = 0.7;
@@ -43,7 +42,7 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
-        (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, DayInSeconds);
+        (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
         if (!online()) return;
         if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can come to a server of his own
         if (recommendsUpdate()) return;

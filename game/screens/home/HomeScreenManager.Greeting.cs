@@ -53,7 +53,7 @@ public sealed partial class HomeScreenManager
 
         float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)
-            || StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * DayCountdown.Day
+            || StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY
             || !QEL_GameView.CardMayCome) return;
 
         LeaderBoardTint.Active = UpdateAlert.Active = true;

@@ -31,3 +31,12 @@ public sealed partial class MapAPI
 
     private int? stars(int level) => sqlliteConn.Rows<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
 }
+
+/// <summary>The stars that the player has earned on a level of the map.</summary>
+public sealed class SQL_LevelStarCount
+{
+    [PrimaryKey] public int LevelID { get; set; }
+    public int LevelStarCount { get; set; }
+
+    public override string ToString() => $"[LevelID={LevelID}, LevelStarCount={LevelStarCount}]";
+}

@@ -157,7 +157,7 @@ public sealed partial class FriendListAlert : Component
             Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
             Hero.AsktimetoString();
         }
-        friendListTabs[place].Widget<Text>("AskTime").Words = AskClock.Left(gap);
+        friendListTabs[place].Widget<Text>("AskTime").Words = CountDown.OfDay((long)gap);
     }
 
     // ---- Taps

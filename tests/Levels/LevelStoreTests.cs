@@ -2,7 +2,7 @@ using System.Text;
 using Engine;
 using Game;
 
-namespace Tests.Foundation;
+namespace Tests.Levels;
 
 public sealed class LevelStoreTests : TestGame
 {

@@ -18,4 +18,11 @@ internal static class CountDown
         long left = (long)Math.Max(0, seconds);
         return string.Create(CultureInfo.InvariantCulture, $"{left / 3600:00}{between}{left / 60 % 60:00}{between}{left % 60:00}");
     }
+
+    /// <summary>For what comes once a day: "23:58:30" when 90 of the day's seconds have passed.</summary>
+    public static string OfDay(long passed, string between = ":")
+    {
+        const int day = QEL_Constants.SECONDS_PER_DAY;
+        return passed % day == 0 ? "24:00:00" : Hours(day - passed % day, between);
+    }
 }

@@ -61,3 +61,13 @@ public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
 {
     public Database pSql => Database;
 }
+
+/// <summary>Something that belongs to a level: the type tells what.</summary>
+public sealed class SQL_ByteArrayTab
+{
+    public int LevelID { get; set; }
+    public int Type { get; set; }
+    public byte[]? byteArray { get; set; }
+
+    public override string ToString() => $"[LevelID={LevelID},Type={Type}, byteArray={byteArray}]";
+}
