@@ -80,7 +80,8 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             float way = WayTo(thing) - thing.fWidth / 2;
-            if (way > 0 && way < (nearest?.Way ?? float.MaxValue) && GestureFor(thing) != None && MathF.Abs(LaneOf(thing) - offset_Laneoffset) <= thing.fLength / 2) nearest = (thing, way);
+            bool inHisLane = MathF.Abs(LaneOf(thing) - offset_Laneoffset) <= thing.fLength / 2;
+            if (inHisLane && way > 0 && way < (nearest?.Way ?? float.MaxValue) && GestureFor(thing) != None) nearest = (thing, way);
         }
         return nearest;
     }

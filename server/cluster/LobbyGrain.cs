@@ -30,7 +30,9 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
 
     private async Task<bool> Enter(string version, LobbyFilter wanted, Dictionary<string, Value> mine, Newcomer who)
     {
-        foreach (string room in rooms.Where(pair => pair.Value.Version == version && wanted.Fits(pair.Value.Shown)).OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key).ToArray())
+        string[] fitting = [.. rooms.Where(pair => pair.Value.Version == version && wanted.Fits(pair.Value.Shown))
+            .OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key)];
+        foreach (string room in fitting)
         {
             try
             {

@@ -89,7 +89,8 @@ public sealed class ServiceScreen : Component
     private void FindPlayer(string which, int asked, ScoreWindow top)
     {
         if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) NameAll(asked, top.Own, top.Rows);
-        else Services.Games.LoadScores(which, true, Around, around => Take(asked, around, () => NameAll(asked, top.Own, [.. top.Rows, .. around!.Rows.ExceptBy(top.Rows.Select(static row => row.Id), static row => row.Id)])));
+        else Services.Games.LoadScores(which, true, Around, around => Take(asked, around, () =>
+            NameAll(asked, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
     }
 
     private void NameAll(int asked, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
