@@ -1,2 +1,2 @@
-@rem What ./play does on other systems. The same words go behind it.
+@rem Starts the game on Windows, as ./play does elsewhere. --help tells the options.
 @dotnet run --project "%~dp0desktop" -c Release -v quiet -- %*

@@ -1,2 +1,2 @@
-@rem What ./serve does on other systems. The same words go behind it.
+@rem Starts a server on Windows, as ./serve does elsewhere. --help tells the options.
 @dotnet run --project "%~dp0server" -c Release -v quiet -- %*
