@@ -58,8 +58,13 @@ public static class Clock
 
     internal static void SceneOpened() => Now = 0;
 
-    internal static void Fresh() =>
-        (Now, Played, Running, Watched, Frame, RealFrame, SmoothFrame, Frames, Scale, FramesPerSecond) = (0, 0, 0, 0, 0, 0, 0, 0, 1, 60);
+    internal static void Fresh()
+    {
+        Now = Played = Running = Watched = 0;
+        Frame = RealFrame = SmoothFrame = 0;
+        Frames = 0;
+        (Scale, FramesPerSecond) = (1, 60);
+    }
 }
 
 /// <summary>A moment in game time. Nobody ticks it, so nobody can forget to.</summary>
