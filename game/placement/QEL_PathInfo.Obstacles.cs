@@ -23,13 +23,11 @@ public sealed partial class QEL_PathInfo
         (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
     }
 
-    private const float CloserForHits = 0.7f;
-
     // How far apart balls, bottles and medicine lie in this run, and how many there have been.
     private (Pace Balls, Pace Bottles, Pace Health, Medicine Medicine) paces(in RunKind run)
     {
         int[] level = QEL_Constants.nUpgrade_CurState;
-        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : run.WonByHits ? CloserForHits : 1;
+        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : 1;
         return (
             new()
             {
