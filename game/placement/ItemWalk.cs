@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Lays what a mission wants collected: in gaps, over hurdles, under bars, now and then a few in a row.</summary>
-/// <param name="collected">How many he has of each kind, where there are several.</param>
-internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] given, params int[] collected)
+internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] given)
 {
     /// <summary>So long a street stays as it is before it is given something again.</summary>
     public const float Seconds = 30;
@@ -114,25 +113,22 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
     private void chooseKind()
     {
         if (mission.nMissionType != (int)MissionTypes.MT_MultipleCollection) kind = mission.nCollectionInnerItemType;
-        else if (DrawKind(mission, collected, draw) is var (drawn, gap, percent)) (kind, apart, chance) = (drawn, gap, percent);
+        else if (DrawKind(mission, draw) is var (drawn, gap, percent)) (kind, apart, chance) = (drawn, gap, percent);
     }
 
-    /// <summary>One of several kinds, by their shares. In place of one that he has enough of comes the one that he lacks most.</summary>
-    public static (int Kind, float Gap, int Chance)? DrawKind(QEL_Missions mission, int[] collected, Draw draw)
+    /// <summary>One of several kinds, by their shares.</summary>
+    public static (int Kind, float Gap, int Chance)? DrawKind(QEL_Missions mission, Draw draw)
     {
         int[,] kinds = mission.nMultipleCollectionDatas;
         int drawn = draw(0, 100), sum = 0;
         for (int row = 0; row < mission.nNumOfMultipleCollection; row++)
         {
             sum += kinds[row, (int)MultipleCollectionDetails.MCD_ObjProb];
-            if (sum < drawn) continue;
-            int wanted = Lacks(row) > 0 ? row : Enumerable.Range(0, mission.nNumOfMultipleCollection).MaxBy(Lacks);
-            return (kinds[wanted, (int)MultipleCollectionDetails.MCD_ObjType], kinds[wanted, (int)MultipleCollectionDetails.MCD_MinDist],
-                kinds[wanted, (int)MultipleCollectionDetails.MCD_PlacingProb]);
+            if (sum >= drawn)
+                return (kinds[row, (int)MultipleCollectionDetails.MCD_ObjType], kinds[row, (int)MultipleCollectionDetails.MCD_MinDist],
+                    kinds[row, (int)MultipleCollectionDetails.MCD_PlacingProb]);
         }
         return null;
-
-        int Lacks(int row) => kinds[row, (int)MultipleCollectionDetails.MCD_Target] - collected.ElementAtOrDefault(row);
     }
 
     /// <summary>Where the next one may lie, and from where on the walk looks for another.</summary>

@@ -53,16 +53,13 @@ public sealed partial class QEL_PathInfo
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
     {
-        var walk = new ItemWalk(Filling, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath, Collected);
+        var walk = new ItemWalk(Filling, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
         foreach (int street in PIDx)
         {
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
             walk.Lay(street, StreetMap.Alley(street) ? LastPorter(street) : null);
         }
     }
-
-    // Racers share what lies there, whatever each of them has.
-    private static int[] Collected => QEL_Hero.Racing ? [] : QEL_GameView.pHero.nCollectedMultipleItemCount;
 
     private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint at) =>
         pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)at.Now));
@@ -96,7 +93,7 @@ public sealed partial class QEL_PathInfo
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Collected, Draws.Things) is var (drawn, apart, percent))
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Draws.Things) is var (drawn, apart, percent))
             (kind, gap, chance) = (drawn, apart, percent);
         if (Draws.Things(0, 100) < chance)
             layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), at);

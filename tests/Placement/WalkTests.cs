@@ -183,14 +183,14 @@ public sealed class WalkTests
     }
 
     [Theory]
-    [InlineData(20, 0, 0, 3)]
-    [InlineData(20, 30, 0, 7)] // enough of the first kind
-    [InlineData(80, 30, 15, 9)]
-    [InlineData(20, 30, 15, 9)]
-    public void Of_several_kinds_those_come_that_are_still_lacking(int drawn, int first, int second, int kind)
+    [InlineData(40, 3)]
+    [InlineData(41, 7)]
+    [InlineData(75, 7)]
+    [InlineData(76, 9)]
+    public void Several_kinds_come_by_their_shares(int drawn, int kind)
     {
         var mission = new QEL_Missions { nNumOfMultipleCollection = 3, nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
-        Assert.Equal(kind, ItemWalk.DrawKind(mission, [first, second, 0], (_, _) => drawn)!.Value.Kind);
+        Assert.Equal(kind, ItemWalk.DrawKind(mission, (_, _) => drawn)!.Value.Kind);
     }
 
     [Theory]
