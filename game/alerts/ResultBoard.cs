@@ -115,7 +115,7 @@ public sealed class ResultBoard : Component
         (Text number, Text name, Text score, Image crown) =
             (row.Widget<Text>("Rank1"), row.Widget<Text>("Name1"), row.Widget<Text>("Score1"), row.Widget<Image>("Crown1"));
         BoardRows.WriteRank(number, data.Rank, name, 26);
-        (name.Words, score.Words) = (own ? QEL_Constants.Me : BoardRows.Name(data, place), data.Score);
+        (name.Words, score.Words) = ((own ? QEL_Constants.Me : BoardRows.Name(data, place)).ToUpper(CultureInfo.CurrentCulture), data.Score);
         number.Color = name.Color = score.Color = own ? yellow : Color.White;
         crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
         (crown.On, number.On) = (crown.Picture is not null, !crowned);

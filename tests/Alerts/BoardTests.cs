@@ -21,7 +21,7 @@ public sealed class BoardTests : ScreenGame
         (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
     }
 
-    // "1 Anna 900, 2 Me 700": a crown stands for the first three.
+    // "1 ANNA 900, 2 ME 700": a crown stands for the first three.
     private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.Active).Select(static row =>
     {
         string crown = row.Widget<Image>("Crown1") is { On: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Words;
@@ -43,9 +43,9 @@ public sealed class BoardTests : ScreenGame
         Hero.Mission_Global = [Best("Zoe", 9000, 1), Best("", 8000, 2), Best("me", 10, 1742)];
         MissionEndManager.OnetimeCall = true;
         Step(2);
-        Assert.Equal("1 Zoe 9000, 2 PLAYER_2 8000, 1742 Me 700", Shown(result));
+        Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", Shown(result));
         TapOn(result, "FriendsTab");
-        Assert.Equal("1 Anna 900, 2 Me 700, 3 Ben 600, 4 Cem 600", Shown(result));
+        Assert.Equal("1 ANNA 900, 2 ME 700, 3 BEN 600, 4 CEM 600", Shown(result));
     }
 
     [Fact]
@@ -58,7 +58,7 @@ public sealed class BoardTests : ScreenGame
         ChaseEndManager.OneTimecall = true;
         result.Get<ChaseEndManager>()!.LB_TopChaseBtn();
         Step(2);
-        Assert.Equal("1 Zoe 9000, 4 Me 8500, 2 Yan 8000, 3 Xia 8000", Shown(result));
+        Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", Shown(result));
     }
 
     [Theory]
