@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Methods that run later: by name, in game time, also while their object is hidden.</summary>
+/// <summary>Scheduled method calls. They run in game time, can be cancelled by the method's name, and also run while their object is hidden.</summary>
 internal static class Calls
 {
     private static readonly List<Call> waiting = [];
-    private static readonly List<(SceneObject Object, double At)> endings = [];
+    private static readonly List<(SceneObject Object, double At)> destructions = [];
 
     internal static void Add(Component host, Action method, float first, float again)
     {
@@ -14,18 +14,18 @@ internal static class Calls
     internal static bool Waiting(Component host, string method) =>
         waiting.Exists(call => !call.Over && call.Host == host && call.Method.Method.Name == method);
 
-    /// <summary>Ends the host's calls of that name, or all of them.</summary>
+    /// <summary>Cancels the host's calls of the given method, or all of its calls if the name is null.</summary>
     internal static void Cancel(Component host, string? method)
     {
         foreach (Call call in waiting)
             if (call.Host == host && (method is null || call.Method.Method.Name == method)) call.Over = true;
     }
 
-    internal static void DestroyLater(SceneObject target, float seconds) => endings.Add((target, Clock.Played + seconds));
+    internal static void DestroyLater(SceneObject target, float seconds) => destructions.Add((target, Clock.Played + seconds));
 
     internal static void RunDue()
     {
-        // What a call adds here waits for the next frame, even with no delay.
+        // Calls that are added by a call below wait for the next frame, even without a delay.
         for (int i = 0, count = waiting.Count; i < count; i++)
         {
             Call call = waiting[i];
@@ -38,18 +38,18 @@ internal static class Calls
         }
         waiting.RemoveAll(static call => call.Over);
 
-        for (int i = endings.Count - 1; i >= 0; i--)
+        for (int i = destructions.Count - 1; i >= 0; i--)
         {
-            if (endings[i].At > Clock.Played) continue;
-            endings[i].Object.Destroy();
-            endings.RemoveAt(i);
+            if (destructions[i].At > Clock.Played) continue;
+            destructions[i].Object.Destroy();
+            destructions.RemoveAt(i);
         }
     }
 
     internal static void Fresh()
     {
         waiting.Clear();
-        endings.Clear();
+        destructions.Clear();
     }
 
     private sealed class Call

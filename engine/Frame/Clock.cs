@@ -1,44 +1,44 @@
 namespace Engine;
 
-/// <summary>The game's time: the delta time of a frame, and the sums of it. Tests set it by stepping frames.</summary>
+/// <summary>Game time: the duration of the current frame and the totals since the start. It only advances with the frames, so tests control it.</summary>
 public static class Clock
 {
-    /// <summary>However long the window was dragged, a frame is never longer than this.</summary>
+    /// <summary>The longest duration of a frame in seconds. Longer ones, such as after dragging the window, are cut to it.</summary>
     public const float LongestFrame = 0.1f;
 
     public const float FixedStep = 0.02f;
 
-    /// <summary>Game seconds since the scene was opened.</summary>
+    /// <summary>Game time in seconds since the scene was opened.</summary>
     public static double Now { get; private set; }
 
-    /// <summary>Game seconds since the app started. Timed calls and routines count by them, for they may outlive the scene.</summary>
+    /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>
     internal static double Played { get; private set; }
 
-    /// <summary>Seconds since the app started, whatever the scale. Stands still in the background.</summary>
+    /// <summary>Real time in seconds since the app started, independent of <see cref="Scale"/>. It doesn't advance in the background.</summary>
     public static double Running { get; private set; }
 
-    /// <summary>Seconds that the player has looked at the screen. They go on while a <see cref="Curtain"/> covers the game.</summary>
+    /// <summary>Real time in seconds that the app has been in the foreground, including the time in which a <see cref="Curtain"/> covers the game.</summary>
     public static double Watched { get; private set; }
 
-    /// <summary>This frame's game seconds.</summary>
+    /// <summary>The duration of this frame in seconds of game time.</summary>
     public static float Frame { get; private set; }
 
-    /// <summary>This frame's seconds, whatever the scale.</summary>
+    /// <summary>The duration of this frame in real seconds, independent of <see cref="Scale"/>.</summary>
     public static float RealFrame { get; private set; }
 
-    /// <summary>The frame time, smoothed over the last frames.</summary>
+    /// <summary>The duration of a frame in game time, smoothed over the last frames.</summary>
     public static float SmoothFrame { get; private set; }
 
-    /// <summary>Frames since the app started.</summary>
+    /// <summary>The number of frames since the app started.</summary>
     public static long Frames { get; private set; }
 
-    /// <summary>How fast game time runs: 0 in the background, and slower where a lesson waits for the player.</summary>
+    /// <summary>The speed of game time: 1 is normal, 0 stops the game. It is below 1 while a lesson waits for the player.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>How many frames a second the game asks for. The window never runs faster.</summary>
+    /// <summary>The highest frame rate, in frames per second.</summary>
     public static int FramesPerSecond { get; set; } = 60;
 
-    /// <summary>Calendar time; tests put in one of their own.</summary>
+    /// <summary>The source of date and time of day. Tests replace it.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
@@ -67,7 +67,7 @@ public static class Clock
     }
 }
 
-/// <summary>A moment in game time. Nobody ticks it, so nobody can forget to.</summary>
+/// <summary>A moment in game time. It is compared with the clock, so it needs no update in each frame.</summary>
 public readonly record struct Deadline(double At)
 {
     public static Deadline In(double seconds) => new(Clock.Now + seconds);

@@ -1,47 +1,47 @@
 namespace Engine;
 
-/// <summary>Something that covers the whole screen for a while: a film, a picture.</summary>
+/// <summary>Something that covers the whole screen for a while, such as a video or a picture.</summary>
 public interface ICurtain
 {
-    /// <summary>Takes this frame's input and time (<see cref="Clock.RealFrame"/>).</summary>
+    /// <summary>Handles this frame's input and advances by <see cref="Clock.RealFrame"/>.</summary>
     void Step();
 
-    /// <summary>Paints over the whole screen, with the <see cref="Gui"/>.</summary>
+    /// <summary>Draws over the whole screen with the <see cref="Gui"/>.</summary>
     void Paint();
 }
 
 /// <summary>
-/// While one is down, the game beneath stands still: no step, no clock, no call, no touch, no sound. Five seconds that a
-/// player has for an answer are not over when he comes back from a film.
+/// Shows something that covers the whole screen, and pauses the game meanwhile: its steps, clocks, scheduled calls, input and sound.
+/// So a countdown that runs when a video begins has not run out when the video ends.
 /// </summary>
 public static class Curtain
 {
-    private static ICurtain? down;
+    private static ICurtain? current;
 
-    public static bool Down => down is not null;
+    public static bool Down => current is not null;
 
-    public static void Lower(ICurtain what)
+    public static void Lower(ICurtain cover)
     {
         if (Down) throw new InvalidOperationException("the screen is covered already");
-        down = what;
+        current = cover;
         Fade.Begin();
         Taps.LetGo();
     }
 
     public static void Raise()
     {
-        down = null;
+        current = null;
         Fade.Begin();
         Haste.CountOnCurtain();
     }
 
     internal static bool Step()
     {
-        if (down is null) return false;
-        try { down.Step(); }
-        catch (Exception slip)
+        if (current is null) return false;
+        try { current.Step(); }
+        catch (Exception exception)
         {
-            Log.Error("what covers the screen", slip);
+            Log.Error("what covers the screen", exception);
             Raise();
         }
         return true;
@@ -49,9 +49,9 @@ public static class Curtain
 
     internal static bool Paint()
     {
-        down?.Paint();
+        current?.Paint();
         return Down;
     }
 
-    internal static void Fresh() => down = null;
+    internal static void Fresh() => current = null;
 }

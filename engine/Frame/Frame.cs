@@ -1,11 +1,12 @@
 namespace Engine;
 
-/// <summary>One frame of the game, in its fixed order. The window calls it, and so do tests.</summary>
+/// <summary>Runs one frame of the game in a fixed order. The window calls it, and so do tests.</summary>
 public static class Frame
 {
     private static double fixedTimeLeft;
 
-    /// <summary>Runs everything of one frame but the drawing.</summary>
+    /// <summary>Runs everything of one frame except the drawing.</summary>
+    /// <param name="seconds">The real time since the last frame.</param>
     public static void Step(float seconds)
     {
         MainThread.RunPosted();
@@ -22,7 +23,7 @@ public static class Frame
 
         for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
         {
-            // Start steps come before Glide.Begin: what they put somewhere is drawn there at once, not on its way.
+            // Must run before Glide.Begin: objects that are placed here have to appear at their new place at once, not interpolated.
             Steps.Start();
             Glide.Begin();
             Steps.Fixed();
@@ -38,7 +39,7 @@ public static class Frame
         Steps.After();
     }
 
-    /// <summary>What is painted by hand over the picture. Called once a frame after the drawing, without a window too.</summary>
+    /// <summary>Draws the immediate mode interface over the picture. Called once a frame after the drawing, also without a window.</summary>
     public static void Overlay()
     {
         if (App.Rests) return;
@@ -48,10 +49,10 @@ public static class Frame
         Fade.Step();
     }
 
-    /// <summary>How far the picture stands between the last two fixed steps, 0 to 1.</summary>
+    /// <summary>How far the drawn moment lies between the last two fixed steps, from 0 to 1.</summary>
     internal static float BetweenSteps => (float)(fixedTimeLeft / Clock.FixedStep);
 
-    /// <summary>Puts the engine back to where it is before the first scene. Start-up and tests call it.</summary>
+    /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
     public static void Fresh()
     {
         Log.Fresh();

@@ -3,32 +3,32 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What moves in fixed steps, 50 a second, is interpolated, drawn between its last two places,
-/// or it would stutter in a picture that comes 60 times a second.
+/// Interpolates objects that move in fixed steps between their last two positions. There are 50 steps but usually 60 frames a second,
+/// so without it their motion would stutter.
 /// </summary>
 public static class Glide
 {
     private static readonly Dictionary<SceneObject, Move> moves = [];
-    private static readonly List<SceneObject> still = [];
+    private static readonly List<SceneObject> unmoved = [];
     private static bool inFixedStep;
 
-    /// <summary>Shows everything at its place between two steps. The window calls it before it draws.</summary>
+    /// <summary>Moves all such objects to their interpolated place. The window calls it before it draws.</summary>
     public static void ToPicture()
     {
-        float part = Frame.BetweenSteps;
+        float fraction = Frame.BetweenSteps;
         foreach ((SceneObject moving, Move move) in moves)
             moving.Pose(
-                Vector3.Lerp(move.FromPosition, move.ToPosition, part),
-                Quaternion.Slerp(move.FromRotation, move.ToRotation, part));
+                Vector3.Lerp(move.FromPosition, move.ToPosition, fraction),
+                Quaternion.Slerp(move.FromRotation, move.ToRotation, fraction));
     }
 
-    /// <summary>Puts everything back to where the game knows it.</summary>
+    /// <summary>Moves them back to their real place. The window calls it after it has drawn.</summary>
     public static void ToTruth()
     {
         foreach ((SceneObject moving, Move move) in moves) moving.Pose(move.ToPosition, move.ToRotation);
     }
 
-    /// <summary>Where the picture will show an object. A camera asks for it that rides behind something moved in fixed steps.</summary>
+    /// <summary>Returns the position at which an object will be drawn. Needed by cameras that follow an object moved in fixed steps.</summary>
     public static Vector3 PlaceInPicture(SceneObject moving)
     {
         if (!moves.TryGetValue(moving, out Move move)) return moving.Position;
@@ -36,6 +36,7 @@ public static class Glide
         return moving.Parent is { } parent ? Vector3.Transform(between, parent.ToWorld) : between;
     }
 
+    /// <summary>Stores the old place of an object that is about to move.</summary>
     internal static void BeforeMove(SceneObject moving)
     {
         if (inFixedStep)
@@ -43,20 +44,22 @@ public static class Glide
             if (!moves.TryGetValue(moving, out Move move) || !move.ThisStep)
                 moves[moving] = new(moving.LocalPosition, moving.LocalRotation, default, default, true);
         }
-        // Moved by a frame step or a jump: it is drawn where it is.
+        // Moved outside of the fixed steps: it is drawn at its real place.
         else if (moves.Count > 0) moves.Remove(moving);
     }
 
+    /// <summary>Begins a fixed step, and removes the objects that didn't move in the last one.</summary>
     internal static void Begin()
     {
-        still.Clear();
+        unmoved.Clear();
         foreach ((SceneObject moving, Move move) in moves)
-            if (!move.ThisStep || moving.Gone) still.Add(moving);
-        foreach (SceneObject at in still) moves.Remove(at);
+            if (!move.ThisStep || moving.Gone) unmoved.Add(moving);
+        foreach (SceneObject item in unmoved) moves.Remove(item);
         foreach (SceneObject moving in moves.Keys) moves[moving] = moves[moving] with { ThisStep = false };
         inFixedStep = true;
     }
 
+    /// <summary>Ends a fixed step, and stores the new places.</summary>
     internal static void End()
     {
         inFixedStep = false;

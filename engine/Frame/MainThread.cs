@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>The dispatcher: where other threads hand in their results. They are looked at between two frames.</summary>
+/// <summary>Dispatcher for the main thread. Other threads post their results here, and they are processed between two frames.</summary>
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> posted = new();
@@ -11,10 +11,10 @@ public static class MainThread
 
     public static void RunPosted()
     {
-        for (int left = posted.Count; left > 0 && posted.TryDequeue(out Action? action); left--)
+        for (int remaining = posted.Count; remaining > 0 && posted.TryDequeue(out Action? action); remaining--)
         {
             try { action(); }
-            catch (Exception slip) { Log.Error("result of another thread", slip); }
+            catch (Exception exception) { Log.Error("result of another thread", exception); }
         }
     }
 

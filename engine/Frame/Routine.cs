@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>What a routine waits for.</summary>
+/// <summary>A condition on which a coroutine waits.</summary>
 public readonly struct Wait
 {
     internal Func<bool>? Over { get; private init; }
     internal double Until { get; private init; }
 
-    /// <summary>The next frame.</summary>
+    /// <summary>Waits for the next frame.</summary>
     public static Wait Frame => default;
 
-    /// <summary>So many seconds of game time, and the next frame at the earliest.</summary>
+    /// <summary>Waits for the given seconds of game time, and at least for the next frame.</summary>
     public static Wait Seconds(double seconds) => new() { Until = Clock.Played + seconds };
 
-    /// <summary>The end of another routine.</summary>
+    /// <summary>Waits until another coroutine has ended.</summary>
     public static Wait For(Routine other) => new() { Over = () => other.Over };
 
-    /// <summary>Anything that tells when it is done, such as a web reply.</summary>
+    /// <summary>Waits until the condition is true, for example until a web reply has arrived.</summary>
     public static Wait For(Func<bool> over) => new() { Over = over };
 }
 
-/// <summary>A coroutine: something that unfolds over several frames. It ends when its host is hidden or destroyed.</summary>
+/// <summary>A coroutine: a method that runs over several frames. It ends early if its host component is hidden or destroyed.</summary>
 public sealed class Routine
 {
     private static readonly List<Routine> running = [];
@@ -34,13 +34,13 @@ public sealed class Routine
 
     public bool Over { get; private set; }
 
-    /// <summary>Ends it where it waits. What it says in a `finally` still happens.</summary>
+    /// <summary>Ends the coroutine at its current wait. Its `finally` blocks still run.</summary>
     public void End()
     {
         Over = true;
-        if (inStep) return; // it ends itself, as soon as its step returns
+        if (inStep) return; // called by its own step: Advance ends it when the step returns
         try { steps.Dispose(); }
-        catch (Exception slip) { Log.Error($"routine of {host}", slip); }
+        catch (Exception exception) { Log.Error($"routine of {host}", exception); }
     }
 
     internal static Routine Start(Component host, IEnumerator<Wait> steps)
@@ -84,9 +84,9 @@ public sealed class Routine
             if (steps.MoveNext()) (wait, waitingSince) = (steps.Current, Clock.Frames);
             else Over = true;
         }
-        catch (Exception slip)
+        catch (Exception exception)
         {
-            Log.Error($"routine of {host}", slip);
+            Log.Error($"routine of {host}", exception);
             Over = true;
         }
         inStep = false;

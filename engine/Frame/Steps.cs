@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Who takes which steps, in the order in which the components were added.</summary>
+/// <summary>Lists the components that implement each kind of step, in the order in which they were added.</summary>
 internal static class Steps
 {
     private static readonly Row fixedSteps = new(nameof(Component.FixedStep), static c => c.FixedStep());
@@ -11,9 +11,10 @@ internal static class Steps
     private static readonly Row overlays = new(nameof(Component.Overlay), static c => c.Overlay());
     private static readonly List<Component> awaitingStart = [];
 
-    /// <summary>Counts the phases. Who goes live in one takes part from the next.</summary>
+    /// <summary>The number of the current phase. A component that becomes live during a phase gets its first step in the next one.</summary>
     internal static long Phase { get; private set; }
 
+    /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void Add(Component component)
     {
         fixedSteps.AddIfAnswering(component);
@@ -24,7 +25,7 @@ internal static class Steps
 
     internal static void AwaitStart(Component component)
     {
-        if (Answers(component.GetType(), nameof(Component.Started))) awaitingStart.Add(component);
+        if (Overrides(component.GetType(), nameof(Component.Started))) awaitingStart.Add(component);
     }
 
     internal static void Fixed() => Take(fixedSteps);
@@ -42,7 +43,7 @@ internal static class Steps
         Phase = 0;
     }
 
-    /// <summary>Nobody steps before he has started. Starting one may add others, which start here as well.</summary>
+    /// <summary>Runs the pending start steps, because each component must start before its first step. Components added meanwhile start too.</summary>
     internal static void Start()
     {
         for (int i = 0; i < awaitingStart.Count; i++) awaitingStart[i].StartIfDue();
@@ -55,26 +56,27 @@ internal static class Steps
         steps.Run();
     }
 
-    private static readonly Dictionary<(Type, string), bool> answers = [];
+    private static readonly Dictionary<(Type, string), bool> overrides = [];
 
-    private static bool Answers(Type type, string step)
+    /// <summary>Whether the type overrides the given step. Cached, because reflection is slow.</summary>
+    private static bool Overrides(Type type, string step)
     {
-        if (!answers.TryGetValue((type, step), out bool own))
+        if (!overrides.TryGetValue((type, step), out bool isOverridden))
         {
             MethodInfo method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
-            answers[(type, step)] = own = method.DeclaringType != typeof(Component);
+            overrides[(type, step)] = isOverridden = method.DeclaringType != typeof(Component);
         }
-        return own;
+        return isOverridden;
     }
 
-    /// <summary>The components that take one kind of step.</summary>
+    /// <summary>The components that implement one kind of step.</summary>
     private sealed class Row(string step, Action<Component> call)
     {
         private readonly List<Component> members = [];
 
         internal void AddIfAnswering(Component component)
         {
-            if (Answers(component.GetType(), step)) members.Add(component);
+            if (Overrides(component.GetType(), step)) members.Add(component);
         }
 
         internal void Run()
