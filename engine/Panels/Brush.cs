@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws on a sheet from a widget's own space: places, fades and clips.</summary>
-/// <param name="Sheet">Where it draws.</param>
-/// <param name="Place">From the widget's space to the sheet's pixels.</param>
-/// <param name="Scale">Pixels for one unit of the canvas, when nothing grows or shrinks.</param>
-/// <param name="Alpha">What the widgets above leave to be seen.</param>
-/// <param name="Clip">Nothing shows outside.</param>
+/// <summary>Draws quads in a widget's own coordinates, with its opacity and clipping.</summary>
+/// <param name="Sheet">The sheet that receives the quads.</param>
+/// <param name="Place">Transforms the widget's coordinates to the pixels of the sheet.</param>
+/// <param name="Scale">Pixels per unit of the canvas, if neither the widget nor its parents are scaled.</param>
+/// <param name="Alpha">The combined opacity of the widget and its parents.</param>
+/// <param name="Clip">The rectangle outside of which nothing is drawn.</param>
 internal readonly record struct Brush(Sheet Sheet, Matrix3x2 Place, float Scale, float Alpha, Clip Clip)
 {
     internal uint Tint(Color color) => (color with { A = color.A * Alpha }).Bytes;
 
-    /// <summary>Draws a rectangle between two corners, the first of them with the upper left point of the picture.</summary>
+    /// <summary>Draws a rectangle between two opposite corners. The first one shows the upper left point of the picture.</summary>
     internal void Paint(Picture? picture, Vector2 first, Vector2 last, Vector2 firstUv, Vector2 lastUv, uint color)
     {
         if (color >> 24 == 0) return;
@@ -23,7 +23,7 @@ internal readonly record struct Brush(Sheet Sheet, Matrix3x2 Place, float Scale,
             new(Vector2.Transform(new(last.X, first.Y), Place), new(lastUv.X, firstUv.Y)));
     }
 
-    /// <summary>Draws four corners that lie on the sheet already.</summary>
+    /// <summary>Draws a quad whose corners are already in pixels of the sheet.</summary>
     internal void Put(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At));
@@ -45,30 +45,30 @@ internal readonly record struct Brush(Sheet Sheet, Matrix3x2 Place, float Scale,
             Sheet.Add(new(picture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], color));
     }
 
-    // Keeps the side on which x·nx + y·ny + off is positive.
+    // Keeps the part of the shape on the side of a line where x·nx + y·ny + off is positive.
     private static int Cut(Span<Corner> shape, int count, Span<Corner> kept, float nx, float ny, float off)
     {
-        int left = 0;
+        int keptCount = 0;
         for (int i = 0; i < count; i++)
         {
             (Corner here, Corner there) = (shape[i], shape[(i + 1) % count]);
             float inside = here.At.X * nx + here.At.Y * ny + off;
             float insideThere = there.At.X * nx + there.At.Y * ny + off;
-            if (inside >= 0) kept[left++] = here;
+            if (inside >= 0) kept[keptCount++] = here;
             if (inside >= 0 == insideThere >= 0) continue;
             float part = inside / (inside - insideThere);
-            kept[left++] = new(Vector2.Lerp(here.At, there.At, part), Vector2.Lerp(here.Uv, there.Uv, part));
+            kept[keptCount++] = new(Vector2.Lerp(here.At, there.At, part), Vector2.Lerp(here.Uv, there.Uv, part));
         }
-        return left;
+        return keptCount;
     }
 }
 
-/// <summary>The part of a sheet in which something may show, in its pixels.</summary>
+/// <summary>The rectangle in which something is visible, in pixels of its sheet.</summary>
 internal readonly record struct Clip(Vector2 Low, Vector2 High)
 {
     internal static Clip None => new(new(float.NegativeInfinity), new(float.PositiveInfinity));
 
-    /// <summary>What is left of it inside a rectangle that lies somewhere on the sheet.</summary>
+    /// <summary>Returns the intersection with another rectangle, which is given in other coordinates.</summary>
     internal Clip Within(Vector2 low, Vector2 size, in Matrix3x2 place)
     {
         Vector2 a = Vector2.Transform(low, place), b = Vector2.Transform(low + size, place);

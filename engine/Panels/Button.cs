@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture that can be tapped. Without a picture it is an area that can be tapped.</summary>
+/// <summary>A picture that can be tapped, or an invisible area if it has no picture.</summary>
 public class Button : Image
 {
     private const float SinkSeconds = 0.06f;
@@ -10,18 +10,21 @@ public class Button : Image
 
     private float sunk;
 
-    /// <summary>Takes taps. If not, it is drawn as ever, and taps end here all the same.</summary>
+    /// <summary>Whether the button reacts to taps. If not, it looks the same and still keeps taps from what lies below it.</summary>
     public bool Usable { get; set; } = true;
 
-    /// <summary>What a tap does, beside the handler that the panel's file names.</summary>
+    /// <summary>Called after a tap, in addition to the handler that the panel's file names.</summary>
     public Action? Tapped { get; set; }
 
-    /// <summary>What left and right do while the hand of the keys lies on it: -1 or 1. Without it they lead on to a neighbour.</summary>
+    /// <summary>
+    /// Called with -1 for the left and 1 for the right arrow key while the keyboard cursor is on the button.
+    /// If it is null, these keys move the cursor to another button.
+    /// </summary>
     public Action<int>? Sideways { get; set; }
 
     internal Handler? Handler { get; set; }
 
-    /// <summary>A finger lies on it.</summary>
+    /// <summary>Whether a finger is pressing the button.</summary>
     public bool Held { get; internal set; }
 
     internal override bool CatchesTaps => true;
@@ -39,12 +42,12 @@ public class Button : Image
         });
     }
 
-    /// <summary>Sinks or rises a little further. True at the end of the way.</summary>
+    /// <summary>Animates the button down or up by one frame. Returns true when it has been released and the animation is over.</summary>
     internal bool Move()
     {
-        float end = Held && Usable && Live ? 1 : 0;
-        Set(ref sunk, end > sunk ? Math.Min(end, sunk + Clock.Frame / SinkSeconds) : Math.Max(end, sunk - Clock.Frame / SinkSeconds / 2));
-        return sunk == end && !Held;
+        float target = Held && Usable && Live ? 1 : 0;
+        Set(ref sunk, target > sunk ? Math.Min(target, sunk + Clock.Frame / SinkSeconds) : Math.Max(target, sunk - Clock.Frame / SinkSeconds / 2));
+        return sunk == target && !Held;
     }
 
     protected internal override void CopyFrom(Component original, Twins twins)
@@ -55,7 +58,7 @@ public class Button : Image
     }
 }
 
-/// <summary>A switch that a tap turns on or off. Its mark shows when it is on.</summary>
+/// <summary>A switch that each tap turns on or off. It shows its mark while it is on.</summary>
 public sealed class Toggle : Button
 {
     private bool turnedOn;

@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The ground of a panel: 320 × 480 units that grow with the screen, its width and its height counting the same.
-/// It lies over the picture, or hangs before a camera. In a wide window it is the upright middle.
+/// The root widget of a panel. It measures 320 × 480 units if the screen has that shape, and is scaled by the mean of the screen's width and height.
+/// It is drawn over the picture or placed in front of a camera. In a wide window it fills the portrait area in the middle.
 /// </summary>
 public sealed class Canvas : Widget
 {
-    // What goes aside finds room in windows of 16:10. In those of 16:9 it goes all its way.
+    // Free units at each side that widgets with Aside need: to move at all (windows of 16:10), and to move by the full distance (16:9).
     private const float LeastRoom = 190, FullRoom = 232;
 
     private static readonly List<Canvas> all = [];
-    private static int built;
+    private static int created;
 
-    private readonly int number = ++built;
-    private readonly List<Seen> seen = [];
+    private readonly int number = ++created;
+    private readonly List<Seen> drawn = [];
     private int order;
     private Camera? camera;
-    private int letters;
+    private int atlasAge;
     private Vector2 screen;
     private float beside;
 
-    /// <summary>The shown ones, from the back to the front. Those before a camera lie below those that lie over the picture.</summary>
+    /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they lie below all others.</summary>
     internal static List<Canvas> All => all;
 
-    /// <summary>Higher ones lie on top; of equals, the one that was built later.</summary>
+    /// <summary>The drawing order: a higher number lies on top. Of two equal ones, the canvas that was created later lies on top.</summary>
     public int Order
     {
         get => order;
@@ -36,7 +36,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>Whose picture it hangs in. Without one it lies over everything.</summary>
+    /// <summary>The camera in front of which the canvas is placed, or null if it is drawn over the picture.</summary>
     public Camera? Camera
     {
         get => camera;
@@ -48,33 +48,33 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>How far before the camera it hangs. Figures that stand nearer hide it.</summary>
+    /// <summary>The distance from the camera. Figures that are nearer cover the canvas.</summary>
     public float Distance { get; set; } = 1;
 
-    /// <summary>The hand that shows which button Enter would tap. A panel without one leaves the keys to the game.</summary>
+    /// <summary>The keyboard cursor: a hand that shows which button Enter would tap. If it is null, the panel leaves the keys to the game.</summary>
     public Picture? Pointer { get; set; }
 
-    /// <summary>Pixels of the screen for one unit. On a narrow screen its width alone counts, or panels would be cut off at the sides.</summary>
+    /// <summary>Screen pixels per unit. On a narrow screen only the width counts, otherwise panels would be cut off at the sides.</summary>
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
-    /// <summary>Its own height, and the width of the whole window.</summary>
+    /// <summary>The size of the canvas, but as wide as the whole window.</summary>
     public Vector2 Window => Size + new Vector2(beside, 0);
 
-    /// <summary>The window has so much room at both sides that some of what lies in the upright middle moves there.</summary>
+    /// <summary>Whether the window is wide enough for some widgets to move from the portrait area to its sides.</summary>
     public bool HasRoom => beside >= 2 * LeastRoom;
 
-    /// <summary>How far something moves that may go so far aside.</summary>
-    internal Vector2 Moved(Vector2 most) => Moved(most, beside);
+    /// <summary>Returns how far a widget with the given <see cref="Widget.Aside"/> moves in this window.</summary>
+    internal Vector2 Moved(Vector2 aside) => Moved(aside, beside);
 
-    /// <summary>It fills the window: as it comes and goes, the picture of before fades away.</summary>
+    /// <summary>Whether the canvas fills the window. The previous picture then fades out when the canvas is shown or hidden.</summary>
     public bool Fades { get; set; }
 
     internal Sheet Sheet { get; } = new();
 
-    /// <summary>What lies over all pictures, even while the rest hangs before a camera.</summary>
+    /// <summary>The widgets that are drawn over all pictures, although the canvas is placed in front of a camera.</summary>
     internal Sheet Front { get; } = new();
 
-    /// <summary>From units to pixels from the upper left.</summary>
+    /// <summary>Transforms units to screen pixels from the upper left corner.</summary>
     internal static Matrix3x2 ToSheet => new(Scale, 0, 0, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
     public override void Shown()
@@ -98,13 +98,13 @@ public sealed class Canvas : Widget
         (Order, Camera, Distance, Pointer, Fades) = (from.Order, from.Camera, from.Distance, from.Pointer, from.Fades);
     }
 
-    /// <summary>The window may have changed since the last frame, and whoever steps reads where things lie now.</summary>
+    /// <summary>Adapts all canvases to the window, which may have changed since the last frame, so that the game reads correct positions.</summary>
     internal static void FitAll()
     {
         for (int i = 0; i < all.Count; i++) all[i].Fit();
     }
 
-    /// <summary>Takes the screen's size, and the place over the picture or before the camera.</summary>
+    /// <summary>Adapts the size to the screen, and the position to the screen or the camera.</summary>
     internal void Fit()
     {
         var now = new Vector2(Screen.Width, Screen.Height);
@@ -113,26 +113,27 @@ public sealed class Canvas : Widget
 
         if (Camera is not { Gone: false })
         {
-            camera = null; // keeps its place in the list of canvases: a loop may be going through it
+            // Not set through the property, which would sort the list of canvases while a caller may iterate over it.
+            camera = null;
             Pose(new(now / 2, 0), Quaternion.Identity, Scale);
             return;
         }
-        float pixel = Pixel(Camera, Distance);
-        SceneObject eye = Camera.Object;
-        Pose(eye.Position + eye.Ahead * Distance, eye.Rotation, pixel * Scale);
+        float pixel = PixelSize(Camera, Distance);
+        SceneObject cameraObject = Camera.Object;
+        Pose(cameraObject.Position + cameraObject.Ahead * Distance, cameraObject.Rotation, pixel * Scale);
 
-        Vector3 right = eye.Right * pixel, down = eye.Up * -pixel;
-        Vector3 corner = eye.Position + eye.Ahead * Distance - (right * now.X + down * now.Y) / 2;
+        Vector3 right = cameraObject.Right * pixel, down = cameraObject.Up * -pixel;
+        Vector3 corner = cameraObject.Position + cameraObject.Ahead * Distance - (right * now.X + down * now.Y) / 2;
         Sheet.ToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
-            eye.Ahead.X, eye.Ahead.Y, eye.Ahead.Z, 0,
+            cameraObject.Ahead.X, cameraObject.Ahead.Y, cameraObject.Ahead.Z, 0,
             corner.X, corner.Y, corner.Z, 1);
     }
 
     private void Grow(Vector2 picture, float wider)
     {
-        // What a clip moves is put down meanwhile: it goes on from its new place.
+        // Widgets that a clip moves are put at rest while the layout changes. Afterwards the clip continues from their new place.
         ClipPlayer[] clips = [.. Object.AllBelow<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.PutDown();
         (var more, float before) = (new Vector2(wider - beside, 0), beside);
@@ -147,42 +148,43 @@ public sealed class Canvas : Widget
         foreach (ClipPlayer clip in clips) clip.TakeUp();
     }
 
-    /// <summary>Brings the sheet up to date: looks at every shown widget, and draws anew only when one has changed.</summary>
+    /// <summary>Updates the sheets. Checks every visible widget, but redraws only if one of them has changed.</summary>
     internal void Gather()
     {
         Fit();
         (Sheet.Camera, Sheet.Distance) = (Camera, Distance);
 
         int count = 0;
-        bool changed = letters != Atlas.Age;
-        Look(Object, this, ToSheet, 1, Clip.None, ref count, ref changed);
-        if (!changed && count == seen.Count) return;
+        bool changed = atlasAge != Atlas.Age;
+        Collect(Object, this, ToSheet, 1, Clip.None, ref count, ref changed);
+        if (!changed && count == drawn.Count) return;
 
-        letters = Atlas.Age;
-        seen.RemoveRange(count, seen.Count - count);
+        atlasAge = Atlas.Age;
+        drawn.RemoveRange(count, drawn.Count - count);
         Sheet.Clear();
         Front.Clear();
         Sheet sheet = Sheet;
-        foreach (Seen next in seen)
+        foreach (Seen next in drawn)
         {
             if (next.Widget.Over) sheet = Front;
             next.Widget.Draw(new(sheet, next.Place, Scale, next.Alpha, next.Clip));
         }
     }
 
-    /// <summary>The topmost widget at a point of the screen (pixels from the bottom left) that catches taps.</summary>
+    /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
     internal Widget? At(Vector2 pixel)
     {
         Fit();
-        // What reaches the edge of the upright picture, as a ground or a "tap anywhere", counts beside it too.
+        // A widget that reaches the edge of the portrait area, such as a background or a "tap anywhere" button, also receives taps beside that area.
         Vector2 near = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
-        Widget? hit = Catcher(pixel);
-        return near == pixel || hit is { Back: null } ? hit : Catcher(near); // a card answers for all of the window: what lies on it comes first
+        Widget? hit = FindTapTarget(pixel);
+        // A dialog catches taps in the whole window, so widgets on top of it are preferred.
+        return near == pixel || hit is { Back: null } ? hit : FindTapTarget(near);
     }
 
-    private Widget? Catcher(Vector2 pixel) => Catcher(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
+    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
 
-    private void Look(SceneObject at, Widget? widget, Matrix3x2 place, float alpha, Clip clip, ref int count, ref bool changed)
+    private void Collect(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, Clip clip, ref int count, ref bool changed)
     {
         if (widget is not null)
         {
@@ -193,41 +195,42 @@ public sealed class Canvas : Widget
             if (widget is CardVeil) place = ToSheet;
             if (widget.Grows != Vector2.One && HasRoom) place = Matrix3x2.CreateScale(widget.Grows) * place;
             if (widget.Shift != default) place = Matrix3x2.CreateTranslation(widget.Shift) * place;
-            if (widget.Live) Note(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
+            if (widget.Live) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
             if (widget.Clips) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
         }
-        IReadOnlyList<SceneObject> children = at.Children;
+        IReadOnlyList<SceneObject> children = current.Children;
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.Visible) Look(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
+            if (child.Visible) Collect(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
         }
     }
 
-    private void Note(in Seen now, ref int count, ref bool changed)
+    private void Compare(in Seen now, ref int count, ref bool changed)
     {
-        if (count == seen.Count) seen.Add(now);
-        else if (seen[count].Same(now)) { count++; return; }
-        else seen[count] = now;
+        if (count == drawn.Count) drawn.Add(now);
+        else if (drawn[count].Same(now)) { count++; return; }
+        else drawn[count] = now;
         changed = true;
         count++;
     }
 
-    private static Widget? Catcher(SceneObject at, Widget? widget, Matrix3x2 place, Vector2 point, Clip clip)
+    private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, Clip clip)
     {
         if (widget is { Clips: true }) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
         if (!clip.Holds(point)) return null;
-        for (int i = at.Children.Count - 1; i >= 0; i--)
+        for (int i = current.Children.Count - 1; i >= 0; i--)
         {
-            SceneObject child = at.Children[i];
-            if (child.Visible && Catcher(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
+            SceneObject child = current.Children[i];
+            if (child.Visible && FindTapTarget(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
         }
         if (widget is null) return null;
+        // A dialog lets no tap through, not even beside it.
         return widget is { Live: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
-            && widget.Holds(Vector2.Transform(point, back)) || widget.Back is not null ? widget : null; // a card lets nothing through, beside it either
+            && widget.Holds(Vector2.Transform(point, back)) || widget.Back is not null ? widget : null;
     }
 
-    // From the object's space to its parent's, as the eye sees it: what turns about an upright axis grows narrow.
+    // Transforms from the object's coordinates to its parent's as seen from the front: rotation about a vertical axis makes it narrower.
     private static Matrix3x2 Flat(SceneObject at)
     {
         (Vector3 place, Vector3 scale, Quaternion q) = (at.LocalPosition, at.LocalScale, at.LocalRotation);
@@ -237,24 +240,24 @@ public sealed class Canvas : Widget
             place.X, place.Y);
     }
 
-    // How large a pixel of the screen is at that distance from the eye.
-    private static float Pixel(Camera eye, float distance)
+    // Returns the size of a screen pixel in the world at that distance from the camera.
+    private static float PixelSize(Camera camera, float distance)
     {
-        float half = eye.FlatHalfHeight > 0 ? eye.FlatHalfHeight : distance * MathF.Tan(eye.FieldOfView * Space.RadiansPerDegree / 2);
+        float half = camera.FlatHalfHeight > 0 ? camera.FlatHalfHeight : distance * MathF.Tan(camera.FieldOfView * Space.RadiansPerDegree / 2);
         return 2 * half / Screen.Height;
     }
 
     private void Pose(Vector3 position, Quaternion rotation, float scale)
     {
-        // A panel may hang below a thing that moves.
+        // The canvas may be a child of a moving, scaled object.
         if (Object.Parent is { } parent) scale /= parent.Scale.X;
         if (Object.Position != position) Object.Position = position;
         if (Object.Rotation != rotation) Object.Rotation = rotation;
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
-    private static Vector2 Moved(Vector2 most, float beside) =>
-        beside >= 2 * LeastRoom ? new(most.X * MathF.Min(1, beside / 2 / FullRoom), most.Y) : default;
+    private static Vector2 Moved(Vector2 aside, float beside) =>
+        beside >= 2 * LeastRoom ? new(aside.X * MathF.Min(1, beside / 2 / FullRoom), aside.Y) : default;
 
     private static void Sort() => all.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));

@@ -2,16 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The dark behind a card. It fills the window wherever the card moves, and comes and goes with it. Those of several panels are together as dark as the darkest.</summary>
+/// <summary>
+/// The dark backdrop of a dialog. It fills the window wherever the dialog moves, and fades in and out with it. If several panels have one,
+/// together they are as dark as the darkest of them.
+/// </summary>
 public sealed class CardVeil : Image
 {
-    // Where a card is seen no more, from the place where it stands.
+    // In units: the distance from its place at which a moving dialog is out of sight, and up to which the backdrop stays fully dark.
     private const float Left = 320, Stands = 30;
 
-    /// <summary>How dark the panels above make it. They are gathered from the front to the back.</summary>
+    /// <summary>How dark the panels in front make the picture. The panels are collected from front to back.</summary>
     internal static float Above { get; set; }
 
-    /// <summary>The same with the panel that is gathered now.</summary>
+    /// <summary>The same, including the panel that is being collected now.</summary>
     internal static float Darkest { get; set; }
 
     internal override bool CatchesTaps => true;
@@ -21,8 +24,8 @@ public sealed class CardVeil : Image
         SceneObject above = Object.Parent!;
         bool within = IsCard(above);
         SceneObject? card = within ? above : CardIn(above);
-        float shown = card?.Get<Widget>() is { } one
-            ? Math.Clamp(1 - (one.Place.Length() - Stands) / (Left - Stands), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : one.Alpha)
+        float shown = card?.Get<Widget>() is { } widget
+            ? Math.Clamp(1 - (widget.Place.Length() - Stands) / (Left - Stands), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : widget.Alpha)
             : 1;
         float full = Color.A, dark = full * shown;
         Alpha = dark > Above ? (dark - Above) / (1 - Above) / full : 0;
@@ -35,11 +38,11 @@ public sealed class CardVeil : Image
         brush.Paint(Picture, new(-half.X, half.Y), new(half.X, -half.Y), Vector2.Zero, Vector2.One, brush.Tint(Color));
     }
 
-    private static bool IsCard(SceneObject at) => at.Get<Widget>() is { Back: not null } && at.Get<ClipPlayer>() is not null;
+    private static bool IsCard(SceneObject current) => current.Get<Widget>() is { Back: not null } && current.Get<ClipPlayer>() is not null;
 
-    private static SceneObject? CardIn(SceneObject at)
+    private static SceneObject? CardIn(SceneObject current)
     {
-        foreach (SceneObject child in at.Children)
+        foreach (SceneObject child in current.Children)
             if (child.Visible && (IsCard(child) ? child : CardIn(child)) is { } card) return card;
         return null;
     }

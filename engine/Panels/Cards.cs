@@ -1,17 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Which card (dialog, popup) lies on top. The back key goes to that one alone: to the topmost thing shown that has a `back=` in its panel.
-/// While that is busy, the key does nothing.
+/// Finds the topmost dialog: the topmost visible widget that has a handler for the back key (`back=` in the panel's file). Only this one
+/// receives the back key. While it is busy, the key does nothing.
 /// </summary>
 public static class Cards
 {
-    /// <summary>The panel, or the part of one, that the back key would reach. None: the key is the game's.</summary>
+    /// <summary>The panel, or the part of a panel, that would receive the back key. Null if the key controls the game.</summary>
     public static SceneObject? Top => Find()?.Object;
 
-    /// <summary>Nothing lies over this card, and it isn't busy.</summary>
+    /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>
     public static bool Rests(SceneObject card) => Find() is { } top && top.Object == card && top.Refusal() is null;
 
+    /// <summary>Calls the back handler of the topmost dialog if the back key was pressed.</summary>
     internal static void AnswerBackKey()
     {
         if (!Input.BackReleased || Find() is not { } top) return;
@@ -29,10 +30,10 @@ public static class Cards
         return null;
     }
 
-    private static Widget? Find(SceneObject at)
+    private static Widget? Find(SceneObject current)
     {
-        for (int i = at.Children.Count - 1; i >= 0; i--)
-            if (at.Children[i].Visible && Find(at.Children[i]) is { } above) return above;
-        return at.Get<Widget>() is { Back: not null } card ? card : null;
+        for (int i = current.Children.Count - 1; i >= 0; i--)
+            if (current.Children[i].Visible && Find(current.Children[i]) is { } above) return above;
+        return current.Get<Widget>() is { Back: not null } card ? card : null;
     }
 }

@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What lies flat on the screen in this frame: all shown panels and the immediate mode, as textured quads.
-/// The window calls <see cref="Gather"/> once a frame, after <see cref="Frame.Overlay"/>, and only plays the sheets back.
+/// Everything flat on the screen in this frame: the visible panels and the immediate mode interface, as textured quads.
+/// The window calls <see cref="Gather"/> once a frame, after <see cref="Frame.Overlay"/>, and then only draws the sheets.
 /// </summary>
 public static class Display
 {
     private static readonly List<Sheet> sheets = [];
 
-    /// <summary>From the back to the front. Those with a camera belong into that camera's picture, the others over all pictures.</summary>
+    /// <summary>The sheets from back to front. Those with a camera belong to the picture of that camera, the others lie over all pictures.</summary>
     public static IReadOnlyList<Sheet> Sheets => sheets;
 
-    /// <summary>Pixels of the window for one pixel of the <see cref="Screen"/>: letters are drawn that sharp. The window sets it.</summary>
+    /// <summary>Window pixels per pixel of the <see cref="Screen"/>. Letters are rendered at this resolution. Set by the window.</summary>
     public static float Density { get; set; } = 1;
 
-    /// <summary>Brings the sheets up to date. Costs next to nothing where nothing has changed.</summary>
+    /// <summary>Updates the sheets. Costs hardly anything if nothing has changed.</summary>
     public static void Gather()
     {
         Atlas.Tidy();
@@ -27,13 +27,13 @@ public static class Display
             CardVeil.Above = CardVeil.Darkest;
             Canvas.All[i].Gather();
         }
-        // What hangs before cameras first, the farthest first: the canvases themselves stand in the order of their layers.
+        // Sheets in front of cameras come first, beginning with the farthest. The list of canvases is sorted by their order, not by distance.
         foreach (Canvas canvas in Canvas.All)
         {
             if (canvas.Camera is null) continue;
-            int at = sheets.Count;
-            while (at > 0 && sheets[at - 1].Distance < canvas.Distance) at--;
-            sheets.Insert(at, canvas.Sheet);
+            int index = sheets.Count;
+            while (index > 0 && sheets[index - 1].Distance < canvas.Distance) index--;
+            sheets.Insert(index, canvas.Sheet);
         }
         foreach (Canvas canvas in Canvas.All)
         {
@@ -46,21 +46,18 @@ public static class Display
     }
 }
 
-/// <summary>One canvas as a list of quads, to be drawn in their order without culling, with straight alpha.</summary>
+/// <summary>The quads of a canvas. They must be drawn in this order, without culling, and with straight alpha (not premultiplied).</summary>
 public sealed class Sheet
 {
     private Quad[] quads = new Quad[16];
 
-    /// <summary>Null: the sheet lies over everything, in screen pixels.</summary>
+    /// <summary>The camera to whose picture the sheet belongs. Null if it lies over everything, in screen pixels.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>How far before the camera it hangs. Nearer things hide it; it hides the farther ones, but writes no depth.</summary>
+    /// <summary>The distance from the camera. Nearer objects cover the sheet. It covers farther ones, but writes no depth.</summary>
     public float Distance { get; internal set; }
 
-    /// <summary>
-    /// From the quads' pixels to the world (left-handed, as everywhere in the game) where a camera is set;
-    /// else the identity.
-    /// </summary>
+    /// <summary>Transforms the quads from pixels to the world (left-handed) if there is a camera. Otherwise the identity.</summary>
     public Matrix4x4 ToWorld { get; internal set; } = Matrix4x4.Identity;
 
     public int Count { get; private set; }
@@ -77,10 +74,10 @@ public sealed class Sheet
 }
 
 /// <summary>
-/// A piece of a picture, or of plain colour where there is none. The corners run upper left, lower left, lower right,
-/// upper right and are clipped already. The colour is multiplied with the picture: four bytes, red first.
+/// A part of a picture, or a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right, upper right, and
+/// already clipped. The picture is multiplied by the colour: four bytes, red first.
 /// </summary>
 public readonly record struct Quad(Picture? Picture, Corner A, Corner B, Corner C, Corner D, uint Color);
 
-/// <summary>A point in pixels from the upper left, y down, and the point of the picture that lies there: 0 to 1 from its upper left.</summary>
+/// <summary>A corner of a quad: its position in pixels from the upper left, y down, and its point in the picture, from 0 to 1 from the upper left.</summary>
 public readonly record struct Corner(Vector2 At, Vector2 Uv);

@@ -1,33 +1,33 @@
 namespace Engine;
 
 /// <summary>
-/// From one screen to the next: the last picture stays for a moment and fades away over the new one. It is nothing but a
-/// picture, so what has come answers at once, and whatever else comes meanwhile fades in from what is seen then.
+/// Crossfade between two screens: the last picture stays for a moment and fades out over the new screen. Only a picture remains of the old screen,
+/// so the new one reacts at once. If the screen changes again meanwhile, a new fade begins with what is visible then.
 /// </summary>
 public static class Fade
 {
     private const float Seconds = 0.15f;
 
-    // The first picture of a screen can take a while. What follows it is still seen to fade.
+    // The first frame of a screen can take long. It counts as this at most, so that the fade is still visible in the following ones.
     private const float LongestStep = 1 / 30f;
 
-    private static float left;
+    private static float remaining;
 
-    /// <summary>Another screen may come at any time: the window has to know what it shows.</summary>
+    /// <summary>Whether the screen may change at any time. The window then keeps a copy of its last picture.</summary>
     public static bool Awaited { get; set; }
 
-    /// <summary>How much of the last picture shows through this one. That one held its share of the one before it.</summary>
+    /// <summary>The opacity with which the last frame is drawn over this one. The last frame contains the one before it, with its own opacity.</summary>
     public static float Share { get; private set; }
 
-    /// <summary>In this frame the whole screen changes.</summary>
-    public static void Begin() => left = Seconds;
+    /// <summary>Begins a fade. Called in the frame in which the whole screen changes.</summary>
+    public static void Begin() => remaining = Seconds;
 
     internal static void Step()
     {
-        float before = left;
-        left = Math.Max(0, left - Math.Min(Clock.RealFrame, LongestStep));
-        Share = left > 0 ? left / before : 0;
+        float before = remaining;
+        remaining = Math.Max(0, remaining - Math.Min(Clock.RealFrame, LongestStep));
+        Share = remaining > 0 ? remaining / before : 0;
     }
 
-    internal static void Fresh() => (left, Share, Awaited) = (0, 0, false);
+    internal static void Fresh() => (remaining, Share, Awaited) = (0, 0, false);
 }

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Letters of one style. What it lacks comes from the Japanese fonts, then from the machine's own.</summary>
+/// <summary>A font. Letters that it lacks are taken from the Japanese fonts, and then from the fonts of the operating system.</summary>
 public sealed class Font
 {
-    // Heavy strokes close up in small letters.
+    // The heavy Japanese font is only preferred from this size on, because its strokes run together in small letters.
     private const float LargeFrom = 18;
     private const string Large = "Fonts/DelaGothicOne-Regular", Small = "Fonts/MPLUSRounded1c-Bold";
 
@@ -28,7 +28,7 @@ public sealed class Font
         DigitRoom = digits.Max(static digit => digit.Advance);
     }
 
-    // All in parts of the font size.
+    // All in fractions of the font size.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float CapHeight { get; }
@@ -55,15 +55,15 @@ public sealed class Font
     }
 }
 
-/// <summary>One letter of a font, and its pictures in the sizes in which it has been seen.</summary>
+/// <summary>One letter of a font, with its rendered pictures for the sizes that have been used so far.</summary>
 internal sealed class Glyph
 {
-    /// <summary>So much larger a bold letter is at each side, in parts of the font size.</summary>
+    /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
     internal const float BoldEdge = 0.01f;
 
     private readonly SKTypeface face;
     private readonly ushort id;
-    private readonly Dictionary<Cut, Print> prints = [];
+    private readonly Dictionary<Cut, Print> variants = [];
     private int age;
 
     internal Glyph(SKTypeface face, int letter) : this(face, face.GetGlyph(letter)) { }
@@ -77,10 +77,10 @@ internal sealed class Glyph
         Advance = widths[0];
     }
 
-    /// <summary>How far the next letter stands, in parts of the font size.</summary>
+    /// <summary>The distance to the next letter, in fractions of the font size.</summary>
     internal float Advance { get; }
 
-    /// <summary>Letters that are drawn together with this one: a counter that runs needs all digits soon.</summary>
+    /// <summary>Letters that are rendered together with this one. Set for digits, because a changing number soon needs all of them.</summary>
     internal Glyph[]? Family { get; set; }
 
     internal static SKFont Measure(SKTypeface face, float size) =>
@@ -88,23 +88,23 @@ internal sealed class Glyph
 
     internal Print In(in Cut cut)
     {
-        if (age == Atlas.Age && prints.TryGetValue(cut, out Print known)) return known;
+        if (age == Atlas.Age && variants.TryGetValue(cut, out Print known)) return known;
         if (Family is null) return Draw(cut);
         foreach (Glyph member in Family) member.Draw(cut);
-        return prints[cut];
+        return variants[cut];
     }
 
     private Print Draw(in Cut cut)
     {
-        if (age != Atlas.Age) prints.Clear();
+        if (age != Atlas.Age) variants.Clear();
         age = Atlas.Age;
 
         using SKFont font = Measure(face, cut.Size / 4f);
         if (cut.Slants) font.SkewX = -0.2f;
         using SKPath? path = font.GetGlyphPath(id);
-        if (path is null || path.IsEmpty) return prints[cut] = default;
+        if (path is null || path.IsEmpty) return variants[cut] = default;
 
-        // Bold letters are the same ones with a thin edge of their own colour.
+        // A bold letter is the normal one with a thin outline of the same colour.
         float edge = cut.Edge / 4f + (cut.Bold ? cut.Size / 4f * BoldEdge : 0);
         float blur = cut.Blur / 4f;
         using var paint = new SKPaint
@@ -121,7 +121,7 @@ internal sealed class Glyph
         bounds.Inflate(edge + 3 * blur + 1, edge + 3 * blur + 1);
         bounds.Offset(right, 0);
         SKRectI box = SKRectI.Ceiling(bounds, true);
-        return prints[cut] = Atlas.Take(box, canvas =>
+        return variants[cut] = Atlas.Take(box, canvas =>
         {
             canvas.Translate(right - box.Left, -box.Top);
             canvas.DrawPath(path, paint);
@@ -129,39 +129,39 @@ internal sealed class Glyph
     }
 }
 
-/// <summary>How a letter is cut: sizes in quarters of a real pixel, half a pixel to the right or not.</summary>
+/// <summary>The variant in which a letter is rendered. Sizes are in quarters of a window pixel; <c>Half</c> moves it right by half a pixel.</summary>
 internal readonly record struct Cut(int Size, int Edge, int Blur, bool Half, bool Bold, bool Slants);
 
-/// <summary>Where a letter's picture lies on its page, and where it stands from the pen, in real pixels.</summary>
+/// <summary>The position of a rendered letter on its page of the atlas, and its offset from the pen. In window pixels.</summary>
 internal readonly record struct Print(Picture? Page, int X, int Y, int Left, int Top, int Width, int Height);
 
-/// <summary>The pages on which all letters are drawn, white, to be tinted.</summary>
+/// <summary>The texture atlas of the rendered letters. They are white, so that they can be tinted.</summary>
 internal static class Atlas
 {
-    // Small, for with each new letter the graphics card works out all smaller sizes of its page again.
+    // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
     internal const int PageSize = 512;
     private const int MostPages = 48;
 
     private static readonly List<Picture> pages = [];
     private static int x, y, rowHeight;
-    private static float coming = 1;
-    private static int steady;
+    private static float newDensity = 1;
+    private static int steadyFrames;
 
-    /// <summary>Real pixels for one of the screen, as the letters are drawn now.</summary>
+    /// <summary>Window pixels per pixel of the <see cref="Screen"/>, as the letters are rendered now.</summary>
     internal static float Density { get; private set; } = 1;
 
-    /// <summary>Rises when all pages are thrown away.</summary>
+    /// <summary>Increases each time all pages are discarded.</summary>
     internal static int Age { get; private set; } = 1;
 
-    /// <summary>Begins anew when the window has got another size, and no longer changes, or when too many sizes of letters have piled up.</summary>
+    /// <summary>Discards all pages after the window has been resized and its size no longer changes, or when there are too many of them.</summary>
     internal static void Tidy()
     {
         const int framesUntilSteady = 10;
-        steady = coming == Display.Density ? steady + 1 : 0;
-        coming = Display.Density;
-        bool other = Density != coming && (steady >= framesUntilSteady || pages.Count == 0);
-        if (!other && pages.Count <= MostPages) return;
-        Density = coming;
+        steadyFrames = newDensity == Display.Density ? steadyFrames + 1 : 0;
+        newDensity = Display.Density;
+        bool hasChanged = Density != newDensity && (steadyFrames >= framesUntilSteady || pages.Count == 0);
+        if (!hasChanged && pages.Count <= MostPages) return;
+        Density = newDensity;
         pages.Clear();
         Age++;
     }
@@ -180,12 +180,12 @@ internal static class Atlas
         bitmap.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(bitmap)) draw(canvas);
 
-        ReadOnlySpan<byte> cover = bitmap.GetPixelSpan();
+        ReadOnlySpan<byte> coverage = bitmap.GetPixelSpan();
         for (int row = 0; row < height; row++)
         {
             Span<byte> line = page.Pixels.AsSpan(((y + row) * PageSize + x) * 4, width * 4);
             line.Fill(255);
-            for (int column = 0; column < width; column++) line[column * 4 + 3] = cover[row * bitmap.RowBytes + column];
+            for (int column = 0; column < width; column++) line[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
         page.Changed(y, y + height);
 

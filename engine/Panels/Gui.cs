@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a label is written: pixels, one of nine places in its rectangle.</summary>
+/// <summary>The style of a label. The size is in pixels, and the text is aligned to one of nine places in its rectangle.</summary>
 public sealed class LabelStyle
 {
     public Font? Font { get; set; }
@@ -15,8 +15,8 @@ public sealed class LabelStyle
 }
 
 /// <summary>
-/// Paints by hand over everything, anew in every frame: only inside <see cref="Component.Overlay"/>.
-/// Pixels of the screen from the upper left, y down.
+/// Immediate mode interface: draws over everything, and has to be called again in each frame. Only works inside <see cref="Component.Overlay"/>.
+/// Coordinates are pixels of the screen from the upper left corner, with y pointing down.
 /// </summary>
 public static class Gui
 {
@@ -25,21 +25,21 @@ public static class Gui
     private static Clip clip = Clip.None;
     private static bool open;
 
-    /// <summary>Turns and moves what is painted from now on.</summary>
+    /// <summary>Transforms everything that is drawn from now on.</summary>
     public static Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
 
-    /// <summary>Multiplied with what is painted from now on.</summary>
+    /// <summary>The colour by which everything that is drawn from now on is multiplied.</summary>
     public static Color Tint { get; set; } = Color.White;
 
     internal static Sheet Sheet { get; } = new();
 
-    /// <summary>Turns what is painted from now on about a point, clockwise.</summary>
+    /// <summary>Rotates everything that is drawn from now on about a point, clockwise.</summary>
     public static void Turn(float degrees, Vector2 about) =>
         Matrix = Matrix3x2.CreateRotation(degrees * Space.RadiansPerDegree, about) * Matrix;
 
     public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.Whole);
 
-    /// <summary>Draws a part of a picture: fractions from its lower left. A negative width or height mirrors it.</summary>
+    /// <summary>Draws a part of a picture, given in fractions from its lower left corner. A negative width or height mirrors it.</summary>
     public static void Draw(Picture? picture, Rect at, Rect part)
     {
         if (picture is null) return;
@@ -47,7 +47,6 @@ public static class Gui
             new(part.X, 1 - part.Y - part.Height), new(part.X + part.Width, 1 - part.Y), Tint.Bytes);
     }
 
-    /// <summary>Fills a rectangle with one colour.</summary>
     public static void Fill(Rect at, Color color) =>
         Brush().Paint(null, at.Corner, at.Corner + at.Size, default, default, Tinted(color));
 
@@ -59,7 +58,7 @@ public static class Gui
         letters.Draw(brush with { Place = Matrix3x2.CreateTranslation(at.Corner) * brush.Place }, Tinted(style.Color));
     }
 
-    /// <summary>Draws a picture with a text on it. True in the frame in which a tap on it ends.</summary>
+    /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
     public static bool Button(Rect at, Picture? picture, string words, LabelStyle style)
     {
         Color before = Tint;
@@ -70,7 +69,9 @@ public static class Gui
         return Taps.EndedIn(at);
     }
 
-    /// <summary>Shows only what falls into the rectangle, and counts places from its corner, less what has been scrolled, until <see cref="EndArea"/>.</summary>
+    /// <summary>
+    /// Clips everything to the rectangle until <see cref="EndArea"/> is called. Positions are then relative to its corner, minus the scrolled distance.
+    /// </summary>
     public static void BeginArea(Rect at, Vector2 scrolled = default)
     {
         areas.Push((clip, Matrix));

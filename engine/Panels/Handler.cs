@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>What a tap calls: a method of one of the game's classes, found by its name when the panel is loaded.</summary>
+/// <summary>A method that a tap or the back key calls. It is found by its name in the classes of the game when the panel is loaded.</summary>
 internal sealed class Handler
 {
     private readonly MethodInfo method;
@@ -14,12 +14,12 @@ internal sealed class Handler
 
     internal void Call(Widget from)
     {
-        object? target = method.IsStatic ? null : Host(from)
+        object? target = method.IsStatic ? null : FindHost(from)
             ?? throw new InvalidOperationException($"nothing in the scene is a {method.DeclaringType!.Name}, so '{method.Name}' has nobody to answer");
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
-    /// <summary>Reads "Method", "Method(argument)" or "Class::Method(argument)".</summary>
+    /// <summary>Finds the method for "Method", "Method(argument)" or "Class::Method(argument)".</summary>
     internal static Handler Find(string click, string widget, IReadOnlyList<Type> classes, Outline line)
     {
         string name = click;
@@ -34,34 +34,34 @@ internal sealed class Handler
         foreach (Type type in classes)
             foreach (MethodInfo method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
                 if (method.Name == name && method.GetParameters() is var parameters && parameters.Length == wanted)
-                    return new(method, wanted == 0 ? [] : [Value(argument!, parameters[0].ParameterType, line)]);
+                    return new(method, wanted == 0 ? [] : [Parse(argument!, parameters[0].ParameterType, line)]);
 
         string where = classes.Count == 0 ? "any class" : string.Join(" or ", classes.Select(static c => c.Name));
         throw line.Wrong($"'{widget}' calls '{click}', which is no public method of {where}");
     }
 
-    private static object Value(string argument, Type type, Outline line) => type switch
+    private static object Parse(string argument, Type type, Outline line) => type switch
     {
-        _ when type == typeof(bool) && bool.TryParse(argument, out bool yes) => yes,
+        _ when type == typeof(bool) && bool.TryParse(argument, out bool flag) => flag,
         _ when type == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
         _ when type == typeof(float) => line.ReadNumber(argument),
         _ when type == typeof(string) => argument,
         _ => throw line.Wrong($"'{argument}' is no {type.Name}"),
     };
 
-    // A copied row answers to the panel on which it stands.
-    private Component? Host(Widget from)
+    // Searches the parents of the widget first, so that a copied row calls the panel to which it has been added.
+    private Component? FindHost(Widget from)
     {
-        for (SceneObject? at = from.Object; at is not null; at = at.Parent)
-            if (On(at) is { } above) return above;
+        for (SceneObject? current = from.Object; current is not null; current = current.Parent)
+            if (FindOn(current) is { } above) return above;
         if (host is not { Gone: false })
             host = Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true)).FirstOrDefault(Fits);
         return host;
     }
 
-    private Component? On(SceneObject at)
+    private Component? FindOn(SceneObject current)
     {
-        foreach (Component component in at.Components)
+        foreach (Component component in current.Components)
             if (Fits(component)) return component;
         return null;
     }

@@ -3,74 +3,74 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Debouncing: finds presses that can't be meant for what they hit. Whoever presses again in the same place, faster than he can read, means what was
-/// there before: a double click opens one thing, not two, and whoever hammers pays for nothing that comes up meanwhile.
+/// Debounces presses. A second press in the same place that comes too fast for the player to have read the new screen is ignored, so that a double
+/// click opens one dialog, and a player who taps rapidly never buys what appears under the finger.
 /// </summary>
 internal static class Haste
 {
     private const double DoubleClick = 0.3, Pause = 0.35;
 
-    // After a run he may tap on for so long before he notices the card that ended it.
+    // After a run the player may tap on for so many seconds before noticing the dialog that has ended it.
     private const double Overlooks = 1.5;
 
-    // In units of the canvas. A finger that comes down further away is aimed at something else.
+    // In units of the canvas. A touch further away is aimed at something else.
     private const float Aside = 16;
 
-    // The last press that counted, and on which button.
-    private static Press counted;
-    private static Button? pressed;
+    // The last press that had an effect, and the button that it hit.
+    private static Press effective;
+    private static Button? effectiveButton;
 
-    // The last press of all, and the last one before he began to hammer on what has come up since.
-    private static Press last, meant;
+    // The last press of all, and the last one that didn't belong to rapid tapping on a dialog that has just opened.
+    private static Press last, deliberate;
 
     /// <summary>
-    /// The second press of a double click, on something that the first has brought up: another card, or under a finger the row of
-    /// a list that moved into the place of the one before.
+    /// Whether this is the second press of a double click, and hits something that the first one has brought up: another dialog, or the next
+    /// row of a list that has moved under the finger.
     /// </summary>
     internal static bool Doubles(Widget hit) =>
-        counted.Repeats(DoubleClick) && (Cards.Top != counted.Card || Place is not null && hit is Button && hit != pressed);
+        effective.Repeats(DoubleClick) && (Cards.Top != effective.Card || Place is not null && hit is Button && hit != effectiveButton);
 
     /// <summary>
-    /// He has pressed without a pause since before the top card came up, so he can't mean it. Only presses in one place count, except
-    /// after a run, in which he taps everywhere. What is offered then is soon gone, so after a while his taps are heard all the same.
+    /// Whether the player has pressed without a pause since before the topmost dialog opened, and so can't have read it. Only presses in one place
+    /// count, except after a run, in which the player taps everywhere. Those count for a short time only, because what is offered then soon disappears.
     /// </summary>
-    internal static bool Hammers => Cards.Top != meant.Card && (meant.Card is null ? last.Recent(Pause) && meant.Recent(Overlooks) : last.Repeats(Pause));
+    internal static bool Hammers => Cards.Top != deliberate.Card && (deliberate.Card is null ? last.Recent(Pause) && deliberate.Recent(Overlooks) : last.Repeats(Pause));
 
     internal static double SecondsAtRest => Clock.Running - last.At;
 
     private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
 
-    /// <summary>Sees each finger and key, whatever it hits.</summary>
+    /// <summary>Records each press of this frame by a finger or a key, whatever it hits.</summary>
     internal static void Watch()
     {
-        // Who plays by keys hammers on all of them; on a card the arrows only look round.
-        bool plays = meant.Card is null && Input.ArrowPressed;
-        if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased && !plays) return;
-        bool hammers = Hammers;
+        // During a run the arrow keys are pressed rapidly too. On a dialog they only move the keyboard cursor.
+        bool arrowInRun = deliberate.Card is null && Input.ArrowPressed;
+        if (Input.Touches.Count == 0 && !Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space) && !Input.BackReleased && !arrowInRun) return;
+        bool isRapid = Hammers;
         last = new(Clock.Running, Cards.Top, Place);
-        if (!hammers) meant = last;
+        if (!isRapid) deliberate = last;
     }
 
-    /// <summary>A press counts, on a button or on what lies on top.</summary>
-    internal static void Count(Button? button = null) => (counted, pressed) = (new(Clock.Running, Cards.Top, Place), button);
+    /// <summary>Records that this press has an effect, on the given button or on the topmost dialog.</summary>
+    internal static void Count(Button? button = null) => (effective, effectiveButton) = (new(Clock.Running, Cards.Top, Place), button);
 
-    /// <summary>What covered all cards has gone, as a rule by a press.</summary>
+    /// <summary>Records a press when a <see cref="Curtain"/> has been removed, because usually a press removes it.</summary>
     internal static void CountOnCurtain()
     {
-        counted = last = meant = new(Clock.Running, null, Place);
-        pressed = null;
+        effective = last = deliberate = new(Clock.Running, null, Place);
+        effectiveButton = null;
     }
 
-    internal static void Fresh() => (counted, pressed, last, meant) = (Press.Never, null, Press.Never, Press.Never);
+    internal static void Fresh() => (effective, effectiveButton, last, deliberate) = (Press.Never, null, Press.Never, Press.Never);
 
-    // When it was, which card lay on top, and where the finger was, if it was one.
+    // The time, the topmost dialog at that time, and the position of the finger, or null for a key.
     private readonly record struct Press(double At, SceneObject? Card, Vector2? Place)
     {
         internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
         internal bool Recent(double seconds) => Clock.Running - At < seconds;
 
-        // A key comes after a key, a finger where the last one was.
+        // A key repeats any other key. A touch repeats a touch near the same position.
         internal bool Repeats(double seconds) => Recent(seconds) && (Haste.Place, Place) switch
         {
             ({ } now, { } before) => Vector2.Distance(now, before) < Aside * Canvas.Scale,

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum FillEnd { Left, Right, Bottom, Top }
 
-/// <summary>A picture on a panel. Without one it draws nothing.</summary>
+/// <summary>A picture on a panel. Draws nothing if its picture is null.</summary>
 public class Image : Widget
 {
     private Picture? picture, icon;
@@ -19,52 +19,52 @@ public class Image : Widget
         set => Set(ref picture, value);
     }
 
-    /// <summary>How much of it is there, 0 to 1.</summary>
+    /// <summary>The visible fraction of the picture, from 0 to 1, for example of a progress bar.</summary>
     public float Fill
     {
         get => fill;
         set => Set(ref fill, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>The end at which the filling begins.</summary>
+    /// <summary>The edge at which the visible fraction begins.</summary>
     public FillEnd FillsFrom
     {
         get => fillsFrom;
         set => Set(ref fillsFrom, value);
     }
 
-    /// <summary>Shows the picture in its own proportions, as large as the widget allows.</summary>
+    /// <summary>Whether the picture keeps its proportions. It is then as large as fits into the widget.</summary>
     public bool KeepsShape
     {
         get => keepsShape;
         set => Set(ref keepsShape, value);
     }
 
-    /// <summary>In a wide window it comes again beside itself, each time mirrored, up to the window's edges.</summary>
+    /// <summary>Whether the picture is repeated at both sides, up to the edges of a wide window. Every second copy is mirrored.</summary>
     public bool GoesOn { get; set; }
 
-    /// <summary>A symbol that lies on the picture and belongs to it.</summary>
+    /// <summary>An icon that is drawn on top of the picture.</summary>
     public Picture? Icon
     {
         get => icon;
         set => Set(ref icon, value);
     }
 
-    /// <summary>The symbol's width and height; 0: what suits a button.</summary>
+    /// <summary>The width and height of the icon. 0 chooses a size that suits a button.</summary>
     public float IconSize
     {
         get => iconSize;
         set => Set(ref iconSize, value);
     }
 
-    /// <summary>The symbol's distance from the middle.</summary>
+    /// <summary>The position of the icon relative to the centre.</summary>
     public Vector2 IconPlace
     {
         get => iconPlace;
         set => Set(ref iconPlace, value);
     }
 
-    /// <summary>Darkens the picture: 1 leaves it as it is.</summary>
+    /// <summary>The brightness of the picture. 1 leaves it unchanged.</summary>
     private protected virtual float Light => 1;
 
     internal override void Draw(in Brush brush)
@@ -81,7 +81,7 @@ public class Image : Widget
         if (icon is not null)
         {
             Vector2 half = new((iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y)) / 2);
-            // A button's face lies above its lower edge.
+            // Slightly above the centre, because the pictures of buttons have a thick lower edge.
             Vector2 middle = low + size * new Vector2(0.5f, 0.53f) + iconPlace;
             brush.Paint(icon, middle + half * new Vector2(-1, 1), middle + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
         }
@@ -115,7 +115,7 @@ public class Image : Widget
         }
     }
 
-    // Nine pieces: the corners keep their shape, the rest stretches.
+    // Nine-slice scaling: the corners keep their shape, the other pieces are stretched.
     private void DrawStretched(in Brush brush, Picture picture, Borders borders, Vector2 low, Vector2 size, uint tint)
     {
         float shrink = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
@@ -131,7 +131,7 @@ public class Image : Widget
                     new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
     }
 
-    // Draws one piece as far as the filling reaches.
+    // Draws the visible fraction of one piece.
     private void DrawPart(
         in Brush brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
     {
@@ -146,14 +146,14 @@ public class Image : Widget
         Vector2 a = Vector2.Max(from, filledLow), b = Vector2.Min(to, filledHigh);
         if (a.X >= b.X || a.Y >= b.Y) return;
 
-        // The picture's rows run down, the panel's units up.
+        // In pictures y points down, on panels it points up.
         Vector2 partA = (a - from) / (to - from), partB = (b - from) / (to - from), uv = uvTo - uvFrom;
         brush.Paint(picture, new(a.X, b.Y), new(b.X, a.Y),
             uvFrom + uv * new Vector2(partA.X, 1 - partB.Y), uvFrom + uv * new Vector2(partB.X, 1 - partA.Y), tint);
     }
 }
 
-/// <summary>How far from each edge a picture that stretches keeps its shape, in units of the canvas.</summary>
+/// <summary>The borders of a nine-slice picture: how far from each edge it isn't stretched, in units of the canvas.</summary>
 internal sealed record Borders(float Left, float Top, float Right, float Bottom)
 {
     internal const float PixelsPerUnit = 4;
@@ -162,7 +162,7 @@ internal sealed record Borders(float Left, float Top, float Right, float Bottom)
 
     internal static Borders? Of(Picture picture) => all.Value.GetValueOrDefault(picture);
 
-    // A line a picture: its name, then left, top, right, bottom in its pixels.
+    // Each line holds the name of a picture and its left, top, right and bottom border in pixels.
     private static Dictionary<Picture, Borders> Read()
     {
         var read = new Dictionary<Picture, Borders>();

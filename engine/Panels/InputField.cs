@@ -1,24 +1,24 @@
 namespace Engine;
 
 /// <summary>
-/// Takes letters after a tap, until Enter, the back key or a tap elsewhere. Whoever types needn't tap the field of the top card first.
-/// Its first text shows the letters, "Placeholder" the hint.
+/// A text field. A tap begins the input; Enter, the back key or a tap elsewhere ends it. On the topmost dialog no tap is needed: its field takes
+/// the letters as soon as the player types. The first child with a text shows the input, the child "Placeholder" a hint while it is empty.
 /// </summary>
 public sealed class InputField : Button
 {
     private string words = "";
     private long began;
 
-    /// <summary>The field that takes letters now.</summary>
+    /// <summary>The field that receives the letters now.</summary>
     public static InputField? Writing { get; private set; }
 
-    /// <summary>The most letters that it takes; 0 for any number.</summary>
+    /// <summary>The maximum number of characters, or 0 for any number.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Enter begins a new line.</summary>
+    /// <summary>Whether Enter begins a new line instead of ending the input.</summary>
     public bool HasLines { get; set; }
 
-    /// <summary>What happens before the first letter.</summary>
+    /// <summary>Called when the input begins, before the first letter.</summary>
     public Action? Begins { get; set; }
 
     public string Words
@@ -53,16 +53,17 @@ public sealed class InputField : Button
 
     internal override void Tap() => Write();
 
-    /// <summary>Takes this frame's letters. It runs before the game's steps, so the back key that ends the writing closes no panel.</summary>
+    /// <summary>Handles the letters of this frame. Runs before the game's steps, so that the back key that ends the input doesn't close a panel too.</summary>
     internal static void TakeLetters()
     {
+        // Digits of the number pad are arrow keys too, so they only begin the input if the field is empty.
         if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open
-            && (open.words.Length == 0 || !Input.ArrowPressed)) // those of a number pad are digits too
+            && (open.words.Length == 0 || !Input.ArrowPressed))
         {
             open.Write();
             open.Take(Input.Letters);
         }
-        if (Writing is not { } field || field.began == Clock.Frames) return; // the key that opened it is no letter
+        if (Writing is not { } field || field.began == Clock.Frames) return; // the key press that opened the field isn't part of the text
         field.Take(Input.Letters);
         if (Input.Pressed(Key.Enter))
         {
@@ -82,14 +83,14 @@ public sealed class InputField : Button
     private void Take(string letters)
     {
         string now = words;
-        foreach (char letter in letters)
+        foreach (char character in letters)
         {
-            if (letter == '\b')
+            if (character == '\b')
             {
                 int last = now.Length > 1 && char.IsLowSurrogate(now[^1]) ? 2 : 1;
                 now = now.Length > 0 ? now[..^last] : now;
             }
-            else if ((letter == '\n' && HasLines || !char.IsControl(letter)) && (Limit == 0 || now.Length < Limit)) now += letter;
+            else if ((character == '\n' && HasLines || !char.IsControl(character)) && (Limit == 0 || now.Length < Limit)) now += character;
         }
         if (now == words) return;
         Words = now;

@@ -5,17 +5,17 @@ namespace Engine;
 
 public enum Align { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
 
-/// <summary>How a text is written. Sizes in the units of where it stands.</summary>
+/// <summary>The style of a text. Sizes are in the units of the surface on which it is drawn.</summary>
 internal readonly record struct Hand(
     Font Font, float Size, Align Align, bool Wraps = false, bool Fits = false, bool Rich = false, bool Bold = false, bool Slants = false, bool Steady = false);
 
 /// <summary>
-/// A text with the place of each letter in its box: measured from the upper left, y down.
-/// One is used over and over, so that a number that changes every frame costs no memory.
+/// Calculates the position of each letter of a text in its box, from the upper left corner with y pointing down.
+/// One instance is reused for changing texts, so that a number that changes in every frame allocates no memory.
 /// </summary>
 internal sealed class Lettering
 {
-    // Sizes to which a long text shrinks: few of them, for each needs letters of its own.
+    // A long text shrinks in a few large steps, because the letters have to be rendered anew for each size.
     private const float ShrinkStep = 0.95f;
     private const float SmallestPart = 0.35f;
     private const float WholeWordsPart = 0.8f;
@@ -23,72 +23,72 @@ internal sealed class Lettering
 
     private readonly List<Sign> signs = [];
     private readonly List<Line> lines = [];
-    private Hand hand;
+    private Hand style;
     private float size, betweenWords;
     private bool breaksWords;
 
-    /// <summary>The width and height of what is written.</summary>
+    /// <summary>The width and height of the text.</summary>
     internal Vector2 Needed { get; private set; }
 
-    /// <summary>Where the next letter would stand, on its base line.</summary>
+    /// <summary>The position at which the next letter would begin, on the baseline.</summary>
     internal Vector2 End { get; private set; }
 
-    internal void Arrange(string words, in Hand how, Vector2 box, float edge = 0)
+    internal void Arrange(string text, in Hand newStyle, Vector2 box, float edge = 0)
     {
-        (hand, betweenWords) = (how, edge / how.Size); // the edges of two words narrow the gap
-        Read(words);
+        (style, betweenWords) = (newStyle, edge / newStyle.Size); // makes up for the outlines of two text, which narrow the gap
+        Parse(text);
         Vector2 room = box - new Vector2(2 * edge, 0);
-        // Japanese has no blanks. Its words stay whole too, unless that made the letters much smaller.
-        breaksWords = !how.Fits;
+        // Japanese has no spaces. Its words aren't broken either, unless that would make the letters much smaller.
+        breaksWords = !newStyle.Fits;
         Shrink(room);
-        if (how is { Wraps: true, Fits: true } && size < how.Size * WholeWordsPart && signs.Exists(static sign => sign.Kind == Kind.Ideograph))
+        if (newStyle is { Wraps: true, Fits: true } && size < newStyle.Size * WholeWordsPart && signs.Exists(static sign => sign.Kind == Kind.Ideograph))
         {
             breaksWords = true;
             Shrink(room);
         }
-        if (how is { Wraps: true, Fits: true } && lines.Count > 1 && Centred) Balance(room.X);
-        Stand(box);
+        if (newStyle is { Wraps: true, Fits: true } && lines.Count > 1 && Centred) Balance(room.X);
+        PlaceLetters(box);
     }
 
     private void Shrink(Vector2 room)
     {
-        size = hand.Size;
+        size = style.Size;
         Break(room.X);
-        if (!hand.Fits || room is not { X: > 0, Y: > 0 }) return;
-        while ((Needed.X > room.X + 0.01f || Height > room.Y + 0.01f) && size > hand.Size * SmallestPart)
+        if (!style.Fits || room is not { X: > 0, Y: > 0 }) return;
+        while ((Needed.X > room.X + 0.01f || Height > room.Y + 0.01f) && size > style.Size * SmallestPart)
         {
             size *= ShrinkStep;
             Break(room.X);
         }
     }
 
-    // Lines in the middle are about equally long: none holds a single word below a full one.
-    private void Balance(float room)
+    // Makes centred lines about equally long, so that no single word is left on the last line.
+    private void Balance(float width)
     {
         int count = lines.Count;
         float tooNarrow = 0;
         for (int i = 0; i < 7; i++)
         {
-            float middle = (tooNarrow + room) / 2;
+            float middle = (tooNarrow + width) / 2;
             Break(middle);
             if (lines.Count > count || Needed.X > middle) tooNarrow = middle;
-            else room = middle;
+            else width = middle;
         }
-        Break(room);
+        Break(width);
     }
 
     internal void Draw(in Brush brush, uint fill, uint edge = 0, float edgeWidth = 0, uint shadow = 0)
     {
         Matrix3x2 place = brush.Place;
-        float seen = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
-        // While a panel pops up, its letters grow as pictures; only what stays large gets larger letters.
-        float grown = seen / brush.Scale;
-        float step = grown > 1.35f ? MathF.Ceiling(grown * 2) / 2 : grown < 0.4f ? 0.5f : 1;
-        float print = MathF.Min(brush.Scale * step * Atlas.Density, LargestPrint / Math.Max(size, 0.01f));
+        float drawnScale = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
+        // While a panel pops up, its rendered letters are only scaled. Letters of another size are rendered only for much larger or smaller texts.
+        float relativeScale = drawnScale / brush.Scale;
+        float renderScale = relativeScale > 1.35f ? MathF.Ceiling(relativeScale * 2) / 2 : relativeScale < 0.4f ? 0.5f : 1;
+        float print = MathF.Min(brush.Scale * renderScale * Atlas.Density, LargestPrint / Math.Max(size, 0.01f));
         bool sharp = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0
-            && MathF.Abs(seen * Atlas.Density - print) < 0.002f * print;
+            && MathF.Abs(drawnScale * Atlas.Density - print) < 0.002f * print;
 
-        int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * size / hand.Size * print * 4);
+        int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * size / style.Size * print * 4);
         if (shadow >> 24 != 0)
         {
             int blur = Math.Max(1, (int)(cutSize * 0.05f));
@@ -101,14 +101,14 @@ internal sealed class Lettering
 
     private void Put(in Brush brush, float print, bool sharp, Cut cut, uint color, bool ownColors)
     {
-        // Half pixels matter where a stroke is only a few of them wide.
+        // Small letters are placed at half pixels, because their strokes are only a few pixels wide.
         bool halves = sharp && cut.Size < 40 * 4;
         float density = Atlas.Density;
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
         {
             if (sign.Kind is Kind.Blank or Kind.Break) continue;
             uint tint = ownColors && sign.Color != 0 ? sign.Color & 0xFFFFFF | (uint)((sign.Color >> 24) * (color >> 24) / 255) << 24 : color;
-            Cut own = cut with { Bold = sign.Bold, Slants = hand.Slants };
+            Cut own = cut with { Bold = sign.Bold, Slants = style.Slants };
             if (!sharp)
             {
                 Print loose = sign.Glyph!.In(own);
@@ -135,21 +135,21 @@ internal sealed class Lettering
 
     private static Vector2 Uv(int x, int y) => new Vector2(x, y) / Atlas.PageSize;
 
-    // ---- Letters of the text
+    // ---- Parsing
 
-    private void Read(string words)
+    private void Parse(string text)
     {
         signs.Clear();
-        bool bold = hand.Bold;
+        bool bold = style.Bold;
         uint color = 0, outer = 0;
-        for (int i = 0; i < words.Length;)
+        for (int i = 0; i < text.Length;)
         {
-            if (hand.Rich && words[i] == '<' && Tag(words.AsSpan(i), ref bold, ref color, ref outer) is > 0 and int length)
+            if (style.Rich && text[i] == '<' && Tag(text.AsSpan(i), ref bold, ref color, ref outer) is > 0 and int length)
             {
                 i += length;
                 continue;
             }
-            if (Rune.DecodeFromUtf16(words.AsSpan(i), out Rune letter, out int used) != System.Buffers.OperationStatus.Done)
+            if (Rune.DecodeFromUtf16(text.AsSpan(i), out Rune letter, out int used) != System.Buffers.OperationStatus.Done)
                 letter = Rune.ReplacementChar;
             i += used;
             if (letter.Value == '\r') continue;
@@ -159,20 +159,20 @@ internal sealed class Lettering
                 ' ' or '\t' or 0x3000 => Kind.Blank,
                 _ => IsIdeograph(letter.Value) ? Kind.Ideograph : Kind.Letter,
             };
-            if (hand.Rich && kind == Kind.Blank && signs is [.., { Kind: Kind.Blank }]) continue; // inside and outside of a tag
-            Glyph? glyph = kind == Kind.Break ? null : hand.Font.Find(letter, hand.Size);
+            if (style.Rich && kind == Kind.Blank && signs is [.., { Kind: Kind.Blank }]) continue; // spaces before and inside of a tag count once
+            Glyph? glyph = kind == Kind.Break ? null : style.Font.Find(letter, style.Size);
             signs.Add(new(glyph, kind, letter.Value, color, bold));
         }
     }
 
-    // The length of a tag that is understood: <b>, <color=yellow>, <color="#FFCC00"> and their ends.
+    // Reads a tag and returns its length, or 0 if it is unknown: <b>, <color=yellow>, <color="#FFCC00"> and their ends are known.
     private int Tag(ReadOnlySpan<char> text, ref bool bold, ref uint color, ref uint outer)
     {
         int end = text.IndexOf('>');
         if (end < 0) return 0;
         ReadOnlySpan<char> tag = text[1..end];
         if (tag is "b") bold = true;
-        else if (tag is "/b") bold = hand.Bold;
+        else if (tag is "/b") bold = style.Bold;
         else if (tag is "/color") (color, outer) = (outer, 0);
         else if (tag.StartsWith("color=") && ColorNamed(tag["color=".Length..].Trim('"')) is { } named) (outer, color) = (color, named.Bytes);
         else return 0;
@@ -194,11 +194,11 @@ internal sealed class Lettering
         _ => null,
     };
 
-    // ---- Lines
+    // ---- Line breaks
 
-    private bool Centred => (int)hand.Align % 3 == 1;
+    private bool Centred => (int)style.Align % 3 == 1;
 
-    private float Height => ((lines.Count - 1) * hand.Font.LineHeight + hand.Font.CapHeight) * size;
+    private float Height => ((lines.Count - 1) * style.Font.LineHeight + style.Font.CapHeight) * size;
 
     private void Break(float room)
     {
@@ -215,20 +215,20 @@ internal sealed class Lettering
             }
             if (i > start && MayBreakBefore(i)) (mayBreak, widthAtBreak) = (i, width);
             width += Width(sign);
-            if (!hand.Wraps || width <= room || sign.Kind == Kind.Blank || mayBreak < 0) continue;
+            if (!style.Wraps || width <= room || sign.Kind == Kind.Blank || mayBreak < 0) continue;
             int next = mayBreak;
             Close(next, next, widthAtBreak);
             i = next - 1;
         }
         Close(signs.Count, signs.Count, width);
-        Needed = new(widest, ((lines.Count - 1) * hand.Font.LineHeight + hand.Font.Ascent + hand.Font.Descent) * size);
+        Needed = new(widest, ((lines.Count - 1) * style.Font.LineHeight + style.Font.Ascent + style.Font.Descent) * size);
 
         void Close(int end, int next, float full)
         {
-            // Blanks at the end of a line take no room, nor at its beginning where they would push it out of the middle.
+            // Spaces at the end of a wrapped line take no room. In centred lines, spaces at the beginning don't either, or the line would be off centre.
             int last = end;
-            if (hand.Wraps) while (last > start && signs[last - 1].Kind == Kind.Blank) full -= Width(signs[--last]);
-            if (hand.Wraps && Centred) while (start < last && signs[start].Kind == Kind.Blank) full -= Width(signs[start++]);
+            if (style.Wraps) while (last > start && signs[last - 1].Kind == Kind.Blank) full -= Width(signs[--last]);
+            if (style.Wraps && Centred) while (start < last && signs[start].Kind == Kind.Blank) full -= Width(signs[start++]);
             lines.Add(new(start, end, full));
             widest = Math.Max(widest, full);
             (start, mayBreak, width) = (next, -1, 0);
@@ -236,7 +236,7 @@ internal sealed class Lettering
     }
 
     private float Width(in Sign sign) =>
-        (sign.Kind == Kind.Blank ? betweenWords * size : 0) + (sign.Bold ? 2 * Glyph.BoldEdge * size : 0) + size * (hand.Steady && sign.Letter is >= '0' and <= '9' ? hand.Font.DigitRoom : sign.Glyph!.Advance);
+        (sign.Kind == Kind.Blank ? betweenWords * size : 0) + (sign.Bold ? 2 * Glyph.BoldEdge * size : 0) + size * (style.Steady && sign.Letter is >= '0' and <= '9' ? style.Font.DigitRoom : sign.Glyph!.Advance);
 
     private bool MayBreakBefore(int at)
     {
@@ -249,7 +249,7 @@ internal sealed class Lettering
         return breaksWords || "、。，．」』）！？・…".Contains((char)before.Letter, StringComparison.Ordinal) || BeginsWord(before.Letter, here.Letter);
     }
 
-    // Endings and particles are Hiragana. What follows them in another script is a new word, but for the polite ご and お before it.
+    // Japanese endings and particles are written in Hiragana. Another script after them begins a new word, except after the polite prefixes ご and お.
     private static bool BeginsWord(int before, int here) =>
         !IsHiragana(here) && (IsHiragana(before) ? before is not ('ご' or 'お') : IsKatakana(before) != IsKatakana(here) && before is not (>= '0' and <= '9'));
 
@@ -259,11 +259,11 @@ internal sealed class Lettering
 
     private static bool IsIdeograph(int letter) => letter is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
 
-    private void Stand(Vector2 box)
+    private void PlaceLetters(Vector2 box)
     {
-        Font font = hand.Font;
-        // In the middle stand the capitals, not their line with its room for accents.
-        float y = ((int)hand.Align / 3) switch
+        Font font = style.Font;
+        // The middle is that of the capital letters, not of the whole line, which has room for accents.
+        float y = ((int)style.Align / 3) switch
         {
             0 => font.Ascent * size,
             1 => (box.Y - Height) / 2 + font.CapHeight * size,
@@ -271,7 +271,7 @@ internal sealed class Lettering
         };
         foreach (Line line in lines)
         {
-            float x = ((int)hand.Align % 3) switch { 0 => 0, 1 => (box.X - line.Width) / 2, _ => box.X - line.Width };
+            float x = ((int)style.Align % 3) switch { 0 => 0, 1 => (box.X - line.Width) / 2, _ => box.X - line.Width };
             for (int i = line.Start; i < line.End; i++)
             {
                 float room = Width(signs[i]), aside = (room - signs[i].Glyph!.Advance * size) / 2;

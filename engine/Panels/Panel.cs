@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Panel files: `content/panels/NAME.panel`, a widget a line. `docs/panels.md` tells their form.</summary>
+/// <summary>Loads panel files: `content/panels/NAME.panel`, one widget a line. `docs/panels.md` describes the format.</summary>
 public static class Panel
 {
     private static Func<string, string> texts = NoTexts;
 
-    /// <summary>Gives the text of a key in the player's language. Setting it again makes all panels ask anew.</summary>
+    /// <summary>Returns the text of a key in the player's language. After it has been set, all panels read their texts again.</summary>
     public static Func<string, string> Texts
     {
         get => texts;
@@ -16,23 +16,23 @@ public static class Panel
         }
     }
 
-    /// <summary>The class that answers to handlers which the panel's own class doesn't have: the screen controller.</summary>
+    /// <summary>The screen controller. Handlers that the panel's own class doesn't have are looked up in this class.</summary>
     public static Type? Controller { get; set; }
 
-    /// <summary>Rises with every change of the texts.</summary>
+    /// <summary>Increases each time <see cref="Texts"/> is set.</summary>
     internal static int Language { get; private set; } = 1;
 
     /// <summary>
-    /// Builds a panel. Only the last part of its path counts ("CanvasPrefabs/HomeScreenCanvas"). A row for a list, a panel
-    /// without a canvas, goes below the given parent. `start=on`: it is shown at once; `off`: it wakes when it is shown first;
-    /// `created`: its creation steps run, but it stays hidden.
+    /// Builds a panel. Only the last part of the path is used ("CanvasPrefabs/HomeScreenCanvas"). A panel without a canvas, such as the row of a
+    /// list, becomes a child of the given parent. The file says how it starts: `start=on` shows it at once, `off` creates it when it is first shown,
+    /// and `created` runs its creation steps but leaves it hidden.
     /// </summary>
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, complete: true);
 
-    /// <summary>Builds what a panel shows, without the classes that bring it to life.</summary>
+    /// <summary>Builds the visible part of a panel, without the components that control it.</summary>
     public static SceneObject LoadLooks(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
-    /// <summary>Runs the creation steps of a panel that stays hidden. What is switched off below it wakes when it is switched on.</summary>
+    /// <summary>Runs the creation steps of a hidden panel. Inactive objects in it are left out: they are created when they are first shown.</summary>
     public static void Create(SceneObject panel)
     {
         for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].Create();
@@ -40,7 +40,7 @@ public static class Panel
             if (panel.Children[i].Active) Create(panel.Children[i]);
     }
 
-    /// <summary>A widget that code relies on, by its path below the panel. A name that the panel's file lacks is told at once.</summary>
+    /// <summary>Returns the widget with the given path below the panel. Throws if the panel's file doesn't contain it.</summary>
     public static SceneObject Widget(this SceneObject panel, string path) =>
         panel.Child(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
 

@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Makes one panel from its lines.</summary>
+/// <summary>Builds a panel from the lines of its file.</summary>
 internal sealed class PanelBuilder(Outline head, bool complete)
 {
-    private static readonly HashSet<string> known =
+    private static readonly HashSet<string> knownKeys =
     [
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
         "bind", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
@@ -20,7 +20,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
     ];
 
-    // Where a place lies in the parent: -1 at the left and the lower edge, 1 at the right and the upper one.
+    // The position in the parent: -1 is the left or lower edge, 1 the right or upper edge.
     private static readonly Dictionary<string, Vector2> sides = new()
     {
         ["tl"] = new(-1, 1), ["t"] = new(0, 1), ["tr"] = new(1, 1),
@@ -33,11 +33,11 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     internal SceneObject Build(List<Outline> lines, SceneObject? parent)
     {
-        Check(head);
+        CheckKeys(head);
         var root = new SceneObject(head.Word(1), parent) { Active = false };
         try
         {
-            AddGround(root);
+            AddCanvas(root);
             if (complete)
                 foreach (string name in Names(head, "class")) classes.Add(Template.Part(name, head));
             foreach (Outline line in lines[1..])
@@ -50,7 +50,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
                 foreach ((string field, SceneObject widget, Outline line) in binds) Bind(parts, field, widget, line);
             }
             foreach (Component part in parts) root.Add(part);
-            if (complete) AnswerBack(head, root, root.Get<Widget>()!);
+            if (complete) SetBackHandler(head, root, root.Get<Widget>()!);
         }
         catch
         {
@@ -67,7 +67,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         return root;
     }
 
-    private void AddGround(SceneObject root)
+    private void AddCanvas(SceneObject root)
     {
         if (head.Text("canvas") == "none")
         {
@@ -85,15 +85,15 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     private void Add(Outline line, SceneObject parent)
     {
-        Check(line);
+        CheckKeys(line);
         var made = new SceneObject(line.Word(1), parent);
-        Widget widget = Make(line);
+        Widget widget = CreateWidget(line);
         made.Add(widget);
         widget.Wide = line.Says("wide");
         if (line.Text("aside") is { } aside) widget.Aside = Pair(line, aside);
         if (line.Text("grows") is { } grows) widget.Grows = Pair(line, grows);
         if ((widget.Wide || widget.Aside != default || widget.Grows != Vector2.One) && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide, move aside or grow");
-        Put(widget, line);
+        SetLayout(widget, line);
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
         (widget.Hints, widget.IsFace, widget.Costs, widget.Over) = (line.Says("hint"), line.Says("face"), line.Says("costs"), line.Says("over"));
@@ -104,30 +104,30 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         if (line.Number("turn", 0) is not 0 and var turn) widget.Turn = turn;
         if (line.Number("scale", 1) is not 1 and var scale) made.LocalScale = new(scale, scale, 1);
 
-        if (complete) Enliven(line, made, widget);
+        if (complete) AddComponents(line, made, widget);
         foreach (Outline below in line.Below)
             if (below.Kind != "set") Add(below, made);
         made.Active = !line.Says("off");
     }
 
-    // ---- Kinds
+    // ---- Creation of widgets
 
-    private static Widget Make(Outline line) => line.Kind switch
+    private static Widget CreateWidget(Outline line) => line.Kind switch
     {
         "obj" when line.Text("rows") is not null => new Rows { Gap = line.Number("rows", 0), Columns = line.Says("columns") },
         "obj" => new Widget(),
-        "img" => Dress(new Image(), line),
-        "fill" => Dress(new Image(), line),
+        "img" => SetPicture(new Image(), line),
+        "fill" => SetPicture(new Image(), line),
         "veil" => new CardVeil { Picture = Engine.Picture.White },
-        "btn" => Dress(new Button { Usable = !line.Says("dead") }, line),
-        "toggle" => Dress(new Toggle { TurnedOn = line.Says("on"), Mark = Picture(line, "mark") }, line),
-        "input" => Dress(new InputField { Limit = (int)line.Number("limit", 0), HasLines = line.Says("lines") }, line),
+        "btn" => SetPicture(new Button { Usable = !line.Says("dead") }, line),
+        "toggle" => SetPicture(new Toggle { TurnedOn = line.Says("on"), Mark = Picture(line, "mark") }, line),
+        "input" => SetPicture(new InputField { Limit = (int)line.Number("limit", 0), HasLines = line.Says("lines") }, line),
         "scroll" => new ScrollView { Sideways = line.Says("sideways") },
-        "text" or "rich" => Letter(line),
+        "text" or "rich" => CreateText(line),
         _ => throw line.Wrong($"a panel has no '{line.Kind}'"),
     };
 
-    private static Image Dress(Image image, Outline line)
+    private static Image SetPicture(Image image, Outline line)
     {
         (image.Picture, image.Icon) = (Picture(line, "sprite"), Picture(line, "icon"));
         image.IconSize = line.Number("iconsize", 0);
@@ -140,7 +140,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         return image;
     }
 
-    private static Text Letter(Outline line)
+    private static Text CreateText(Outline line)
     {
         string font = "Fonts/" + line.Text("font", "TitanOne");
         var text = new Text
@@ -164,9 +164,9 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         return text;
     }
 
-    // ---- Places
+    // ---- Layout
 
-    private static void Put(Widget widget, Outline line)
+    private static void SetLayout(Widget widget, Outline line)
     {
         string[] words = [.. Enumerable.Range(2, Math.Max(0, line.Words - 2)).Select(line.Word).Where(static word => !flags.Contains(word))];
         string pin = words.Length > 0 ? words[0] : "full";
@@ -195,7 +195,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
                 widget.Lay(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
                 break;
             default:
-                // From an edge inwards; from the middle to the right and up.
+                // Measured inwards from an edge, or to the right and up from the middle.
                 Vector2 side = sides[pin], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
                 widget.Lay(anchor, anchor, size, new(
                     side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
@@ -204,7 +204,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         }
     }
 
-    // The pivot moves, the widget stays where it is; only a place given by `at` means the pivot itself.
+    // Sets the pivot without moving the widget. Only a place given by `at` refers to the pivot itself, so there the widget moves.
     private static void SetPivot(Widget widget, Vector2 pivot, bool stays)
     {
         Vector3 middle = widget.Object.LocalPosition;
@@ -212,13 +212,13 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         if (stays) widget.Object.LocalPosition = middle + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
     }
 
-    // ---- Life
+    // ---- Handlers and components
 
-    private void Enliven(Outline line, SceneObject made, Widget widget)
+    private void AddComponents(Outline line, SceneObject made, Widget widget)
     {
         if (line.Text("click") is { } click)
             (widget as Button ?? throw line.Wrong($"'{made.Name}' cannot be tapped")).Handler = Handler.Find(click, made.Name, classes, line);
-        AnswerBack(line, made, widget);
+        SetBackHandler(line, made, widget);
         if (line.Text("bind") is { } field) binds.Add((field, made, line));
         if (line.Text("clips")?.Split(',') is { } clips)
         {
@@ -235,7 +235,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         foreach (Component part in parts) made.Add(part);
     }
 
-    private void AnswerBack(Outline line, SceneObject made, Widget widget)
+    private void SetBackHandler(Outline line, SceneObject made, Widget widget)
     {
         if (line.Text("back") is { } back) widget.Back = Handler.Find(back, made.Name, classes, line);
     }
@@ -263,10 +263,10 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         throw line.Wrong($"no class of the panel has a public field '{name}'");
     }
 
-    private static void Check(Outline line)
+    private static void CheckKeys(Outline line)
     {
         foreach (string key in line.Settings.Keys)
-            if (!known.Contains(key)) throw line.Wrong($"panels know no '{key}='");
+            if (!knownKeys.Contains(key)) throw line.Wrong($"panels know no '{key}='");
     }
 
     private static string[] Names(Outline line, string key) => line.Text(key)?.Split(',') ?? [];

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle by one corner and its size: from the upper left on the screen, from the lower left in a picture.</summary>
+/// <summary>A rectangle, given by a corner and its size. On the screen this is the upper left corner, in a picture the lower left one.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
-    /// <summary>The whole of a picture.</summary>
+    /// <summary>A whole picture, in fractions of its size.</summary>
     public static Rect Whole => new(0, 0, 1, 1);
 
     public Vector2 Corner => new(X, Y);

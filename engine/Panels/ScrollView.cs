@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A window on something longer. A finger drags it, it glides on and comes back from beyond its ends.</summary>
+/// <summary>A view on content that is larger than itself. After a drag the content glides on, and springs back if it is beyond its ends.</summary>
 public sealed class ScrollView : Widget
 {
-    // What is left of the speed after a second of gliding.
+    // The fraction of the speed that is left after gliding for a second.
     private const float LeftAfterSecond = 0.13f;
     private const float ReturnsPerSecond = 12;
     private const float SlowestGlide = 4;
@@ -13,13 +13,13 @@ public sealed class ScrollView : Widget
     private float speed;
     private bool gliding;
 
-    /// <summary>Moves sideways instead of up and down.</summary>
+    /// <summary>Whether it scrolls horizontally instead of vertically.</summary>
     public bool Sideways { get; set; }
 
-    /// <summary>Answers to fingers.</summary>
+    /// <summary>Whether the player can scroll it.</summary>
     public bool Usable { get; set; } = true;
 
-    /// <summary>What moves: the rows below it, or else the first thing in its "Viewport".</summary>
+    /// <summary>The widget that is scrolled: the first <see cref="Rows"/> below this one, or else the first child of "Viewport".</summary>
     public Widget? Content
     {
         get
@@ -34,21 +34,23 @@ public sealed class ScrollView : Widget
 
     internal override bool CatchesTaps => true;
 
-    /// <summary>How far the part of a finger's way that counts is, in units.</summary>
-    internal float Along(Vector2 way) => Sideways ? way.X : way.Y;
+    /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
+    internal float Along(Vector2 distance) => Sideways ? distance.X : distance.Y;
 
     internal void Grab() => (gliding, speed) = (false, 0);
 
-    internal void Drag(float way)
+    internal void Drag(float distance)
     {
-        // Beyond its ends it follows only half.
-        Move(way * (Beyond() * way > 0 ? 0.5f : 1));
-        if (Clock.Frame > 0) speed += (way / Clock.Frame - speed) * 0.4f;
+        // Beyond its ends, the content follows the finger only half as far.
+        Move(distance * (Beyond() * distance > 0 ? 0.5f : 1));
+        if (Clock.Frame > 0) speed += (distance / Clock.Frame - speed) * 0.4f;
     }
 
     internal void LetGo() => gliding = true;
 
-    /// <summary>Turns of a mouse wheel; towards the player leads on in the list. False where hardly anything was left.</summary>
+    /// <summary>
+    /// Scrolls by the notches of a mouse wheel. Turning it towards the player moves on in the list. Returns false if hardly anything was left to scroll.
+    /// </summary>
     internal bool Roll(float notches)
     {
         const float UnitsPerNotch = 40, Hardly = 4;
@@ -60,11 +62,11 @@ public sealed class ScrollView : Widget
         return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
     }
 
-    /// <summary>Moves what it holds just so far that a thing in it is to be seen, with all of its row.</summary>
-    public void Reveal(Widget thing)
+    /// <summary>Scrolls just as far as needed to show the given widget and its whole row.</summary>
+    public void Reveal(Widget widget)
     {
-        Widget row = thing;
-        for (SceneObject part = thing.Object; part != Object; part = part.Parent!)
+        Widget row = widget;
+        for (SceneObject part = widget.Object; part != Object; part = part.Parent!)
             if (part.Parent!.Get<Rows>() is not null) row = part.Get<Widget>()!;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
@@ -80,9 +82,9 @@ public sealed class ScrollView : Widget
         float beyond = Beyond();
         if (beyond != 0)
         {
-            float way = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Frame));
+            float distance = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Frame));
             (speed, gliding) = (0, MathF.Abs(beyond) > 0.1f);
-            Move(gliding ? way : -beyond);
+            Move(gliding ? distance : -beyond);
             return;
         }
         Move(speed * Clock.Frame);
@@ -90,7 +92,7 @@ public sealed class ScrollView : Widget
         if (MathF.Abs(speed) < SlowestGlide && Beyond() == 0) gliding = false;
     }
 
-    // A list read to its end would lie beyond it in a window of another shape.
+    // A list that was scrolled to its end may be beyond it after the window has changed its shape. Gliding brings it back.
     internal override void Follow(Vector2 growth)
     {
         base.Follow(growth);
@@ -103,12 +105,12 @@ public sealed class ScrollView : Widget
         (Sideways, Usable) = (((ScrollView)original).Sideways, ((ScrollView)original).Usable);
     }
 
-    private void Move(float way)
+    private void Move(float distance)
     {
-        if (Content is { } content) content.Object.LocalPosition += Sideways ? new(way, 0, 0) : new(0, way, 0);
+        if (Content is { } content) content.Object.LocalPosition += Sideways ? new(distance, 0, 0) : new(0, distance, 0);
     }
 
-    /// <summary>How far the content has been moved beyond its ends; 0 within them.</summary>
+    /// <summary>Returns how far the content has been moved beyond its ends, or 0 if it is within them.</summary>
     private float Beyond()
     {
         if (Content is not { } content) return 0;
@@ -118,7 +120,7 @@ public sealed class ScrollView : Widget
         for (SceneObject below = content.Object; below != Object; below = below.Parent!) at += Flat(below.LocalPosition);
         contentSize *= Flat(content.Object.LocalScale);
 
-        // Positive gaps are empty room at the start and at the end. What is short rests at its start.
+        // A positive gap is empty space at the start or the end of the view. Content that is shorter than the view stays at its start.
         float start = Sideways ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
         float end = Sideways ? low.X + size.X - at.X - contentSize.X : at.Y - low.Y;
         float back = start > 0 || start + end > 0 ? start : end > 0 ? -end : 0;
@@ -127,15 +129,15 @@ public sealed class ScrollView : Widget
     }
 }
 
-/// <summary>Puts what hangs below it one under the other and grows with it. Hidden ones take no room.</summary>
+/// <summary>Places its children one below the other and adapts its own height. Hidden children take no room.</summary>
 public sealed class Rows : Widget
 {
-    private int abreast = 1;
+    private int columnCount = 1;
 
-    /// <summary>The room between two rows.</summary>
+    /// <summary>The space between two rows.</summary>
     public float Gap { get; set; }
 
-    /// <summary>They stand side by side too, as many as there is room for. All are equally high then.</summary>
+    /// <summary>Whether children are also placed side by side, as many as fit. They must all have the same height.</summary>
     public bool Columns { get; set; }
 
     public override void Shown() => Lay();
@@ -154,20 +156,20 @@ public sealed class Rows : Widget
         (Gap, Columns) = (((Rows)original).Gap, ((Rows)original).Columns);
     }
 
-    /// <summary>Does so at once, for who has to know now where a row lies.</summary>
+    /// <summary>Places the children at once, for callers that need their positions in this frame.</summary>
     public void Lay()
     {
         int count = 0;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is not null) count++;
         int room = Columns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
-        abreast = Math.Clamp(room, 1, Math.Max(1, count)); // few stand in the middle
+        columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than columnCount are centred
         count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Row(i) is { } row && count++ % abreast == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;
+            if (Row(i) is { } row && count++ % columnCount == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;
 
-        // It grows downwards, wherever its pivot is.
+        // The upper edge stays in place, whatever the pivot is.
         Vector2 size = Size;
         if (height != size.Y)
         {
@@ -179,11 +181,11 @@ public sealed class Rows : Widget
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Row(i) is not { } row) continue;
-            int column = count++ % abreast;
+            int column = count++ % columnCount;
             Vector3 at = row.Object.LocalPosition with { Y = top - (1 - row.Pivot.Y) * row.Size.Y };
-            if (Columns) at.X = (column - (abreast - 1) / 2f) * (Size.X + Gap);
+            if (Columns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + Gap);
             if (row.Object.LocalPosition != at) row.Object.LocalPosition = at;
-            if (column == abreast - 1) top -= row.Size.Y + Gap;
+            if (column == columnCount - 1) top -= row.Size.Y + Gap;
         }
     }
 

@@ -3,37 +3,39 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Hands this frame's touches to the widgets below them, from the top panel down.
-/// A tap begins and ends on the same widget; a finger that drags a scroll view taps nothing. Of several buttons that are
-/// held at once, the first one let go counts.
+/// Dispatches the touches of this frame to the widgets under them, beginning with the topmost panel. A tap has to begin and end on the same
+/// widget, and a finger that drags a scroll view taps nothing. If several buttons are held at once, only the first one released is tapped.
 /// </summary>
 public static class Taps
 {
-    // In units of the canvas: a finger is never quite still.
+    // In units of the canvas. Shorter movements don't scroll, because a finger is never quite still.
     private const float DragBegins = 6;
 
-    // Whoever draws so far over a price means to turn the page, or to dodge, not to pay.
+    // In units of the canvas. A touch that moves further is a swipe. It never pays for anything, because the player wants to scroll or to dodge.
     private const float SwipeBegins = 30;
 
     private static readonly List<Finger> fingers = [];
-    private static readonly List<Button> moving = [];
+    private static readonly List<Button> animated = [];
 
-    /// <summary>The widget on which the last touch began, if it was one that can be tapped. Rows of lists are told apart by it.</summary>
+    /// <summary>
+    /// The button that was last touched or tapped, or null if the last touch hit none. A handler that all rows of a list share finds its row by it.
+    /// </summary>
     public static SceneObject? Selected { get; private set; }
 
-    /// <summary>The player has last used keys, not a finger.</summary>
+    /// <summary>Whether the player last used keys, not a finger.</summary>
     public static bool ByKeys => Pointer.Plays;
 
-    /// <summary>How long he has pressed nothing.</summary>
+    /// <summary>The seconds since the player last pressed anything.</summary>
     public static double SecondsAtRest => Haste.SecondsAtRest;
 
-    /// <summary>Whether a finger on its middle would tap it: it can be seen there, and nothing lies over it.</summary>
+    /// <summary>Whether a tap on the centre of the button would reach it: the centre is on the screen, and nothing covers it.</summary>
     public static bool Reaches(Button button)
     {
-        Vector2 at = button.OnScreen();
-        return Screen.InWindow(at) == at && WidgetAt(at) == button;
+        Vector2 position = button.OnScreen();
+        return Screen.InWindow(position) == position && WidgetAt(position) == button;
     }
 
+    /// <summary>Handles this frame's touches, keys, mouse wheel and typed letters.</summary>
     internal static void Hand()
     {
         Haste.Watch();
@@ -42,11 +44,11 @@ public static class Taps
         if (Input.Wheel is { Notches: not 0 } wheel && WidgetAt(wheel.At)?.Object.GetAbove<ScrollView>() is { Usable: true } list) list.Roll(wheel.Notches);
         InputField.TakeLetters();
         Cards.AnswerBackKey();
-        for (int i = moving.Count - 1; i >= 0; i--)
-            if (moving[i].Gone || moving[i].Move()) moving.RemoveAt(i);
+        for (int i = animated.Count - 1; i >= 0; i--)
+            if (animated[i].Gone || animated[i].Move()) animated.RemoveAt(i);
     }
 
-    /// <summary>Nobody sees the fingers lift that lie on the screen now.</summary>
+    /// <summary>Releases all fingers. Needed before something covers the panels, because they don't receive the end of a touch then.</summary>
     internal static void LetGo()
     {
         foreach (Finger finger in fingers) LetGo(finger);
@@ -55,14 +57,14 @@ public static class Taps
     internal static void Fresh()
     {
         fingers.Clear();
-        moving.Clear();
+        animated.Clear();
         Selected = null;
         Haste.Fresh();
         InputField.Fresh();
         Pointer.Fresh();
     }
 
-    /// <summary>A tap by a finger or a key.</summary>
+    /// <summary>Taps a button by a finger or a key, unless it ignores presses now.</summary>
     internal static void Tap(Button button, bool swiped = false)
     {
         Selected = button.Object;
@@ -71,7 +73,7 @@ public static class Taps
         button.Tap();
     }
 
-    /// <summary>The topmost widget at a point of the screen that catches taps.</summary>
+    /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
     internal static Widget? WidgetAt(Vector2 pixel)
     {
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
@@ -79,12 +81,12 @@ public static class Taps
         return null;
     }
 
-    /// <summary>Whether a finger that came down in a rectangle was lifted there in this frame (pixels from the upper left).</summary>
+    /// <summary>Whether a touch that began in the rectangle has ended there in this frame. The rectangle is in pixels from the upper left.</summary>
     internal static bool EndedIn(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Holds(FromTop(touch.Position))
-                && Of(touch.Finger) is { } finger && area.Holds(FromTop(finger.Began))) return true;
+                && Find(touch.Finger) is { } finger && area.Holds(FromTop(finger.Began))) return true;
         return false;
     }
 
@@ -97,7 +99,7 @@ public static class Taps
 
     private static void Follow(Touch touch)
     {
-        Finger finger = Of(touch.Finger) ?? New(touch.Finger);
+        Finger finger = Find(touch.Finger) ?? Add(touch.Finger);
         switch (touch.Phase)
         {
             case TouchPhase.Began:
@@ -121,11 +123,11 @@ public static class Taps
         }
     }
 
-    private static void Begin(Finger finger, Vector2 at)
+    private static void Begin(Finger finger, Vector2 position)
     {
         LetGo(finger);
-        (finger.Began, finger.Last, finger.Down) = (at, at, true);
-        Widget? hit = WidgetAt(at);
+        (finger.Began, finger.Last, finger.Down) = (position, position, true);
+        Widget? hit = WidgetAt(position);
         finger.On = hit as Button;
         Selected = finger.On?.Object;
         if (InputField.Writing is { } writing && writing != hit) writing.EndWriting();
@@ -133,24 +135,24 @@ public static class Taps
         if (finger.On is { } button)
         {
             button.Held = true;
-            if (!moving.Contains(button)) moving.Add(button);
+            if (!animated.Contains(button)) animated.Add(button);
         }
         finger.Scrolls = hit?.Object.GetAbove<ScrollView>() is { Usable: true } view ? view : null;
         finger.Scrolls?.Grab();
     }
 
-    private static void Drag(Finger finger, Vector2 at)
+    private static void Drag(Finger finger, Vector2 position)
     {
-        Vector2 way = (at - finger.Last) / Canvas.Scale;
-        finger.Last = at;
+        Vector2 movement = (position - finger.Last) / Canvas.Scale;
+        finger.Last = position;
         if (finger.Scrolls is not { Live: true } view) return;
         if (!finger.Drags)
         {
-            if (MathF.Abs(view.Along(at - finger.Began)) < DragBegins * Canvas.Scale) return;
+            if (MathF.Abs(view.Along(position - finger.Began)) < DragBegins * Canvas.Scale) return;
             finger.Drags = true;
             Release(finger);
         }
-        view.Drag(view.Along(way));
+        view.Drag(view.Along(movement));
     }
 
     private static void LetGo(Finger finger)
@@ -166,14 +168,14 @@ public static class Taps
         finger.On = null;
     }
 
-    private static Finger? Of(int number)
+    private static Finger? Find(int number)
     {
         foreach (Finger finger in fingers)
             if (finger.Number == number) return finger;
         return null;
     }
 
-    private static Finger New(int number)
+    private static Finger Add(int number)
     {
         var finger = new Finger(number);
         fingers.Add(finger);

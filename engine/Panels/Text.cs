@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Letters on a panel. Markup means something only where <see cref="Rich"/> says so: other players' names are plain.</summary>
+/// <summary>A text on a panel. Markup is plain text unless <see cref="Rich"/> is set, so that players can't format their names.</summary>
 public class Text : Widget
 {
     private const float CaretSeconds = 0.5f;
 
-    private readonly Lettering letters = new();
+    private readonly Lettering layout = new();
     private string words = "";
     private string? key;
     private int language;
@@ -17,9 +17,9 @@ public class Text : Widget
     private Align align = Align.Centre;
     private bool wraps, fits, rich, bold, steady, caret;
 
-    private (int Version, Vector2 Size) arranged = (-1, default);
+    private (int Version, Vector2 Size) laidOut = (-1, default);
 
-    /// <summary>What it says.</summary>
+    /// <summary>The displayed text.</summary>
     public string Words
     {
         get
@@ -34,14 +34,14 @@ public class Text : Widget
         }
     }
 
-    /// <summary>Says the text of that key, in whatever language the player has chosen.</summary>
+    /// <summary>The key of the displayed text in the list of translations. The text follows the language that the player chooses.</summary>
     public string? Key
     {
         get => key;
         set => (key, language) = (value, 0);
     }
 
-    /// <summary>Says the text of its key in capitals.</summary>
+    /// <summary>Whether the text of <see cref="Key"/> is shown in capital letters.</summary>
     public bool Capitals { get; set; }
 
     public Font? Font
@@ -62,14 +62,14 @@ public class Text : Widget
         set => Set(ref outline, value);
     }
 
-    /// <summary>0: as thick as suits the size.</summary>
+    /// <summary>The width of the outline. 0 chooses a width that suits the font size.</summary>
     public float OutlineWidth
     {
         get => outlineWidth > 0 ? outlineWidth : Math.Clamp(fontSize * 0.1f, 0.9f, 2.4f);
         set => Set(ref outlineWidth, value);
     }
 
-    /// <summary>A soft shadow below the letters.</summary>
+    /// <summary>The colour of a soft shadow below the letters.</summary>
     public Color Shadow
     {
         get => shadow;
@@ -82,21 +82,21 @@ public class Text : Widget
         set => Set(ref align, value);
     }
 
-    /// <summary>Goes on in the next line where the width ends.</summary>
+    /// <summary>Whether long lines are wrapped at the width of the widget.</summary>
     public bool Wraps
     {
         get => wraps;
         set => Set(ref wraps, value);
     }
 
-    /// <summary>Shrinks until it has room.</summary>
+    /// <summary>Whether the text shrinks until it fits into the widget.</summary>
     public bool Fits
     {
         get => fits;
         set => Set(ref fits, value);
     }
 
-    /// <summary>Understands &lt;b&gt; and &lt;color=…&gt;.</summary>
+    /// <summary>Whether the tags &lt;b&gt; and &lt;color=…&gt; are interpreted.</summary>
     public bool Rich
     {
         get => rich;
@@ -109,24 +109,24 @@ public class Text : Widget
         set => Set(ref bold, value);
     }
 
-    /// <summary>Gives all digits the same room: a number that runs doesn't tremble.</summary>
+    /// <summary>Whether all digits are equally wide, so that the text doesn't jitter while a number changes.</summary>
     public bool Steady
     {
         get => steady;
         set => Set(ref steady, value);
     }
 
-    /// <summary>The width and height that the words take.</summary>
+    /// <summary>The width and height of the text.</summary>
     public Vector2 Needed
     {
         get
         {
             Arrange();
-            return letters.Needed;
+            return layout.Needed;
         }
     }
 
-    /// <summary>Shows where the next letter will stand.</summary>
+    /// <summary>Whether a caret is drawn behind the last letter.</summary>
     internal bool Caret
     {
         get => caret;
@@ -147,9 +147,9 @@ public class Text : Widget
         (Vector2 low, Vector2 size) = Box;
         Brush lines = brush with { Place = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Place };
         bool edged = outline.A > 0;
-        letters.Draw(lines, brush.Tint(Color), edged ? brush.Tint(outline) : 0, edged ? OutlineWidth : 0, brush.Tint(shadow));
+        layout.Draw(lines, brush.Tint(Color), edged ? brush.Tint(outline) : 0, edged ? OutlineWidth : 0, brush.Tint(shadow));
         if (!caret) return;
-        Vector2 end = letters.End + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
+        Vector2 end = layout.End + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
         lines.Paint(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
     }
 
@@ -162,13 +162,13 @@ public class Text : Widget
         (align, wraps, fits, rich, bold, steady) = (from.align, from.wraps, from.fits, from.rich, from.bold, from.steady);
     }
 
-    /// <summary>Whether a caret that blinks is to be seen now.</summary>
+    /// <summary>Whether a blinking caret is visible at this moment.</summary>
     internal static bool CaretIsLit => Clock.Running / CaretSeconds % 2 < 1;
 
     private void Arrange()
     {
-        if (font is null || arranged == (Version, Size)) return;
-        arranged = (Version, Size);
-        letters.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold, Steady: steady), Size, outline.A > 0 ? OutlineWidth : 0);
+        if (font is null || laidOut == (Version, Size)) return;
+        laidOut = (Version, Size);
+        layout.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold, Steady: steady), Size, outline.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -3,26 +3,27 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle on a panel, in units of the canvas, y up. Anchors pin it to its parent: both at one point, or apart,
-/// and then it stretches. Turned, scaled, faded and hidden, it takes along what hangs below it; switched off, it does not.
+/// A rectangle on a panel, in units of the canvas, with y pointing up. It is anchored to two points of its parent: if they are equal it keeps
+/// its size, otherwise it stretches with the parent. Its children are moved, rotated, scaled, faded and hidden together with it, but they stay
+/// visible if only the widget's own drawing is off (<see cref="Component.On"/>).
 /// </summary>
 public class Widget : Component
 {
-    // Where its lower left and its upper right corner are pinned: fractions of the parent from its lower left.
+    // The points of the parent to which the lower left and the upper right corner are anchored, as fractions from the parent's lower left corner.
     private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f);
 
     private Vector2 pivot = new(0.5f);
 
-    // The size beyond what the anchors span.
+    // The size in addition to the distance between the two anchors.
     private Vector2 ownSize = new(100);
 
     private float alpha = 1;
     private Color color = Color.White;
 
-    /// <summary>Rises with every change that can be seen.</summary>
+    /// <summary>Increases with every visible change.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The point of its parent to which it is pinned: fractions from the lower left. It keeps its distance from it.</summary>
+    /// <summary>The point of the parent from which the widget keeps its distance, as fractions from the lower left corner.</summary>
     public Vector2 Anchor
     {
         get => anchorLow;
@@ -35,7 +36,9 @@ public class Widget : Component
         }
     }
 
-    /// <summary>The point of the widget that its place means, and about which it turns and grows: fractions from its lower left.</summary>
+    /// <summary>
+    /// The point of the widget that <see cref="Place"/> positions, and about which it rotates and scales. In fractions from its lower left corner.
+    /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
@@ -49,7 +52,7 @@ public class Widget : Component
         }
     }
 
-    /// <summary>The pivot's distance from the anchor.</summary>
+    /// <summary>The position of the pivot relative to the anchor.</summary>
     public Vector2 Place
     {
         get => Flat(Object.LocalPosition) - Pin;
@@ -67,72 +70,77 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Degrees about the axis of sight, counter-clockwise.</summary>
+    /// <summary>The rotation in degrees, counter-clockwise.</summary>
     public float Turn
     {
         get => Object.LocalAngles.Z;
         set => Object.LocalAngles = Object.LocalAngles with { Z = value };
     }
 
-    /// <summary>How much of it and of all below it can be seen, 0 to 1.</summary>
+    /// <summary>The opacity of the widget and its children, from 0 to 1.</summary>
     public float Alpha
     {
         get => alpha;
         set => Set(ref alpha, value);
     }
 
-    /// <summary>Tints the widget's own picture or letters.</summary>
+    /// <summary>The colour by which the widget's own picture or text is multiplied.</summary>
     public Color Color
     {
         get => color;
         set => Set(ref color, value);
     }
 
-    /// <summary>Stops taps from reaching what lies below it.</summary>
+    /// <summary>Whether the widget stops taps from reaching what lies below it.</summary>
     public bool Solid { get; set; }
 
-    /// <summary>On a canvas: pinned to the window's edges, not to those of the upright picture. Set before its place.</summary>
+    /// <summary>Whether a direct child of the canvas is anchored to the edges of the window, not of the portrait area. Set before its place.</summary>
     internal bool Wide { get; set; }
 
-    /// <summary>On a canvas: how far to the right and up it moves where the window has room. Set before its place.</summary>
+    /// <summary>How far a direct child of the canvas moves to the right and up if the window is wide enough. Set before its place.</summary>
     public Vector2 Aside { get; set; }
 
-    /// <summary>On a canvas: how many times as wide and high its picture is where the window has room.</summary>
+    /// <summary>The factors by which a direct child of the canvas is drawn wider and higher if the window is wide enough.</summary>
     internal Vector2 Grows { get; set; } = Vector2.One;
 
-    /// <summary>On a canvas before a camera: this and all that comes after it lie over the figures there.</summary>
+    /// <summary>On a canvas in front of a camera: whether this widget and all that follow it are drawn over the 3D figures.</summary>
     internal bool Over { get; set; }
 
-    /// <summary>A hand that shows what to tap, and makes way for the hand of whoever plays with keys; or the button on which that one begins.</summary>
+    /// <summary>
+    /// Whether this is a hand that shows the player what to tap, or a button on which the keyboard cursor starts.
+    /// The hand is hidden while the keyboard cursor is visible.
+    /// </summary>
     internal bool Hints { get; set; }
 
-    /// <summary>The part of a larger button that looks like one: the hand of the keys lies there.</summary>
+    /// <summary>Whether this is the part of a larger button that looks like the button. The keyboard cursor points at it.</summary>
     internal bool IsFace { get; set; }
 
-    /// <summary>What the back key does while nothing that answers it lies over this.</summary>
+    /// <summary>The handler that the back key calls while no other widget with such a handler lies on top of this one.</summary>
     internal Handler? Back { get; set; }
 
     /// <summary>
-    /// Whether it still turns, slides or shows something. So long it and all below it answer neither taps nor the back key, and no
-    /// card comes over it unasked: the player can't mean yet what he hits. A card is busy by itself while it comes or goes.
+    /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would hit. Meanwhile it and its
+    /// children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while a clip of its own shows or hides it.
     /// </summary>
     public Func<bool>? Busy { get; set; }
 
-    /// <summary>It costs something, as does all below it: a swipe over it pays nothing, and who hammers has to pause first.</summary>
+    /// <summary>
+    /// Whether pressing this widget or one of its children costs something. Then swipes are ignored, and so are rapid presses until the player pauses.
+    /// </summary>
     public bool Costs { get; set; }
 
-    /// <summary>It costs something, or something on which it lies does.</summary>
+    /// <summary>Whether <see cref="Costs"/> is set for this widget or one of its parents.</summary>
     internal bool TakesPay
     {
         get
         {
-            for (SceneObject? at = Object; at is not null; at = at.Parent)
-                if (at.Get<Widget>() is { Costs: true }) return true;
+            for (SceneObject? current = Object; current is not null; current = current.Parent)
+                if (current.Get<Widget>() is { Costs: true }) return true;
             return false;
         }
     }
 
-    /// <summary>Why a press on it does nothing now, or null if it counts. There are no other reasons.</summary>
+    /// <summary>Returns why a press on the widget is ignored now, or null if it counts. All reasons are checked here.</summary>
     internal string? Refusal(bool swiped = false, bool back = false)
     {
         if (this is Button { Usable: false }) return "it is switched off";
@@ -140,12 +148,12 @@ public class Widget : Component
         if (swiped && TakesPay) return "a swipe pays nothing";
         if (Haste.Hammers && TakesPay) return "who hammers pays nothing";
         if (back && Fade.Share > 0) return "the back key means the screen that still fades away";
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
-            if (at.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return "it is busy, or what it lies on";
+        for (SceneObject? current = Object; current is not null; current = current.Parent)
+            if (current.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return "it is busy, or what it lies on";
         return null;
     }
 
-    /// <summary>A press counts, unless something speaks against it. The developers' tools log what.</summary>
+    /// <summary>Whether a press on the widget counts now. If it doesn't, the reason is logged for the developers' tools.</summary>
     internal bool Hears(bool swiped = false, bool back = false)
     {
         string? why = Refusal(swiped, back);
@@ -153,13 +161,13 @@ public class Widget : Component
         return why is null;
     }
 
-    // A card that comes or goes by a clip of its own.
+    // Whether this is a dialog that a clip of its own is showing or hiding.
     private bool Passes => Back is not null && Object.Get<ClipPlayer>() is { Passing: true };
 
-    /// <summary>The button beside it on which it seems to lie: it sinks with it.</summary>
+    /// <summary>The neighbouring button on which this widget appears to lie. It moves down together with that button.</summary>
     public SceneObject? Bearer { get; set; }
 
-    /// <summary>A lower left corner and a size, in the widget's own space.</summary>
+    /// <summary>The lower left corner and the size, in the widget's own coordinates.</summary>
     internal (Vector2 Low, Vector2 Size) Box
     {
         get
@@ -169,33 +177,33 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Cuts off what hangs below it at its own edges.</summary>
+    /// <summary>Whether the children are clipped at the edges of this widget.</summary>
     internal virtual bool Clips => false;
 
-    /// <summary>Moves the picture, not the widget: a pressed button sinks.</summary>
+    /// <summary>An offset that only affects the drawing. It lets a pressed button appear to sink.</summary>
     internal virtual Vector2 Shift => Bearer?.Get<Button>()?.Shift ?? default;
 
     internal virtual bool CatchesTaps => Solid;
 
     internal virtual void Draw(in Brush brush) { }
 
-    /// <summary>Whether it looks different although nobody has touched it: its text came in another language.</summary>
+    /// <summary>Updates what depends on something outside the widget, such as a text after a change of language. Called before each drawing.</summary>
     internal virtual void Refresh() { }
 
-    /// <summary>Where its middle is on the screen, in pixels from the bottom left.</summary>
+    /// <summary>Returns the position of the centre on the screen, in pixels from the bottom left.</summary>
     public Vector2 OnScreen() => OnScreen(new(0.5f));
 
-    /// <summary>The same for another point of it: fractions of its width and height, from its lower left.</summary>
-    internal Vector2 OnScreen(Vector2 part)
+    /// <summary>Returns the position on the screen of the given point of the widget: fractions of its size, from its lower left corner.</summary>
+    internal Vector2 OnScreen(Vector2 fraction)
     {
-        Canvas? ground = Object.GetAbove<Canvas>();
-        ground?.Fit();
+        Canvas? canvas = Object.GetAbove<Canvas>();
+        canvas?.Fit();
         (Vector2 low, Vector2 size) = Box;
-        Vector3 point = Vector3.Transform(new(low + size * part, 0), Object.ToWorld);
-        return Flat(ground?.Camera is { } eye ? eye.ToScreen(point) : point);
+        Vector3 point = Vector3.Transform(new(low + size * fraction, 0), Object.ToWorld);
+        return Flat(canvas?.Camera is { } camera ? camera.ToScreen(point) : point);
     }
 
-    /// <summary>Pins it for the first time. The size is what it has beyond the span of its anchors.</summary>
+    /// <summary>Sets the anchors, size and place of a new widget. The size is added to the distance between the two anchors.</summary>
     internal void Lay(Vector2 low, Vector2 high, Vector2 size, Vector2 place)
     {
         (anchorLow, anchorHigh, ownSize) = (low, high, size);
@@ -235,20 +243,20 @@ public class Widget : Component
 
     private Vector2 Around => (Wide ? (Above as Canvas)?.Window : Above?.Size) ?? default;
 
-    // From where it keeps its place.
+    // The point from which Place is measured, in the parent's coordinates.
     private Vector2 Pin => AnchorPoint(Around) + ((Above as Canvas)?.Moved(Aside) ?? default);
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
 
-    private void Grown(Vector2 by)
+    private void Grown(Vector2 growth)
     {
-        if (by == Vector2.Zero) return;
+        if (growth == Vector2.Zero) return;
         Changed();
-        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.Follow(by);
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.Follow(growth);
     }
 
-    /// <summary>What lies around it has grown: it keeps its distance from the edges to which it is pinned.</summary>
+    /// <summary>Adapts the widget to a parent that has grown: it keeps its distance from the edges to which it is anchored.</summary>
     internal virtual void Follow(Vector2 growth)
     {
         Object.LocalPosition += new Vector3(AnchorPoint(growth), 0);
