@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>A component that hears the events of its object's animator.</summary>
+/// <summary>Implemented by components that receive the events of the animator on the same object.</summary>
 public interface IClipEnds
 {
     void EndOfAnimCheck(int val);
 }
 
-/// <summary>Moves a figure by a controller file: named states, clips, transitions by parameters, events.</summary>
+/// <summary>Animates a figure by a state machine from a controller file: named states, clips, transitions that depend on parameters, and events.</summary>
 public sealed class Animator : Component, IMoves
 {
-    // What has been asked for in vain: it is logged once, not in every frame.
+    // Names that the controller doesn't have. Each is logged once, not in every frame.
     private static readonly HashSet<(string Controller, string Kind, string Name)> unknown = [];
 
     private readonly Dictionary<string, string> replaced = [];
@@ -19,7 +19,7 @@ public sealed class Animator : Component, IMoves
     private float[] values = [];
     private LayerMotion[] layers = [];
 
-    /// <summary>The controller's path, such as "Controller/Hero".</summary>
+    /// <summary>The path of the controller file, such as "Controller/Hero".</summary>
     public string Controller
     {
         get => path;
@@ -33,37 +33,37 @@ public sealed class Animator : Component, IMoves
         }
     }
 
-    /// <summary>The clip moves and turns the object itself.</summary>
+    /// <summary>Whether the clips also move and turn the object itself (root motion).</summary>
     public bool MovesRoot { get; set; }
 
-    /// <summary>How fast it plays; 0 holds the pose.</summary>
+    /// <summary>The playback speed. 0 freezes the pose.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Holds pose and time, whatever the speed, until it is let go.</summary>
+    /// <summary>Whether the animation is paused, independent of its speed.</summary>
     public bool Held { get; set; }
 
-    /// <summary>It stands still as long as <see cref="Bodies.Held"/> holds what flies.</summary>
+    /// <summary>Whether the animation also pauses while the physics is paused (<see cref="Bodies.Held"/>).</summary>
     public bool StopsWithBodies { get; set; }
 
-    /// <summary>The name of the present state, for somebody who moves figures of several controllers.</summary>
+    /// <summary>The name of the current state, for code that handles figures with different controllers.</summary>
     public string? Present => layers.Length > 0 ? layers[0].Present?.Name : null;
 
-    /// <summary>Where the figure stands in its present state: 0 at the start, 1 at the end, beyond 1 when looping or over.</summary>
+    /// <summary>The progress of the current state: 0 at the start, 1 at the end, and more if it loops or is over.</summary>
     public float Progress => layers.Length > 0 ? layers[0].Progress : 0;
 
-    /// <summary>How long the figure needs for a state, from its start to its end.</summary>
+    /// <summary>Returns the duration of a state in seconds, from its start to its end.</summary>
     public float SecondsOf(string state) => StateOf(state, 0) is { } known ? ClipOf(known).Length / known.Speed(values) : 0;
 
-    /// <summary>A fade from one state to the next is on. The present state is the one being left.</summary>
+    /// <summary>Whether a fade from one state to the next is running. The current state is then still the one that is being left.</summary>
     public bool Changing => layers.Length > 0 && layers[0].Changing;
 
-    /// <summary>Goes to a state at once, from a part of its clip on.</summary>
+    /// <summary>Enters a state at once. The start is a fraction of its clip.</summary>
     public void Play(string state, int layer = 0, float start = 0)
     {
         if (StateOf(state, layer) is { } known) layers[layer].Play(known, start);
     }
 
-    /// <summary>Ends what a layer above the first one plays. Its events won't come any more.</summary>
+    /// <summary>Ends the state of a layer above the first one. Its remaining events are not raised.</summary>
     public void End(int layer)
     {
         if (layer < layers.Length) layers[layer].End();
@@ -75,18 +75,18 @@ public sealed class Animator : Component, IMoves
 
     public void Set(string parameter, float value)
     {
-        if (Parameter(parameter) is >= 0 and var at) values[at] = value;
+        if (Parameter(parameter) is >= 0 and var index) values[index] = value;
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0f);
 
-    public int Int(string parameter) => Parameter(parameter) is >= 0 and var at ? (int)values[at] : 0;
+    public int Int(string parameter) => Parameter(parameter) is >= 0 and var index ? (int)values[index] : 0;
 
-    /// <summary>All clips that a slot can hold, in the order of their names.</summary>
+    /// <summary>The names of all clips that a slot can hold, in alphabetical order.</summary>
     public IEnumerable<string> ClipNames =>
         Read() is { } known ? known.Clips.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
-    /// <summary>Puts another clip into a slot, for this figure alone. A state that plays the slot begins anew.</summary>
+    /// <summary>Puts another clip into a slot, for this figure only. If the current state plays the slot, it starts again.</summary>
     public void Replace(string slot, string clip)
     {
         if (Read() is not { } known) return;
@@ -128,7 +128,7 @@ public sealed class Animator : Component, IMoves
         Pose();
     }
 
-    /// <summary>The clip that a state plays on this figure.</summary>
+    /// <summary>Returns the clip that a state plays on this figure.</summary>
     internal MotionClip ClipOf(State state) =>
         controller!.Clips[replaced.GetValueOrDefault(state.Slot) ?? controller.InSlot(state.Slot)]!;
 
@@ -136,28 +136,28 @@ public sealed class Animator : Component, IMoves
 
     internal void Tell(int value)
     {
-        IReadOnlyList<Component> hearers = Object.Components;
-        for (int i = 0; i < hearers.Count; i++)
+        IReadOnlyList<Component> receivers = Object.Components;
+        for (int i = 0; i < receivers.Count; i++)
         {
-            if (hearers[i] is not IClipEnds hearer) continue;
-            try { hearer.EndOfAnimCheck(value); }
-            catch (Exception slip) { Log.Error(hearers[i].ToString(), slip); }
+            if (receivers[i] is not IClipEnds receiver) continue;
+            try { receiver.EndOfAnimCheck(value); }
+            catch (Exception exception) { Log.Error(receivers[i].ToString(), exception); }
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Animator)original;
         (path, MovesRoot, Speed, Held, StopsWithBodies) = (from.path, from.MovesRoot, from.Speed, from.Held, from.StopsWithBodies);
-        if (from.rig is not null) rig = new(from.rig, twins);
+        if (from.rig is not null) rig = new(from.rig, copies);
         foreach ((string slot, string clip) in from.replaced) replaced[slot] = clip;
     }
 
     private void Pose()
     {
-        Span<Posture> whole = layers[0].Pose();
-        for (int i = 1; i < layers.Length; i++) layers[i].Cover(whole);
-        for (int i = 0; i < whole.Length; i++) rig!.Put(i, rig.Clips.Changes[i], whole[i]);
+        Span<Posture> poses = layers[0].Pose();
+        for (int i = 1; i < layers.Length; i++) layers[i].Cover(poses);
+        for (int i = 0; i < poses.Length; i++) rig!.Put(i, rig.Clips.Changes[i], poses[i]);
     }
 
     private Controller? Read() =>

@@ -5,8 +5,8 @@ using SharpGLTF.Schema2;
 namespace Engine;
 
 /// <summary>
-/// Clips that move the same things: those of a model file, or of a `.clips` text.
-/// They tell how far a thing departs from its rest, so they fit tall and small figures, and widgets wherever they lie.
+/// Clips that animate the same objects, read from a model or from a `.clips` text. They contain poses relative to the rest pose, so the same clip
+/// fits tall and small figures, and widgets at any place.
 /// </summary>
 internal sealed class ClipFile
 {
@@ -26,10 +26,10 @@ internal sealed class ClipFile
 
     internal string Path { get; }
 
-    /// <summary>The names of what the clips move; the empty one is the object that plays them.</summary>
+    /// <summary>The names of the animated objects. The empty name is the object that plays the clips.</summary>
     internal string[] Targets { get; }
 
-    /// <summary>For each target its partner on the other side of the body, or itself.</summary>
+    /// <summary>The index of each target's counterpart on the other side of the body, or its own index if there is none.</summary>
     internal int[] Partners { get; }
 
     internal Aspect[] Changes { get; }
@@ -42,8 +42,8 @@ internal sealed class ClipFile
 
     private static ClipFile? Read(string path)
     {
-        if (Content.File(path, ".clips") is { } text) return OfText(path, text);
-        if (Content.File(path, ".glb") is { } model) return OfModel(path, ModelFile.Open(path, model));
+        if (Content.File(path, ".clips") is { } text) return FromText(path, text);
+        if (Content.File(path, ".glb") is { } model) return FromModel(path, ModelFile.Open(path, model));
         Log.Warning($"content has no clips '{path}'");
         return null;
     }
@@ -54,7 +54,7 @@ internal sealed class ClipFile
 
     // ---- Clips of a model
 
-    private static ClipFile OfModel(string path, ModelRoot model)
+    private static ClipFile FromModel(string path, ModelRoot model)
     {
         Node? holder = ModelFile.Holder(model);
         Node[] moved = [.. model.LogicalNodes.Where(node => node != holder && node.IsTransformAnimated)];
@@ -76,25 +76,25 @@ internal sealed class ClipFile
         Quaternion back = Quaternion.Conjugate(turn);
         return new()
         {
-            Moves = Even(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at), Vector3.Lerp),
-            Turns = Even(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q)), Quaternion.Lerp),
-            Scales = [.. Even(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.Same(Vector3.One))],
+            Moves = Resample(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at), Vector3.Lerp),
+            Turns = Resample(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q)), Quaternion.Lerp),
+            Scales = [.. Resample(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.Same(Vector3.One))],
         };
     }
 
-    private static T[] Even<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
+    private static T[] Resample<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
     {
         if (curve is null) return [];
         if (curve.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
         {
             ICurveSampler<T> points = curve.CreateCurveSampler(true);
-            return Even(seconds, time => change(points.GetPoint(time)));
+            return Resample(seconds, time => change(points.GetPoint(time)));
         }
         (float At, T Value)[] keys = [.. curve.GetLinearKeys()];
         if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [change(keys[0].Value)];
 
         int next = 0;
-        return Even(seconds, time =>
+        return Resample(seconds, time =>
         {
             while (next < keys.Length && keys[next].At <= time) next++;
             if (next == 0 || next == keys.Length) return change(keys[Math.Max(0, next - 1)].Value);
@@ -103,7 +103,7 @@ internal sealed class ClipFile
         });
     }
 
-    private static T[] Even<T>(float seconds, Func<float, T> at) where T : struct
+    private static T[] Resample<T>(float seconds, Func<float, T> at) where T : struct
     {
         int steps = Math.Max(1, (int)MathF.Ceiling(seconds * StepsPerSecond - 0.01f));
         var row = new T[steps + 1];
@@ -111,16 +111,16 @@ internal sealed class ClipFile
         return Array.TrueForAll(row, value => value.Equals(row[0])) ? row[..1] : row;
     }
 
-    // ---- Clips written by hand
+    // ---- Clips of a text file
 
-    private static ClipFile OfText(string path, string file)
+    private static ClipFile FromText(string path, string file)
     {
         List<Outline> lines = Outline.Read(file);
         string[] targets = [.. lines.SelectMany(static clip => clip.Below).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
-        return new(path, targets, [.. lines.Select(line => OfLine(line, targets))]);
+        return new(path, targets, [.. lines.Select(line => ReadClip(line, targets))]);
     }
 
-    private static MotionClip OfLine(Outline line, string[] targets)
+    private static MotionClip ReadClip(Outline line, string[] targets)
     {
         if (line.Kind != "clip") throw line.Wrong($"a clip was expected, not '{line.Kind}'");
         float length = line.NumberAt(2);
@@ -131,15 +131,15 @@ internal sealed class ClipFile
             Loops = line.Says("loop"),
             Calls = [.. line.Below.Where(static l => l.Kind == "event")
                 .Select(static l => new ClipCall(l.Word(1), l.Words > 2 ? l.Word(2) : null, l.Number("at", 0))).OrderBy(static c => c.At)],
-            Tracks = Array.ConvertAll(targets, target => Draw(
+            Tracks = Array.ConvertAll(targets, target => ReadTrack(
                 target.Length == 0 ? line.Below : line.Below.Find(l => l.Kind == "on" && l.Word(1) == target)?.Below, length)),
         };
     }
 
-    private static Track? Draw(List<Outline>? lines, float length)
+    private static Track? ReadTrack(List<Outline>? lines, float length)
     {
         var moves = new List<Func<float, Vector3>>();
-        Func<float, Vector3>? turn = null, scale = null, color = null, cover = null;
+        Func<float, Vector3>? turn = null, scale = null, color = null, alpha = null;
         foreach (Outline line in lines ?? [])
         {
             switch (line.Kind)
@@ -149,7 +149,7 @@ internal sealed class ClipFile
                 case "y": moves.Add(Curve(line, length, text => line.ReadNumber(text) * Vector3.UnitY)); break;
                 case "turn": turn = Curve(line, length, text => text.Contains(',', StringComparison.Ordinal) ? line.ReadVector(text) : line.ReadNumber(text) * Vector3.UnitZ); break;
                 case "scale": scale = Curve(line, length, line.ReadVector); break;
-                case "alpha": cover = Curve(line, length, line.ReadVector); break;
+                case "alpha": alpha = Curve(line, length, line.ReadVector); break;
                 case "color": color = Curve(line, length, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
                 default: throw line.Wrong($"a clip changes no '{line.Kind}'");
@@ -157,17 +157,17 @@ internal sealed class ClipFile
         }
         var track = new Track
         {
-            Moves = moves.Count == 0 ? [] : Even(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Turns = turn is null ? [] : Even(length, time => Space.FromAngles(turn(time))),
-            Scales = scale is null ? [] : Even(length, scale),
-            Tints = color is null && cover is null ? [] : Even(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, cover?.Invoke(time).X ?? 1)),
+            Moves = moves.Count == 0 ? [] : Resample(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
+            Turns = turn is null ? [] : Resample(length, time => Space.FromAngles(turn(time))),
+            Scales = scale is null ? [] : Resample(length, scale),
+            Tints = color is null && alpha is null ? [] : Resample(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
         };
         return track.Changes == Aspect.None ? null : track;
     }
 
     /// <summary>
-    /// Keys `seconds:value`. Between two of them it starts and ends gently, or goes evenly where the line says `even`.
-    /// With `times=` the keys come again, so many times in all.
+    /// Reads keys of the form `seconds:value`. Between two keys the value eases in and out, or changes at constant speed if the line contains `even`.
+    /// With `times=` the keys are repeated, so many times in all.
     /// </summary>
     private static Func<float, Vector3> Curve(Outline line, float length, Func<string, Vector3> read)
     {
@@ -181,10 +181,10 @@ internal sealed class ClipFile
         }
         if (keys.Count == 0) throw line.Wrong($"'{line.Kind}' needs keys");
         bool even = line.Says("even");
-        float turn = length / line.Number("times", 1);
+        float period = length / line.Number("times", 1);
         return time =>
         {
-            if (turn < length) time %= turn;
+            if (period < length) time %= period;
             int next = keys.FindIndex(key => key.At > time);
             if (next <= 0) return keys[next < 0 ? ^1 : 0].Value;
             ((float from, Vector3 a), (float to, Vector3 b)) = (keys[next - 1], keys[next]);

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Plays clips by name on an object and what hangs below it: panels, gates, shards.</summary>
+/// <summary>Plays clips by name on an object and everything below it, for example on panels, gates or shards.</summary>
 public sealed class ClipPlayer : Component, IMoves
 {
     private readonly Dictionary<ClipCall, Action?> calls = [];
@@ -11,30 +11,30 @@ public sealed class ClipPlayer : Component, IMoves
     private MotionClip? clip;
     private double time;
 
-    /// <summary>Where its clips are: a model, or a `.clips` text.</summary>
+    /// <summary>The path of the file that contains the clips: a model or a `.clips` text.</summary>
     public string Clips { get; set; } = "";
 
-    /// <summary>The clip that <see cref="Play()"/> starts; empty for the first one of the file.</summary>
+    /// <summary>The clip that <see cref="Play()"/> starts. If it is empty, this is the first one of the file.</summary>
     public string First { get; set; } = "";
 
-    /// <summary>The clip that starts whenever the object is shown; empty for none.</summary>
+    /// <summary>The clip that starts each time the object is shown. Empty for none.</summary>
     public string PlaysByItself { get; set; } = "";
 
-    /// <summary>It goes on at its pace when game time runs slower.</summary>
+    /// <summary>Whether the clip plays in real time, even if game time is slower.</summary>
     public bool KeepsPace { get; set; }
 
-    /// <summary>Never while hidden.</summary>
+    /// <summary>Whether a clip is playing. Always false while the object is hidden.</summary>
     public bool Playing { get; private set; }
 
-    /// <summary>A clip plays that will end by itself.</summary>
+    /// <summary>Whether a clip is playing that ends by itself.</summary>
     internal bool Passing => Playing && !clip!.Loops;
 
-    /// <summary>Seconds until the clip is over, for what has to wait for it.</summary>
+    /// <summary>The seconds until the current clip ends. 0 if none is playing or if it repeats.</summary>
     public float Left => Passing ? (float)(clip!.Length - time) : 0;
 
     public bool IsPlaying(string name) => Playing && clip!.Name == name;
 
-    /// <summary>Starts a clip, also the one that plays already. Afterwards its last picture stays.</summary>
+    /// <summary>Starts a clip, or starts it again if it is already playing. Its last pose remains when it has ended.</summary>
     public void Play(string name)
     {
         if (!Live || File() is not { } file) return;
@@ -49,7 +49,7 @@ public sealed class ClipPlayer : Component, IMoves
         else if (Live && File() is { Clips: [var first, ..] } file) Start(file, first);
     }
 
-    /// <summary>Ends the clip where it is.</summary>
+    /// <summary>Stops the clip. The current pose remains.</summary>
     public void Stop()
     {
         if (Playing) Motion.Remove(this);
@@ -61,7 +61,7 @@ public sealed class ClipPlayer : Component, IMoves
         if (PlaysByItself.Length > 0) Play(PlaysByItself);
     }
 
-    /// <summary>What is shown again stands as it was made.</summary>
+    /// <summary>Restores the rest pose, so that the object looks as at first when it is shown again.</summary>
     public override void Hidden()
     {
         Stop();
@@ -69,18 +69,19 @@ public sealed class ClipPlayer : Component, IMoves
         clip = null;
     }
 
-    /// <summary>Goes to the last picture of a clip that would end by itself: time may stand still from now on.</summary>
+    /// <summary>Skips to the end of the clip, unless it repeats. Needed if game time is about to stop.</summary>
     public void Finish()
     {
         if (Passing) GoTo(clip!.Length);
     }
 
-    /// <summary>Leaves its things at rest until <see cref="TakeUp"/>, so that somebody else can lay them anew.</summary>
+    /// <summary>Restores the rest pose until <see cref="TakeUp"/> is called, so that other code can change the layout.</summary>
     internal void PutDown()
     {
         if (clip is not null) rig!.GoToRest(clip);
     }
 
+    /// <summary>Continues the clip from the new layout.</summary>
     internal void TakeUp()
     {
         if (clip is null) return;
@@ -97,18 +98,18 @@ public sealed class ClipPlayer : Component, IMoves
         Pose();
         MotionClip now = clip!;
         if (!now.Loops && time >= now.Length) Stop();
-        now.Pass(now.Calls, from, time, now.Loops, (Player: this, now), static (told, call) =>
+        now.Pass(now.Calls, from, time, now.Loops, (Player: this, now), static (context, call) =>
         {
-            told.Player.Call(call);
-            return told.Player.clip == told.now;
+            context.Player.Call(call);
+            return context.Player.clip == context.now;
         });
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (ClipPlayer)original;
         (Clips, First, PlaysByItself, KeepsPace) = (from.Clips, from.First, from.PlaysByItself, from.KeepsPace);
-        if (from.rig is not null) rig = new(from.rig, twins);
+        if (from.rig is not null) rig = new(from.rig, copies);
     }
 
     private ClipFile? File() => rig?.Clips.Path == Clips ? rig.Clips : Clips.Length == 0 ? null : ClipFile.Of(Clips);
@@ -116,7 +117,7 @@ public sealed class ClipPlayer : Component, IMoves
     private void Start(ClipFile file, MotionClip next)
     {
         if (rig?.Clips != file) rig = new(Object, file);
-        // What the last clip moved and this one does not, goes back to its place.
+        // Resets what the last clip has moved and the next one doesn't.
         if (clip is not null && clip != next) rig.GoToRest(clip);
         rig.Settle();
         (clip, time) = (next, 0);
@@ -136,7 +137,7 @@ public sealed class ClipPlayer : Component, IMoves
         }
     }
 
-    // ---- Calls by name
+    // ---- Method calls
 
     private void Call(ClipCall call)
     {
@@ -145,14 +146,14 @@ public sealed class ClipPlayer : Component, IMoves
             if (!calls.TryGetValue(call, out Action? method)) calls[call] = method = Bind(call);
             method?.Invoke();
         }
-        catch (Exception slip) { Log.Error(ToString(), slip); }
+        catch (Exception exception) { Log.Error(ToString(), exception); }
     }
 
     private Action? Bind(ClipCall call)
     {
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
+        for (SceneObject? current = Object; current is not null; current = current.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in current.Components)
             {
                 if (component.GetType().GetMethod(call.Method) is not { } method) continue;
                 if (call.Argument is null) return method.CreateDelegate<Action>(method.IsStatic ? null : component);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What an <see cref="Animator"/> can do, a state machine: states with their clips, and when one follows another.
-/// A `.controller` text; its form is told in docs/design.md.
+/// The state machine of an <see cref="Animator"/>: states with their clips, and the rules by which one state follows another.
+/// Read from a `.controller` file, whose format is described in docs/design.md.
 /// </summary>
 internal sealed class Controller
 {
@@ -44,7 +44,7 @@ internal sealed class Controller
     internal string Path { get; }
     internal ClipFile Clips { get; } = null!;
 
-    /// <summary>The first moves the whole figure; later ones lie over it, from one bone on.</summary>
+    /// <summary>The first layer animates the whole figure. The others are blended over it, each from one bone on.</summary>
     internal Layer[] Layers { get; }
 
     internal IReadOnlyList<float> Defaults => defaults;
@@ -58,7 +58,7 @@ internal sealed class Controller
 
     internal bool HasSlot(string name) => slots.ContainsKey(name);
 
-    /// <summary>The clip that a slot holds as long as nobody has put another one into it, or the clip of that name.</summary>
+    /// <summary>Returns the clip that a slot holds by default. The name of a clip is returned as it is.</summary>
     internal string InSlot(string name) => slots.GetValueOrDefault(name, name);
 
     internal int Parameter(string name) => parameters.GetValueOrDefault(name, -1);
@@ -66,7 +66,7 @@ internal sealed class Controller
     internal int Parameter(string name, Outline line) =>
         parameters.TryGetValue(name, out int found) ? found : throw line.Wrong($"no parameter '{name}' is declared");
 
-    /// <summary>Names of states; a group stands for its members.</summary>
+    /// <summary>Returns names of states, in which the name of a group has been replaced by those of its members.</summary>
     internal IEnumerable<string> Members(IEnumerable<string> names) =>
         names.SelectMany(name => groups.TryGetValue(name, out string[]? members) ? members : [name]);
 
@@ -74,7 +74,7 @@ internal sealed class Controller
         [.. Enumerable.Range(from, Math.Max(0, line.Words - from)).Select(line.Word)];
 }
 
-/// <summary>States of which one is on at a time.</summary>
+/// <summary>A set of states, of which one is current at a time.</summary>
 internal sealed class Layer
 {
     private readonly Dictionary<string, State> byName = [];
@@ -87,10 +87,10 @@ internal sealed class Layer
         for (int i = 0; i < States.Length; i++) States[i].Join(owner, this, lines[i]);
     }
 
-    /// <summary>The bone from which on this layer moves the figure; null for all of it.</summary>
+    /// <summary>The bone from which on this layer animates the figure, or null for the whole figure.</summary>
     internal string? From { get; }
 
-    /// <summary>The first one is on at the beginning, but for a layer over others: that begins with none.</summary>
+    /// <summary>All states. The first layer begins with its first state, the others begin with none.</summary>
     internal State[] States { get; }
 
     internal State? this[string name] => byName.GetValueOrDefault(name);
@@ -98,10 +98,10 @@ internal sealed class Layer
     internal State this[string name, Outline line] => this[name] ?? throw line.Wrong($"there is no state '{name}'");
 }
 
-/// <summary>Something that an animator calls at a time of a state.</summary>
+/// <summary>An event that the animator raises at a certain time of a state.</summary>
 internal readonly record struct StateEvent(int Value, float At) : IMoment;
 
-/// <summary>One thing that a figure does.</summary>
+/// <summary>A state of the figure, such as running or jumping.</summary>
 internal sealed class State
 {
     private readonly List<Refusal> refusals = [];
@@ -143,29 +143,29 @@ internal sealed class State
 
     internal string Name { get; }
 
-    /// <summary>The clip, or the slot that holds it.</summary>
+    /// <summary>The name of the clip, or of the slot that holds it.</summary>
     internal string Slot { get; }
 
     internal bool Loops { get; }
 
-    /// <summary>The clip that goes on under this one, which only tells how the figure departs from it.</summary>
+    /// <summary>A clip that continues underneath. This state's clip is then added to it.</summary>
     internal MotionClip? Under { get; }
 
-    /// <summary>What repeats in this state. From one state to the next with the same gait no step is lost.</summary>
+    /// <summary>The clip that repeats in this state. If the next state has the same one, it continues there without losing a step.</summary>
     internal MotionClip? Gait { get; }
 
-    /// <summary>Where in the clip it begins, 0 to 1, when a parameter leads to it.</summary>
+    /// <summary>The point of the clip, from 0 to 1, at which the state begins if a parameter leads to it.</summary>
     internal float Start { get; }
 
-    /// <summary>How long the change to it lasts.</summary>
+    /// <summary>The duration of the fade to this state, in seconds.</summary>
     internal float Fade { get; }
 
     internal StateEvent[] Events { get; }
 
-    /// <summary>What follows by itself.</summary>
+    /// <summary>The state that follows automatically.</summary>
     internal State? Next { get; private set; }
 
-    /// <summary>Nothing follows; the layer gives the figure back.</summary>
+    /// <summary>Whether no state follows at the end. The layer then no longer affects the figure.</summary>
     internal bool Ends { get; private set; }
 
     internal float Speed(float[] parameters) => speedBy < 0 ? speed : parameters[speedBy];
@@ -174,7 +174,7 @@ internal sealed class State
 
     internal bool Over(double time, float length) => (Next is not null || Ends) && time >= Math.Min(nextAt, length);
 
-    /// <summary>The parameters ask for this state.</summary>
+    /// <summary>Whether the parameters lead to this state.</summary>
     internal bool Wanted(float[] parameters, State present)
     {
         if (when.Count == 0 || from is not null && present != this && Array.IndexOf(from, present) < 0) return false;
@@ -183,7 +183,7 @@ internal sealed class State
         return true;
     }
 
-    /// <summary>Whether it may be left for another one now.</summary>
+    /// <summary>Whether this state may be left for another one now.</summary>
     internal bool Allows(State next, double time, float length)
     {
         foreach (Refusal refusal in refusals)
@@ -191,7 +191,7 @@ internal sealed class State
         return true;
     }
 
-    /// <summary>Reads what the lines say about other states.</summary>
+    /// <summary>Reads the references to other states, which must exist by now.</summary>
     internal void Join(Controller owner, Layer layer, Outline line)
     {
         if (line.Text("from") is { } origins)

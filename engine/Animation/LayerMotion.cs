@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where one figure stands in one layer of its controller, with the crossfade from one state to the next.</summary>
+/// <summary>Plays one layer of a controller on one figure: keeps the current state and its time, and fades from one state to the next.</summary>
 internal sealed class LayerMotion
 {
-    // A state that is played by name is on at once; the limbs take this long to follow.
+    // Seconds in which the limbs blend to a state that is played by its name. The state itself begins at once.
     private const float LimbsFollow = 0.08f;
 
     private readonly Animator figure;
@@ -89,15 +89,15 @@ internal sealed class LayerMotion
         if (mask is null && figure.MovesRoot && clip.Root is { } root) Carry(root, from);
 
         int now = changes;
-        clip.Pass(state.Events, from, time, state.Loops, (Layer: this, now), static (told, happened) =>
+        clip.Pass(state.Events, from, time, state.Loops, (Layer: this, now), static (context, stateEvent) =>
         {
-            told.Layer.figure.Tell(happened.Value);
-            return told.Layer.changes == told.now && told.Layer.figure.Live;
+            context.Layer.figure.Tell(stateEvent.Value);
+            return context.Layer.changes == context.now && context.Layer.figure.Live;
         });
         if (changes == now && figure.Live) Follow(seconds);
     }
 
-    /// <summary>The posture of everything, for this moment.</summary>
+    /// <summary>Returns the current pose of all targets.</summary>
     internal Span<Posture> Pose()
     {
         if (state is null || clip is null) return pose;
@@ -118,7 +118,7 @@ internal sealed class LayerMotion
         return pose;
     }
 
-    /// <summary>Lays this layer over the ones below it.</summary>
+    /// <summary>Blends the pose of this layer over that of the layers below.</summary>
     internal void Cover(Span<Posture> below)
     {
         if (cover <= 0) return;
@@ -150,14 +150,14 @@ internal sealed class LayerMotion
             (leaving, leavingTime, leavingLength, leavingSpeed) = (state, time, Length, state!.Speed(figure.Values));
             fadeLeft = next.Fade;
             Blend(next.Fade);
-            blend = Math.Min(1, seconds / blendSeconds); // or the figure would stand still for a frame
+            blend = Math.Min(1, seconds / blendSeconds); // otherwise the figure would stand still for a frame
         }
         else leaving = null;
 
         double kept = stride;
-        bool goesOn = next.Gait is not null && next.Gait == state!.Gait;
+        bool keepsGait = next.Gait is not null && next.Gait == state!.Gait;
         Enter(next, next.Start);
-        if (!goesOn) return;
+        if (!keepsGait) return;
         stride = kept;
         if (next.Under is null) time = kept % Length;
     }
@@ -170,7 +170,7 @@ internal sealed class LayerMotion
         time = stride = start * Length;
     }
 
-    // From the pose in which the figure stands now.
+    // Begins a blend from the current pose.
     private void Blend(float seconds)
     {
         pose.CopyTo(before, 0);

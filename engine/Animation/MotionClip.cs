@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How something stands apart from its rest: a bone, a gate, a button.</summary>
+/// <summary>The pose of an animated object, such as a bone, a gate or a button, relative to its rest pose.</summary>
 internal struct Posture
 {
     internal Vector3 At;
     internal Quaternion Turn;
     internal Vector3 Scale;
 
-    /// <summary>Multiplies the colour of widgets and materials; the last part is the cover.</summary>
+    /// <summary>Multiplies the colour of widgets and materials. The fourth component is the opacity.</summary>
     internal Vector4 Tint;
 
     internal static Posture Rest => new() { Turn = Quaternion.Identity, Scale = Vector3.One, Tint = Vector4.One };
@@ -22,7 +22,7 @@ internal struct Posture
         Tint = Vector4.Lerp(a.Tint, b.Tint, part),
     };
 
-    /// <summary>This one in addition to another.</summary>
+    /// <summary>Returns this pose in addition to another one.</summary>
     internal readonly Posture Over(in Posture under) => new()
     {
         At = under.At + At,
@@ -31,15 +31,15 @@ internal struct Posture
         Tint = under.Tint * Tint,
     };
 
-    /// <summary>The same on the other side of the body.</summary>
+    /// <summary>The same pose for the other side of the body.</summary>
     internal readonly Posture Mirrored => this with { At = ModelFile.Mirrored(At), Turn = ModelFile.Mirrored(Turn) };
 }
 
-/// <summary>What a clip changes on a thing.</summary>
+/// <summary>The properties of an object that a clip changes.</summary>
 [Flags]
 internal enum Aspect { None = 0, Place = 1, Scale = 2, Tint = 4 }
 
-/// <summary>How one thing moves through a clip: values in even steps from start to end, or a single one where nothing changes.</summary>
+/// <summary>The motion of one object in a clip: values at equal intervals from start to end, or a single one if nothing changes.</summary>
 internal sealed class Track
 {
     internal Vector3[] Moves { get; init; } = [];
@@ -50,7 +50,7 @@ internal sealed class Track
     internal Aspect Changes =>
         (Moves.Length + Turns.Length > 0 ? Aspect.Place : 0) | (Scales.Length > 0 ? Aspect.Scale : 0) | (Tints.Length > 0 ? Aspect.Tint : 0);
 
-    /// <summary>The posture at a part of the clip, 0 to 1.</summary>
+    /// <summary>Returns the pose at a point of the clip, from 0 to 1.</summary>
     internal void Read(float part, out Posture posture)
     {
         posture = Posture.Rest;
@@ -60,54 +60,54 @@ internal sealed class Track
         if (Tints.Length > 0) posture.Tint = Find(Tints, part, out int tint, out float tinted) ? Tints[tint] : Vector4.Lerp(Tints[tint], Tints[tint + 1], tinted);
     }
 
-    // True at the end of the row, where no next value follows.
-    private static bool Find<T>(T[] row, float part, out int at, out float beyond)
+    // Returns true at the end of the array, where there is no next value to interpolate with.
+    private static bool Find<T>(T[] values, float part, out int index, out float remainder)
     {
-        float exact = part * (row.Length - 1);
-        at = Math.Clamp((int)exact, 0, row.Length - 1);
-        beyond = exact - at;
-        return at == row.Length - 1;
+        float exact = part * (values.Length - 1);
+        index = Math.Clamp((int)exact, 0, values.Length - 1);
+        remainder = exact - index;
+        return index == values.Length - 1;
     }
 }
 
 /// <summary>A method that a clip calls by its name, with one argument at most.</summary>
 internal sealed record ClipCall(string Method, string? Argument, float At) : IMoment;
 
-/// <summary>Something that happens at a time of a clip, in seconds.</summary>
+/// <summary>Something that happens at a certain time of a clip, in seconds.</summary>
 internal interface IMoment
 {
     float At { get; }
 }
 
-/// <summary>A piece of motion. Everybody who plays it shares it.</summary>
+/// <summary>An animation clip. All objects that play it share it.</summary>
 internal sealed class MotionClip
 {
     internal required string Name { get; init; }
 
-    /// <summary>Seconds at normal speed.</summary>
+    /// <summary>The length in seconds at normal speed.</summary>
     internal required float Length { get; init; }
 
     internal bool Loops { get; init; }
 
-    /// <summary>One for each target of the clip's file; null for what it leaves at rest.</summary>
+    /// <summary>One track for each target of the clip's file. Null if the clip leaves the target at rest.</summary>
     internal required Track?[] Tracks { get; init; }
 
-    /// <summary>How the clip carries the whole figure along.</summary>
+    /// <summary>The motion of the whole figure (root motion).</summary>
     internal Track? Root { get; init; }
 
-    /// <summary>In the order of their moments.</summary>
+    /// <summary>The method calls, sorted by time.</summary>
     internal ClipCall[] Calls { get; init; } = [];
 
-    /// <summary>Which part of the clip shows at a time, 0 to 1.</summary>
+    /// <summary>Returns the point of the clip that is shown at a time, from 0 to 1.</summary>
     internal float PartAt(double time, bool loops) =>
         (float)(loops ? time / Length % 1 : Math.Clamp(time / Length, 0, 1));
 
     /// <summary>
-    /// Tells of all that came by after the time `from`, up to and including `to`, in its order; in a loop once a turn.
-    /// Ends as soon as the answer is no: the clip plays no longer.
+    /// Reports everything that happens after the time `from`, up to and including `to`, in order. In a loop it is reported once per repetition.
+    /// Stops as soon as the callback returns false, which means that the clip is no longer played.
     /// </summary>
     internal void Pass<TMoment, THost>(
-        TMoment[] moments, double from, double to, bool loops, THost host, Func<THost, TMoment, bool> tell) where TMoment : IMoment
+        TMoment[] moments, double from, double to, bool loops, THost host, Func<THost, TMoment, bool> report) where TMoment : IMoment
     {
         if (moments.Length == 0) return;
         double first = loops ? Math.Floor(from / Length) : 0, last = loops ? Math.Floor(to / Length) : 0;
@@ -115,7 +115,7 @@ internal sealed class MotionClip
         {
             double after = turn == first ? from - turn * Length : -1, until = to - turn * Length;
             foreach (TMoment moment in moments)
-                if (after < moment.At && moment.At <= until && !tell(host, moment)) return;
+                if (after < moment.At && moment.At <= until && !report(host, moment)) return;
         }
     }
 }

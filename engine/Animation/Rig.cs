@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The things that clips move on one object, and how each of them stands at rest.</summary>
+/// <summary>The objects that clips animate below one object, and the rest pose of each of them.</summary>
 internal sealed class Rig
 {
     private readonly Joint[] joints;
@@ -18,37 +18,37 @@ internal sealed class Rig
         }
     }
 
-    /// <summary>The rig of a copy. The original may stand in any posture, but its rest is known.</summary>
-    internal Rig(Rig original, Twins twins)
+    /// <summary>Creates the rig of a copied object. The original may be in any pose, but its rest pose is known.</summary>
+    internal Rig(Rig original, Twins copies)
     {
         Clips = original.Clips;
-        joints = Array.ConvertAll(original.joints, joint => new Joint(joint, twins));
+        joints = Array.ConvertAll(original.joints, joint => new Joint(joint, copies));
     }
 
     internal ClipFile Clips { get; }
 
-    /// <summary>Moves one thing away from its rest.</summary>
-    internal void Put(int target, Aspect what, in Posture posture) => joints[target].Put(what, posture);
+    /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
+    internal void Put(int target, Aspect properties, in Posture posture) => joints[target].Put(properties, posture);
 
-    /// <summary>Where somebody else has moved a thing since, that is its new rest.</summary>
+    /// <summary>Updates the rest pose of those targets that other code has moved since the last call.</summary>
     internal void Settle()
     {
         foreach (Joint joint in joints) joint.Settle();
     }
 
-    /// <summary>Takes back what one clip has changed, or all of them.</summary>
-    internal void GoToRest(MotionClip? by = null)
+    /// <summary>Resets everything that one clip has changed, or that all clips have changed.</summary>
+    internal void GoToRest(MotionClip? clip = null)
     {
         Posture rest = Posture.Rest;
         for (int i = 0; i < joints.Length; i++)
-            joints[i].Put(by is null ? Clips.Changes[i] : by.Tracks[i]?.Changes ?? Aspect.None, rest);
+            joints[i].Put(clip is null ? Clips.Changes[i] : clip.Tracks[i]?.Changes ?? Aspect.None, rest);
     }
 
-    /// <summary>Which targets hang below a bone, or are it.</summary>
+    /// <summary>Returns for each target whether it is the given bone or lies below it.</summary>
     internal bool[] From(string bone) => Array.ConvertAll(joints, joint =>
     {
-        for (SceneObject? at = joint.Object; at is not null; at = at.Parent)
-            if (at.Name == bone) return true;
+        for (SceneObject? current = joint.Object; current is not null; current = current.Parent)
+            if (current.Name == bone) return true;
         return false;
     });
 
@@ -63,9 +63,9 @@ internal sealed class Rig
             rest = last = Place.Of(moved);
         }
 
-        internal Joint(Joint original, Twins twins)
+        internal Joint(Joint original, Twins copies)
         {
-            Object = original.Object is null ? null : twins.Of(original.Object);
+            Object = original.Object is null ? null : copies.Of(original.Object);
             (rest, last) = (original.rest, original.last);
         }
 
@@ -81,17 +81,17 @@ internal sealed class Rig
             last = now;
         }
 
-        internal void Put(Aspect what, in Posture posture)
+        internal void Put(Aspect properties, in Posture posture)
         {
             if (Object is null || Object.Gone) return;
-            if ((what & Aspect.Place) != 0)
+            if ((properties & Aspect.Place) != 0)
             {
                 last.At = rest.At + posture.At;
                 last.Turn = rest.Turn * posture.Turn;
                 Object.Pose(last.At, last.Turn);
             }
-            if ((what & Aspect.Scale) != 0) Object.LocalScale = last.Scale = rest.Scale * posture.Scale;
-            if ((what & Aspect.Tint) != 0) Place.Paint(Object, last.Tint = rest.Tint * posture.Tint);
+            if ((properties & Aspect.Scale) != 0) Object.LocalScale = last.Scale = rest.Scale * posture.Scale;
+            if ((properties & Aspect.Tint) != 0) Place.Paint(Object, last.Tint = rest.Tint * posture.Tint);
         }
     }
 
@@ -102,20 +102,20 @@ internal sealed class Rig
         internal Vector3 Scale;
         internal Vector4 Tint;
 
-        internal static Place Of(SceneObject? thing) => thing is null ? default : new()
+        internal static Place Of(SceneObject? target) => target is null ? default : new()
         {
-            At = thing.LocalPosition,
-            Turn = thing.LocalRotation,
-            Scale = thing.LocalScale,
-            Tint = thing.Get<Widget>() is { } widget ? widget.Color.Vector with { W = widget.Alpha }
-                : thing.Get<MeshView>()?.Material.Color.Vector ?? Vector4.One,
+            At = target.LocalPosition,
+            Turn = target.LocalRotation,
+            Scale = target.LocalScale,
+            Tint = target.Get<Widget>() is { } widget ? widget.Color.Vector with { W = widget.Alpha }
+                : target.Get<MeshView>()?.Material.Color.Vector ?? Vector4.One,
         };
 
-        internal static void Paint(SceneObject thing, Vector4 tint)
+        internal static void Paint(SceneObject target, Vector4 tint)
         {
             var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
-            if (thing.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);
-            else if (thing.Get<MeshView>() is { } view) view.Material.Color = color;
+            if (target.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);
+            else if (target.Get<MeshView>() is { } view) view.Material.Color = color;
         }
     }
 }

@@ -100,7 +100,7 @@ public sealed class Body : Component
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Body)original;
         (Mass, Drag, SpinDrag, Kinematic) = (from.Mass, from.Drag, from.SpinDrag, from.Kinematic);

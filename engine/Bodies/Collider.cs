@@ -26,7 +26,7 @@ public sealed class BoxCollider : Collider
 
     internal override Shape Shape => Shape.Box(Object.ToWorld, Centre, Size);
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (BoxCollider)original;
         (Centre, Trigger, Size) = (from.Centre, from.Trigger, from.Size);
@@ -45,7 +45,7 @@ public sealed class CapsuleCollider : Collider
     internal override Shape Shape =>
         Shape.Capsule(Object.ToWorld, Centre, Radius, Along * Math.Max(0, Height / 2 - Radius));
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (CapsuleCollider)original;
         (Centre, Trigger, Radius, Height, Along) = (from.Centre, from.Trigger, from.Radius, from.Height, from.Along);

@@ -120,7 +120,7 @@ public sealed class Camera : Component
 
     public override void Hidden() => all.Remove(this);
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Camera)original;
         (FieldOfView, Near, Far, FlatHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.FlatHalfHeight);

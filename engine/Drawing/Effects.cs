@@ -33,7 +33,7 @@ public sealed class Trail : Component
         while (points.Peek().At < Clock.Now - Seconds) points.Dequeue();
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Trail)original;
         (Material, Seconds, Width, Color) = (from.Material?.Copy(), from.Seconds, from.Width, from.Color);
@@ -94,7 +94,7 @@ public sealed class Particles : Component
         Stop();
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Particles)original;
         (Material, PlaysAtOnce, Loops, Count, Seconds) = (from.Material?.Copy(), from.PlaysAtOnce, from.Loops, from.Count, from.Seconds);

@@ -110,12 +110,12 @@ public sealed class MeshView : Component
 
     public override void Hidden() => all.Remove(this);
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (MeshView)original;
         (Mesh, Material, Detail, Shade) = (from.Mesh, from.Material.Copy(), from.Detail, from.Shade);
         (Outline, ThrowsShadow, Lift) = (from.Outline, from.ThrowsShadow, from.Lift);
-        Bones = Array.ConvertAll(from.Bones, twins.Of);
-        LiesUnder = from.LiesUnder is { } floor ? twins.Of(floor) : null;
+        Bones = Array.ConvertAll(from.Bones, copies.Of);
+        LiesUnder = from.LiesUnder is { } floor ? copies.Of(floor) : null;
     }
 }

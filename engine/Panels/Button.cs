@@ -50,9 +50,9 @@ public class Button : Image
         return sunk == target && !Held;
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         var from = (Button)original;
         (Usable, Tapped, Handler) = (from.Usable, from.Tapped, from.Handler);
     }
@@ -90,9 +90,9 @@ public sealed class Toggle : Button
         brush.Paint(mark, low + new Vector2(0, size.Y), low + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, brush.Tint(Color));
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         (turnedOn, mark) = (((Toggle)original).turnedOn, ((Toggle)original).mark);
     }
 }

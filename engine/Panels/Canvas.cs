@@ -91,9 +91,9 @@ public sealed class Canvas : Widget
         if (Fades) Fade.Begin();
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         var from = (Canvas)original;
         (Order, Camera, Distance, Pointer, Fades) = (from.Order, from.Camera, from.Distance, from.Pointer, from.Fades);
     }

@@ -87,9 +87,9 @@ public class Image : Widget
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         var from = (Image)original;
         (picture, fill, fillsFrom, keepsShape, GoesOn) = (from.picture, from.fill, from.fillsFrom, from.keepsShape, from.GoesOn);
         (icon, iconSize, iconPlace) = (from.icon, from.iconSize, from.iconPlace);

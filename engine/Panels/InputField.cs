@@ -120,9 +120,9 @@ public sealed class InputField : Button
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         var from = (InputField)original;
         (words, Limit, HasLines, Begins) = (from.words, from.Limit, from.HasLines, from.Begins);
     }

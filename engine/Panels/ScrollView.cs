@@ -99,9 +99,9 @@ public sealed class ScrollView : Widget
         LetGo();
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         (Sideways, Usable) = (((ScrollView)original).Sideways, ((ScrollView)original).Usable);
     }
 
@@ -150,9 +150,9 @@ public sealed class Rows : Widget
         if (Columns) Lay();
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         (Gap, Columns) = (((Rows)original).Gap, ((Rows)original).Columns);
     }
 
@@ -163,7 +163,7 @@ public sealed class Rows : Widget
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is not null) count++;
         int room = Columns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
-        columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than columnCount are centred
+        columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than fit side by side are centred
         count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)

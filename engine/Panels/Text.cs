@@ -153,9 +153,9 @@ public class Text : Widget
         lines.Paint(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
-        base.CopyFrom(original, twins);
+        base.CopyFrom(original, copies);
         var from = (Text)original;
         (words, key, language, font, Capitals) = (from.words, from.key, from.language, from.font, from.Capitals);
         (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);

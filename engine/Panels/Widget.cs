@@ -217,13 +217,13 @@ public class Widget : Component
         return inside.X >= 0 && inside.Y >= 0 && inside.X <= size.X && inside.Y <= size.Y;
     }
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid, Wide, Aside, Grows, Over) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows, from.Over);
         (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
-        Bearer = from.Bearer is { } bearer ? twins.Of(bearer) : null;
+        Bearer = from.Bearer is { } bearer ? copies.Of(bearer) : null;
         Place = from.Place;
         Changed();
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Behaviour of a scene object. The engine calls its steps in the order that docs/design.md tells.</summary>
+/// <summary>Base class of everything that gives a scene object its behaviour. `docs/design.md` lists the steps of a frame in their order.</summary>
 public abstract class Component
 {
     private bool on = true;
@@ -9,23 +9,23 @@ public abstract class Component
 
     public SceneObject Object { get; private set; } = null!;
 
-    /// <summary>Removed, or its object destroyed.</summary>
+    /// <summary>Whether the component has been removed or its object destroyed.</summary>
     public bool Gone { get; private set; }
 
-    /// <summary>The component's own switch. One that is off takes no steps and draws nothing.</summary>
+    /// <summary>The component's own switch. While it is off, the component gets no steps and draws nothing.</summary>
     public bool On
     {
         get => on;
         set { on = value; FollowObject(); }
     }
 
-    /// <summary>On, and its object shown.</summary>
+    /// <summary>Whether the component is on and its object is visible.</summary>
     public bool Live { get; private set; }
 
-    /// <summary>The phase in which the component went live: it takes part from the next one on.</summary>
+    /// <summary>The number of the phase in which the component became live. It gets steps from the next phase on.</summary>
     internal long LiveSince { get; private set; }
 
-    // ---- What a component may answer to
+    // ---- Steps and events, to be overridden
 
     public virtual void Created() { }
     public virtual void Shown() { }
@@ -37,37 +37,37 @@ public abstract class Component
     public virtual void Hidden() { }
     public virtual void Removed() { }
 
-    /// <summary>Two colliders, one of them a trigger, begin or end to overlap.</summary>
+    /// <summary>Called when two colliders begin or end to overlap, if one of them is a trigger.</summary>
     public virtual void TouchBegan(Collider other) { }
     public virtual void TouchEnded(Collider other) { }
 
-    /// <summary>Two solid colliders meet.</summary>
+    /// <summary>Called when two solid colliders meet.</summary>
     public virtual void Struck(Collider other) { }
 
-    /// <summary>The app goes to the background or comes back.</summary>
+    /// <summary>Called when the app goes to the background or returns from it.</summary>
     public virtual void AppLeft() { }
     public virtual void AppReturned() { }
     public virtual void AppQuits() { }
 
-    /// <summary>Takes over what a copy needs beyond the public fields.</summary>
-    protected internal virtual void CopyFrom(Component original, Twins twins) { }
+    /// <summary>Copies the state that a copy needs in addition to the public fields.</summary>
+    protected internal virtual void CopyFrom(Component original, Twins copies) { }
 
-    // ---- Timed calls and routines
+    // ---- Scheduled calls and coroutines
 
-    /// <summary>Calls a method once, after so many seconds of game time.</summary>
+    /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
     public void After(float seconds, Action method) => Calls.Add(this, method, seconds, 0);
 
-    /// <summary>Calls a method again and again: first after, then every so many seconds.</summary>
+    /// <summary>Calls a method repeatedly: after the first delay, and then each time after the second one. Both are in seconds of game time.</summary>
     public void Every(float first, float seconds, Action method) => Calls.Add(this, method, first, seconds);
 
     public bool Waiting(string method) => Calls.Waiting(this, method);
 
-    /// <summary>Ends all timed calls of that method.</summary>
+    /// <summary>Cancels all scheduled calls of the method with this name.</summary>
     public void Cancel(string method) => Calls.Cancel(this, method);
 
     public void CancelAll() => Calls.Cancel(this, null);
 
-    /// <summary>Starts something that unfolds over time. It runs up to its first wait at once.</summary>
+    /// <summary>Starts a coroutine. It runs at once until its first wait.</summary>
     public Routine Run(IEnumerator<Wait> steps) => Routine.Start(this, steps);
 
     public void Remove()
@@ -75,7 +75,7 @@ public abstract class Component
         if (Gone) return;
         on = false;
         FollowObject();
-        if (Gone) return; // its own Hidden step may have removed it
+        if (Gone) return; // the call of Hidden may have removed it already
         Gone = true;
         CancelAll();
         Routine.EndAll(this);
@@ -83,7 +83,7 @@ public abstract class Component
         if (created) Guard(static c => c.Removed());
     }
 
-    // ---- The engine's side
+    // ---- Called by the engine
 
     internal void Join(SceneObject owner)
     {
@@ -97,7 +97,7 @@ public abstract class Component
     {
         if (Gone || Object is null || Scene.Opening is not null) return;
         if (Object.Visible) Create();
-        // Created may have hidden the object or removed the component.
+        // The call of Created may have hidden the object or removed the component.
         bool now = on && !Gone && Object.Visible;
         if (now == Live) return;
         Live = now;
@@ -114,7 +114,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Runs the creation step if it hasn't run. A panel may ask for it while it is still hidden.</summary>
+    /// <summary>Calls Created, unless this has been done before. Panels can request it while they are still hidden.</summary>
     internal void Create()
     {
         if (created) return;
@@ -129,11 +129,11 @@ public abstract class Component
         Guard(static c => c.Started());
     }
 
-    /// <summary>A slip in one component reaches the log with its name; the frame goes on.</summary>
+    /// <summary>Runs a step of this component. An exception is logged with the component's name, and the frame continues.</summary>
     internal void Guard(Action<Component> step)
     {
         try { step(this); }
-        catch (Exception slip) { Log.Error(ToString(), slip); }
+        catch (Exception exception) { Log.Error(ToString(), exception); }
     }
 
     public override string ToString() => Object is null ? GetType().Name : $"{GetType().Name} on {Object.Path}";

@@ -2,45 +2,47 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Copies subtrees: public fields come along, references inside the tree point into the copy.</summary>
+/// <summary>
+/// Copies a scene object with everything below it. Public fields are copied, and references between the copied objects point to the copies.
+/// </summary>
 internal static class Copying
 {
     private static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
 
     internal static SceneObject Tree(SceneObject original, SceneObject? parent)
     {
-        var twins = new Twins();
+        var copies = new Twins();
         var pairs = new List<(Component From, Component To)>();
 
-        SceneObject copy = Shell(original, parent, twins, pairs);
+        SceneObject copy = CreateHidden(original, parent, copies, pairs);
         copy.Name = original.Name + "(Clone)";
         foreach ((Component from, Component to) in pairs)
         {
-            foreach (FieldInfo field in Fields(from.GetType())) field.SetValue(to, twins.OfValue(field.GetValue(from)));
-            to.CopyFrom(from, twins);
+            foreach (FieldInfo field in Fields(from.GetType())) field.SetValue(to, copies.OfValue(field.GetValue(from)));
+            to.CopyFrom(from, copies);
         }
         copy.Active = original.Active;
         return copy;
     }
 
-    // The copy stays hidden until all its fields are set, so that Created finds them.
-    private static SceneObject Shell(
-        SceneObject original, SceneObject? parent, Twins twins, List<(Component, Component)> pairs)
+    // Creates the objects without their fields. They stay hidden until all fields are set, because Created reads them.
+    private static SceneObject CreateHidden(
+        SceneObject original, SceneObject? parent, Twins copies, List<(Component, Component)> pairs)
     {
         var copy = new SceneObject(original.Name, parent) { Active = false, Tag = original.Tag, Layer = original.Layer };
         copy.Pose(original.LocalPosition, original.LocalRotation);
         copy.LocalScale = original.LocalScale;
-        twins.Add(original, copy);
+        copies.Add(original, copy);
         foreach (Component component in original.Components)
         {
-            var twin = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
-            twin.On = component.On;
-            copy.Add(twin);
-            twins.Add(component, twin);
-            pairs.Add((component, twin));
+            var copiedComponent = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            copiedComponent.On = component.On;
+            copy.Add(copiedComponent);
+            copies.Add(component, copiedComponent);
+            pairs.Add((component, copiedComponent));
         }
         foreach (SceneObject child in original.Children)
-            Shell(child, copy, twins, pairs).Active = child.Active;
+            CreateHidden(child, copy, copies, pairs).Active = child.Active;
         return copy;
     }
 
@@ -52,12 +54,12 @@ internal static class Copying
     }
 }
 
-/// <summary>Who in the copy stands for whom in the original.</summary>
+/// <summary>Maps the objects and components of the original to those of the copy.</summary>
 public sealed class Twins
 {
     private readonly Dictionary<object, object> pairs = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The copy's own object, or the same one where it lies outside the copied tree.</summary>
+    /// <summary>Returns the copy of an object, or the object itself if it isn't part of what is copied.</summary>
     public SceneObject Of(SceneObject original) => (SceneObject)pairs.GetValueOrDefault(original, original);
 
     internal void Add(object original, object copy) => pairs[original] = copy;
@@ -67,14 +69,14 @@ public sealed class Twins
         null => null,
         SceneObject or Component => pairs.GetValueOrDefault(value, value),
         Material material => material.Copy(),
-        Array { Rank: 1 } row => OfRow(row),
+        Array { Rank: 1 } array => OfArray(array),
         _ => value,
     };
 
-    private Array OfRow(Array row)
+    private Array OfArray(Array array)
     {
-        var own = (Array)row.Clone();
-        for (int i = 0; i < own.Length; i++) own.SetValue(OfValue(own.GetValue(i)), i);
-        return own;
+        var copy = (Array)array.Clone();
+        for (int i = 0; i < copy.Length; i++) copy.SetValue(OfValue(copy.GetValue(i)), i);
+        return copy;
     }
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The layers of the scene: who draws what, and who meets whom.</summary>
+/// <summary>The layers of scene objects. Cameras and raycasts can be limited to some of them.</summary>
 public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>How the game calls each layer, by its number. Start-up sets them.</summary>
+    /// <summary>The name of each layer, by its number. Set at start-up.</summary>
     public static string[] Names { get; set; } = ["Default"];
 
     public static int? ByName(string name) => Array.IndexOf(Names, name) is >= 0 and var found ? found : null;

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>The scene that is on: searches through it, and the change to the next one.</summary>
+/// <summary>The current scene. Finds objects in it, and loads the next scene.</summary>
 public static class Scene
 {
     private static readonly Dictionary<string, List<SceneObject>> byName = [];
     private static readonly Dictionary<string, List<SceneObject>> byTag = [];
 
-    private static SceneLoad? coming;
+    private static SceneLoad? nextScene;
 
     internal static List<SceneObject> TopObjects { get; } = [];
 
     public static IReadOnlyList<SceneObject> Top => TopObjects;
 
-    /// <summary>How many scenes have been opened since the app began.</summary>
+    /// <summary>The number of scenes that have been opened since the app started.</summary>
     public static int Opened { get; private set; }
 
-    /// <summary>A shown object by its name, or by a path of names ("Terrian/Street_25").</summary>
+    /// <summary>Finds a visible object by its name, or by a path of names ("Terrian/Street_25").</summary>
     public static SceneObject? Find(string path)
     {
         int slash = path.IndexOf('/', StringComparison.Ordinal);
@@ -26,14 +26,14 @@ public static class Scene
             foreach (SceneObject candidate in named)
                 if (candidate.Visible && Below(candidate, rest) is { } found) return found;
 
-        // Bones are also asked for as "HeroineBody/hip": the child Body of the object Heroine.
+        // Bones are also requested as "HeroineBody/hip", which means the child "Body" of the object "Heroine".
         const string body = "Body";
         return first.Length > body.Length && first.EndsWith(body, StringComparison.Ordinal) && named is not { Count: > 0 }
             ? Find($"{first[..^body.Length]}/{body}{path[first.Length..]}")
             : null;
     }
 
-    /// <summary>The first shown object with that tag.</summary>
+    /// <summary>Finds the first visible object with the given tag.</summary>
     public static SceneObject? Tagged(string tag)
     {
         if (byTag.TryGetValue(tag, out List<SceneObject>? tagged))
@@ -42,11 +42,11 @@ public static class Scene
         return null;
     }
 
-    /// <summary>All shown objects with that tag.</summary>
+    /// <summary>Finds all visible objects with the given tag.</summary>
     public static SceneObject[] AllTagged(string tag) =>
         byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.Visible)] : [];
 
-    /// <summary>The first shown component of that kind.</summary>
+    /// <summary>Finds the first visible component of the given type.</summary>
     public static T? Any<T>() where T : class
     {
         foreach (SceneObject top in TopObjects)
@@ -54,14 +54,14 @@ public static class Scene
         return null;
     }
 
-    /// <summary>Reads the next scene on another thread while this one runs, then changes over between two frames.</summary>
-    public static SceneLoad Load(string name) => coming = new(name, looks: true);
+    /// <summary>Loads a scene on another thread while the current one continues, and switches to it between two frames.</summary>
+    public static SceneLoad Load(string name) => nextScene = new(name, looks: true);
 
-    /// <summary>The same scene without its models, for tests that look at something else.</summary>
-    public static SceneLoad LoadBare(string name) => coming = new(name, looks: false);
+    /// <summary>Loads a scene without its models, for tests that don't need them.</summary>
+    public static SceneLoad LoadBare(string name) => nextScene = new(name, looks: false);
 
-    /// <summary>The next scene is still being read.</summary>
-    public static bool Loading => coming is { Over: false };
+    /// <summary>Whether the next scene is still being loaded.</summary>
+    public static bool Loading => nextScene is { Over: false };
 
     internal static void Open(IEnumerable<Template> files, bool looks)
     {
@@ -70,7 +70,7 @@ public static class Scene
         Clock.SceneOpened();
         Opened++;
 
-        // All objects stand before the first component is created, so that each finds what it looks for.
+        // All objects exist before the first component is created, so that each component finds those that it needs.
         Opening = [];
         List<SceneObject> built = Opening;
         try
@@ -84,7 +84,7 @@ public static class Scene
         foreach (SceneObject made in built) made.Catch();
     }
 
-    /// <summary>What has been shown so far while a scene is being built; null at all other times.</summary>
+    /// <summary>The objects whose visibility has changed while a scene is being built. Null at all other times.</summary>
     internal static List<SceneObject>? Opening { get; private set; }
 
     internal static void Register(SceneObject added)
@@ -105,7 +105,7 @@ public static class Scene
         byName.Clear();
         byTag.Clear();
         Opened = 0;
-        coming = null;
+        nextScene = null;
     }
 
     private static SceneObject? Below(SceneObject from, ReadOnlySpan<char> path)
@@ -125,17 +125,17 @@ public static class Scene
     }
 }
 
-/// <summary>A scene on its way in: `content/Scenes/NAME/`, a folder of object files.</summary>
+/// <summary>A scene that is being loaded from `content/Scenes/NAME/`, a folder of object files.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name, bool looks) => _ = Task.Run(() => Read(name, looks));
 
     public bool Done { get; private set; }
 
-    /// <summary>It cannot be read; the log tells why.</summary>
+    /// <summary>Whether the scene couldn't be read. The log contains the reason.</summary>
     public bool Failed => Over && !Done;
 
-    /// <summary>Done, or given up.</summary>
+    /// <summary>Whether loading has ended, successfully or not.</summary>
     internal bool Over { get; private set; }
 
     private void Read(string name, bool looks)
@@ -152,11 +152,11 @@ public sealed class SceneLoad
                 Done = true;
             });
         }
-        catch (Exception slip)
+        catch (Exception exception)
         {
             MainThread.Post(() =>
             {
-                Log.Error($"scene {name}", slip);
+                Log.Error($"scene {name}", exception);
                 Over = true;
             });
         }

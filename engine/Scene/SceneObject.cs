@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Anything that has a place in the scene: a house, a coin, a bone, a button.</summary>
+/// <summary>An object in the scene, such as a house, a coin, a bone or a button. It has a position, components and children.</summary>
 public sealed class SceneObject
 {
     private readonly List<SceneObject> children = [];
@@ -27,10 +27,10 @@ public sealed class SceneObject
         FollowParent();
     }
 
-    /// <summary>Destroyed. Whoever still holds a reference asks this.</summary>
+    /// <summary>Whether the object has been destroyed. Code that keeps a reference to an object has to check this.</summary>
     public bool Gone { get; private set; }
 
-    /// <summary>Stays when the next scene opens. Holds for objects at the top.</summary>
+    /// <summary>Whether the object is kept when the next scene opens. Only has an effect on objects without a parent.</summary>
     public bool Stays { get; set; }
 
     public int Layer { get; set; }
@@ -47,14 +47,14 @@ public sealed class SceneObject
         set { Scene.Unregister(this); tag = value; Scene.Register(this); }
     }
 
-    /// <summary>The names from the top down to this object: for messages.</summary>
+    /// <summary>The names from the topmost parent down to this object, for messages.</summary>
     public string Path => Parent is null ? name : $"{Parent.Path}/{name}";
 
     public override string ToString() => Path;
 
-    // ---- Shown and hidden
+    // ---- Visibility
 
-    /// <summary>The object's own flag. It is shown when its parents are active too.</summary>
+    /// <summary>The object's own flag. The object is visible if all its parents are active too.</summary>
     public bool Active
     {
         get => active;
@@ -66,7 +66,7 @@ public sealed class SceneObject
         }
     }
 
-    /// <summary>Active with all its parents.</summary>
+    /// <summary>Whether the object and all its parents are active.</summary>
     public bool Visible => visible;
 
     private void FollowParent()
@@ -76,24 +76,24 @@ public sealed class SceneObject
         visible = now;
         Scene.Opening?.Add(this);
 
-        // A callback may hide this object again or add to it, so every turn looks anew.
+        // A callback may hide this object again or add components to it, so the conditions are checked before each call.
         for (int i = 0; i < components.Count && visible == now; i++) components[i].FollowObject();
         for (int i = 0; i < children.Count && visible == now; i++) children[i].FollowParent();
     }
 
-    /// <summary>Tells the components what they missed while the scene was being built.</summary>
+    /// <summary>Notifies the components of what was held back while the scene was being built.</summary>
     internal void Catch()
     {
         for (int i = 0; i < components.Count && !Gone; i++) components[i].FollowObject();
     }
 
-    // ---- Family
+    // ---- Parent and children
 
     public SceneObject? Parent { get; private set; }
 
     public IReadOnlyList<SceneObject> Children => children;
 
-    /// <summary>Hangs the object below another one, or at the top. It keeps its place in the world unless told otherwise.</summary>
+    /// <summary>Makes the object a child of another one, or moves it to the top level. It keeps its place in the world, unless keepPlace is false.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (Gone || parent == Parent) return;
@@ -115,7 +115,7 @@ public sealed class SceneObject
         FollowParent();
     }
 
-    /// <summary>Where the object stands among its brothers and sisters: later ones are drawn over earlier ones.</summary>
+    /// <summary>The position among the children of its parent. Later children are drawn over earlier ones.</summary>
     public int Order
     {
         get => (Parent?.children ?? Scene.TopObjects).IndexOf(this);
@@ -127,10 +127,10 @@ public sealed class SceneObject
         }
     }
 
-    /// <summary>A direct child, or one further down by its path ("hip/spine"). Hidden ones are found too.</summary>
+    /// <summary>Finds a direct child by its name, or a deeper one by its path ("hip/spine"). Hidden objects are found too.</summary>
     public SceneObject? Child(string path) => Child(path.AsSpan());
 
-    // Screens ask in every frame, so it makes no new texts.
+    // Works on spans, because screens call it in every frame and it must not allocate strings.
     private SceneObject? Child(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
@@ -144,7 +144,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>The first object of that name anywhere below, hidden ones too.</summary>
+    /// <summary>Finds the first object with that name at any depth below this one. Hidden objects are found too.</summary>
     public SceneObject? Search(string wanted)
     {
         foreach (SceneObject child in children)
@@ -176,7 +176,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>The first component of that kind on this object or below it, in drawing order.</summary>
+    /// <summary>Finds the first component of a type on this object or below it, in drawing order.</summary>
     public T? GetBelow<T>(bool hidden = false) where T : class
     {
         if (!hidden && !visible) return null;
@@ -186,7 +186,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>All components of that kind on this object and below it.</summary>
+    /// <summary>Finds all components of a type on this object and below it.</summary>
     public IEnumerable<T> AllBelow<T>(bool hidden = false) where T : class
     {
         if (!hidden && !visible) yield break;
@@ -196,25 +196,25 @@ public sealed class SceneObject
             foreach (T deeper in child.AllBelow<T>(hidden)) yield return deeper;
     }
 
-    /// <summary>It is that object, or hangs below it.</summary>
+    /// <summary>Whether this is the other object or lies below it.</summary>
     public bool Within(SceneObject other)
     {
-        for (SceneObject? at = this; at is not null; at = at.Parent)
-            if (at == other) return true;
+        for (SceneObject? current = this; current is not null; current = current.Parent)
+            if (current == other) return true;
         return false;
     }
 
-    /// <summary>The first component of that kind on this object or on one above it.</summary>
+    /// <summary>Finds the first component of a type on this object or one of its parents.</summary>
     public T? GetAbove<T>() where T : class
     {
-        for (SceneObject? at = this; at is not null; at = at.Parent)
-            if (at.Get<T>() is { } found) return found;
+        for (SceneObject? current = this; current is not null; current = current.Parent)
+            if (current.Get<T>() is { } found) return found;
         return null;
     }
 
     internal void Drop(Component component) => components.Remove(component);
 
-    // ---- Place
+    // ---- Position, rotation and scale
 
     public Vector3 LocalPosition
     {
@@ -259,7 +259,7 @@ public sealed class SceneObject
         set => Rotation = Space.FromAngles(value);
     }
 
-    /// <summary>The scale in the world. Under a turned and unevenly scaled parent it is only near the truth.</summary>
+    /// <summary>The scale in the world. Only approximate below a parent that is both rotated and unevenly scaled.</summary>
     public Vector3 Scale => Parent is null ? localScale : Parent.Scale * localScale;
 
     public Vector3 Ahead => Vector3.Transform(Space.Ahead, Rotation);
@@ -279,7 +279,7 @@ public sealed class SceneObject
         }
     }
 
-    /// <summary>A point of the world in this object's own units.</summary>
+    /// <summary>Converts a point of the world to the coordinates of this object.</summary>
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(ToWorld, out Matrix4x4 back) ? Vector3.Transform(point, back) : point - Position;
 
@@ -288,10 +288,10 @@ public sealed class SceneObject
         if (!point.Same(Position)) Rotation = Space.Looking(point - Position, up);
     }
 
-    /// <summary>Turns the object about one of its own axes.</summary>
+    /// <summary>Rotates the object about one of its own axes.</summary>
     public void Turn(Vector3 axis, float degrees) => LocalRotation = localRotation * Space.Turn(axis, degrees);
 
-    /// <summary>Sets place and rotation at once, without a trace of where the object was.</summary>
+    /// <summary>Sets position and rotation without interpolating the motion.</summary>
     internal void Pose(Vector3 position, Quaternion rotation)
     {
         localPosition = position;
@@ -310,16 +310,16 @@ public sealed class SceneObject
 
     private static float Part(float a, float b) => b == 0 ? a : a / b;
 
-    // ---- Copies and the end
+    // ---- Copying and destroying
 
-    /// <summary>A copy of the whole subtree under the given parent, or at the top, at the same local place.</summary>
+    /// <summary>Copies the object and everything below it. The copy has the same local position below the given parent, or at the top level.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
         if (Gone) throw new InvalidOperationException($"{Path} is gone; it cannot be copied");
         return Copying.Tree(this, parent);
     }
 
-    /// <summary>Takes the object and all below it out of the game, at once. Twice is harmless.</summary>
+    /// <summary>Removes the object and everything below it from the game at once. Repeated calls are harmless.</summary>
     public void Destroy()
     {
         if (Gone) return;
@@ -330,10 +330,10 @@ public sealed class SceneObject
         End();
     }
 
-    /// <summary>Destroys the object after so many seconds of game time.</summary>
+    /// <summary>Destroys the object after a delay in seconds of game time.</summary>
     public void Destroy(float seconds) => Calls.DestroyLater(this, seconds);
 
-    // The whole family leaves before the first of its components is told: none of them finds what is on its way out.
+    // Marks the whole subtree before the first component is notified, so that none of them finds objects that are being destroyed.
     private void Leave()
     {
         Gone = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The town's geometry: left-handed, x right, y up, z ahead, angles in degrees.</summary>
+/// <summary>Geometry of the world. It is left-handed: x points right, y up and z ahead. Angles are in degrees.</summary>
 public static class Space
 {
     public const float RadiansPerDegree = MathF.PI / 180;
@@ -11,42 +11,42 @@ public static class Space
     public static Vector3 Up => Vector3.UnitY;
     public static Vector3 Ahead => Vector3.UnitZ;
 
-    /// <summary>The vector at length 1, or zero where it is too short to have a direction.</summary>
+    /// <summary>Returns the vector with length 1, or zero if it is too short to have a direction.</summary>
     public static Vector3 Normalized(this Vector3 vector)
     {
         float length = vector.Length();
         return length > 1e-5f ? vector / length : Vector3.Zero;
     }
 
-    /// <summary>Whether two points are so close that nobody could tell them apart.</summary>
+    /// <summary>Whether two points are practically equal.</summary>
     public static bool Same(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
-    /// <summary>The same, seen from above.</summary>
+    /// <summary>Whether two points are practically equal when seen from above.</summary>
     public static bool SameSpot(this Vector3 a, Vector3 b) => (a with { Y = 0 }).Same(b with { Y = 0 });
 
-    /// <summary>The angle between two directions, 0 to 180.</summary>
+    /// <summary>Returns the angle between two directions, from 0 to 180.</summary>
     public static float AngleTo(this Vector3 a, Vector3 b)
     {
         float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) / RadiansPerDegree;
     }
 
-    /// <summary>A turn of so many degrees about an axis. About y, a positive one leads from ahead to the right.</summary>
+    /// <summary>Returns the rotation about an axis. With a positive angle about y it turns from ahead to the right.</summary>
     public static Quaternion Turn(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
 
-    /// <summary>The rotation from three angles: about z first, then x, then y.</summary>
+    /// <summary>Returns the rotation for three angles. It turns about z first, then x, then y.</summary>
     public static Quaternion FromAngles(Vector3 angles) =>
         Quaternion.CreateFromYawPitchRoll(
             angles.Y * RadiansPerDegree, angles.X * RadiansPerDegree, angles.Z * RadiansPerDegree);
 
-    /// <summary>The three angles of a rotation, each 0 to 360.</summary>
+    /// <summary>Returns the three angles of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // Looking straight up or down, yaw and roll turn about the same axis: all of it is yaw.
+            // Straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
             float yaw = 2 * MathF.Atan2(q.Y, q.W);
             return Positive(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
         }
@@ -56,7 +56,7 @@ public static class Space
             MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
     }
 
-    /// <summary>The rotation that looks along a direction, with its head up.</summary>
+    /// <summary>Returns the rotation of something that looks in a direction, with its upper side up.</summary>
     public static Quaternion Looking(Vector3 direction, Vector3? up = null)
     {
         Vector3 ahead = direction.Normalized();

@@ -86,7 +86,7 @@ public sealed class Voice : Component
 
     public override void Hidden() => Stop();
 
-    protected internal override void CopyFrom(Component original, Twins twins)
+    protected internal override void CopyFrom(Component original, Twins copies)
     {
         var from = (Voice)original;
         (Clip, Loops, PlaysAtOnce, Volume, Pitch) = (from.Clip, from.Loops, from.PlaysAtOnce, from.Volume, from.Pitch);
