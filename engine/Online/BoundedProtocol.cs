@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.SignalR.Protocol;
 
 namespace Engine;
 
-/// <summary>What the rooms speak. A server that announces an endless message is given up before it has filled the memory.</summary>
+/// <summary>The protocol of the race rooms, with a limit for the length of a message. Otherwise a server could fill the memory with an endless one.</summary>
 internal sealed class BoundedProtocol : IHubProtocol
 {
     private const int Longest = 4 << 20;

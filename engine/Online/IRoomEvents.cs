@@ -2,32 +2,35 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>What the rooms report to the game, always between two frames. Who listens overrides what he cares for.</summary>
+/// <summary>The events of the race rooms. They are always raised between two frames. A listener only implements those that it needs.</summary>
 public interface IRoomEvents
 {
-    /// <summary>Connected, and in no room yet.</summary>
+    /// <summary>The player is connected to the service, but not in a room yet.</summary>
     void Connected() { }
 
-    /// <summary>Not by the player's own request alone: see the cause. The player is in no room any more.</summary>
+    /// <summary>The connection has ended, and the player is no longer in a room. The cause says whether the game had requested it.</summary>
     void Disconnected(RoomsEnd cause) { }
 
     void JoinFailed() { }
     void CreateFailed() { }
 
-    /// <summary>The player is in a room, his own or somebody else's.</summary>
+    /// <summary>The player has entered a room: an existing one, or a new one of his own.</summary>
     void Joined() { }
 
-    /// <summary>The player has left his room and is still connected.</summary>
+    /// <summary>The player has left the room and is still connected.</summary>
     void LeftRoom() { }
 
     void PlayerEntered(RoomPlayer who) { }
 
-    /// <summary>He is no longer among the players; his last values are still there. If he was master, the next one is it already.</summary>
+    /// <summary>
+    /// A player has left the room. He is no longer in the list of players, but his last values can still be read.
+    /// If he was the master, his successor is already set.
+    /// </summary>
     void PlayerLeft(RoomPlayer who) { }
 
     void MasterChanged(RoomPlayer master) { }
 
-    /// <summary>Also what the player has changed himself.</summary>
+    /// <summary>Properties of the room have changed. Also raised for changes that the player has requested himself.</summary>
     void RoomChanged(IReadOnlyDictionary<string, Value> changed) { }
 
     void PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) { }

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Engine;
 
 /// <summary>
-/// Never leaves the machine, and proves to servers who the player is. Nobody could make it again, so there are two copies:
-/// one of them steps in when the other is damaged or lost.
+/// The key that proves to servers who the player is. It never leaves the machine. It can't be created a second time, so there are two copies:
+/// if one of them is damaged or lost, the other one replaces it.
 /// </summary>
 internal sealed class PlayerKey
 {
@@ -14,19 +14,19 @@ internal sealed class PlayerKey
 
     internal byte[] Secret { get; }
 
-    /// <summary>There was none, so no server can know the player by it.</summary>
+    /// <summary>Whether the key has just been created, so that no server can know it yet.</summary>
     internal bool Made { get; }
 
-    // Not among the preferences: who wipes his progress is still the same player.
+    // Not stored with the preferences, because a player who deletes his progress is still the same player.
     private static string[] Copies => [Path.Combine(Store.Folder, "player.key"), Path.Combine(Store.Folder, "player.key.spare")];
 
     internal static PlayerKey Find()
     {
         byte[]?[] copies;
         try { copies = Array.ConvertAll(Copies, Read); }
-        catch (Exception slip) when (WholeFile.Refused(slip))
+        catch (Exception exception) when (WholeFile.Refused(exception))
         {
-            Log.Warning($"servers won't know the player this time: {slip.Message}");
+            Log.Warning($"servers won't know the player this time: {exception.Message}");
             return new(RandomNumberGenerator.GetBytes(Length), made: false);
         }
 
@@ -37,20 +37,20 @@ internal sealed class PlayerKey
         return new(secret, made: kept is null);
     }
 
-    // Null where there is none, or none that is whole.
+    // Returns null if the file doesn't exist or is damaged.
     private static byte[]? Read(string file)
     {
         if (!File.Exists(file)) return null;
         byte[] content = WholeFile.Read(file), secret = content[..Math.Min(Length, content.Length)];
-        // Keys of early versions have no checksum behind them.
-        return content.Length == Length || content.AsSpan(secret.Length).SequenceEqual(Mark(secret)) ? secret : null;
+        // Keys of early versions have no checksum at the end.
+        return content.Length == Length || content.AsSpan(secret.Length).SequenceEqual(Checksum(secret)) ? secret : null;
     }
 
     private static void Write(string file, byte[] secret)
     {
-        try { WholeFile.Write(file, [.. secret, .. Mark(secret)], ownersOnly: true); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"{file} cannot be written: {slip.Message}"); }
+        try { WholeFile.Write(file, [.. secret, .. Checksum(secret)], ownersOnly: true); }
+        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
     }
 
-    private static byte[] Mark(byte[] secret) => SHA256.HashData(secret)[..Check];
+    private static byte[] Checksum(byte[] secret) => SHA256.HashData(secret)[..Check];
 }

@@ -3,7 +3,8 @@ using System.Net;
 namespace Engine;
 
 /// <summary>
-/// The system's proxy, for all but this machine: it would look for the game's own server at itself, and read the player's secret.
+/// The system's proxy, which is not used for connections to this machine. It would look for the game's own server on its own machine, and
+/// could read the player's secret.
 /// </summary>
 internal sealed class Proxy : IWebProxy
 {

@@ -2,7 +2,7 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Somebody in the player's room, or the player himself, with or without one.</summary>
+/// <summary>A player in a race room. The local player has such an object without a room too.</summary>
 public sealed class RoomPlayer
 {
     private readonly Rooms rooms;
@@ -10,21 +10,24 @@ public sealed class RoomPlayer
 
     internal RoomPlayer(Rooms rooms, bool local) => (this.rooms, IsLocal) = (rooms, local);
 
-    /// <summary>His number in the room, from 1 in the order of entry; 0 without a room.</summary>
+    /// <summary>The number of the player in the room, from 1 in the order of entry. 0 without a room.</summary>
     public int Number { get; internal set; }
 
     public bool IsLocal { get; }
 
-    /// <summary>When he came, and when he went (0 while he is there), on the clock that all share. Whoever was there at the player's own entry came at that moment.</summary>
+    /// <summary>
+    /// When the player entered and left the room (0 while he is there), on the clock that all players share. For players who had been there before
+    /// the local player, the time of entry is that of the local player.
+    /// </summary>
     public double Came { get; internal set; }
     public double Went { get; internal set; }
 
-    /// <summary>What is known of him. Of one who has left, his last values.</summary>
+    /// <summary>The values of the player. For a player who has left, these are his last ones.</summary>
     public IReadOnlyDictionary<string, Value> Properties => properties;
 
     /// <summary>
-    /// Asks the room to change one of his values; it shows when the room reports it. What the player sets for himself
-    /// without a room holds at once and comes with him into the next one. For one who has left, nothing happens.
+    /// Requests the room to change a value of the player. The change becomes visible when the room reports it. Without a room, the local player's
+    /// values change at once, and he takes them into the next room. Has no effect on a player who has left.
     /// </summary>
     public void Set(string key, Value value) => rooms.Write(this, key, value);
 
@@ -33,6 +36,6 @@ public sealed class RoomPlayer
         foreach ((string key, Value value) in changes) properties[key] = value;
     }
 
-    // In this process others hold the same values.
-    internal void Replace(Dictionary<string, Value> by) => properties = new(by);
+    // Copied, because other players in this process use the same dictionary.
+    internal void Replace(Dictionary<string, Value> values) => properties = new(values);
 }

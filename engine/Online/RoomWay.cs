@@ -2,41 +2,42 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>A way to a room service: over the network, or to one in this process.</summary>
+/// <summary>Connects to a service for race rooms, over the network or in this process.</summary>
 public interface IRoomWay
 {
     /// <summary>
-    /// Reports come from any thread, in the order of the room. <paramref name="lost"/> is called at most once, and not after the game has ended the connection.
+    /// Connects to the service. Its reports arrive on any thread, in the order of the room. <paramref name="lost"/> is called at most once, when the
+    /// connection breaks, but not after the game has ended it.
     /// </summary>
     /// <exception cref="IOException">There is no connection.</exception>
     Task<IRoomLine> Connect(IRoomReports reports, Action lost);
 }
 
-/// <summary>A connection to a room service.</summary>
+/// <summary>A connection to a service for race rooms.</summary>
 public interface IRoomLine : IRoomRequests
 {
-    /// <summary>The clock that all racers share, in seconds; 0 before it is known.</summary>
+    /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
     double Now { get; }
 
-    /// <summary>Milliseconds to the service and back.</summary>
+    /// <summary>The round trip time to the service, in milliseconds.</summary>
     int Ping { get; }
 
-    /// <summary>Ends the connection, after what was asked for before.</summary>
+    /// <summary>Ends the connection after all earlier requests have been processed.</summary>
     void End();
 }
 
 /// <summary>Why a connection to the rooms has ended.</summary>
 public enum RoomsEnd
 {
-    /// <summary>The game itself has ended it.</summary>
+    /// <summary>The game has ended it itself.</summary>
     Asked,
 
-    /// <summary>The service takes nobody in at the moment.</summary>
+    /// <summary>The service accepts no players at the moment.</summary>
     Full,
 
-    /// <summary>The room's master has sent the player away.</summary>
+    /// <summary>The master of the room has removed the player.</summary>
     ThrownOut,
 
-    /// <summary>No connection came about, or it broke.</summary>
+    /// <summary>The connection failed or broke.</summary>
     Lost,
 }

@@ -3,59 +3,59 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// One player's way into race rooms, and the room that he is in. Everything is asked for and comes true later, between two frames,
-/// in the same order for all who are in the room. Requests never throw; what a player may not do is simply not done.
+/// Connects one player to the race rooms, and represents the room that he is in. Requests take effect later, between two frames and in the same
+/// order for all players of the room. They never throw. Requests that the player isn't allowed to make are ignored.
 /// </summary>
 public sealed class Rooms
 {
-    // What the game asks for in every frame until it has happened is sent again only when it seems to be lost.
-    private const double Patience = 0.5;
+    // The game repeats some requests in every frame until they have taken effect. They are sent again after this time only, as the first may be lost.
+    private const double SecondsUntilResend = 0.5;
 
     private readonly IRoomWay way;
     private readonly List<IRoomEvents> listeners = [];
     private readonly List<RoomPlayer> players = [];
-    private readonly Dictionary<string, (object What, double At)> asked = [];
+    private readonly Dictionary<string, (object What, double At)> lastRequests = [];
     private readonly Dictionary<string, Value> properties = [];
-    private Dictionary<string, Value> brought = [];
+    private Dictionary<string, Value> sentValues = [];
     private Connection? connection;
 
     public Rooms(IRoomWay way) => (this.way, Me) = (way, new(this, local: true));
 
     public bool IsConnected => connection is { Open: true };
 
-    /// <summary>Only players of the same version meet. It counts from the next search for a room on.</summary>
+    /// <summary>The version of the game. Only players of the same version meet. A change takes effect with the next search for a room.</summary>
     public string Version { get; set; } = "";
 
-    /// <summary>Such as the name of the server's machine.</summary>
+    /// <summary>The location of the service, such as the name of the server's machine.</summary>
     public string Region => connection?.Region ?? "";
 
-    /// <summary>Milliseconds to the service and back.</summary>
+    /// <summary>The round trip time to the service, in milliseconds.</summary>
     public int Ping => connection?.Line?.Ping ?? 0;
 
-    /// <summary>The clock that all racers share, in seconds; 0 before it is known.</summary>
+    /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
     public double Now => connection?.Line?.Now ?? 0;
 
-    /// <summary>The player himself, in a room or not.</summary>
+    /// <summary>The local player, with or without a room.</summary>
     public RoomPlayer Me { get; }
 
-    // ---- The room that he is in
+    // ---- The current room
 
     public bool InRoom { get; private set; }
 
-    /// <summary>Seats, free ones included.</summary>
+    /// <summary>The number of places, including free ones.</summary>
     public int Size { get; private set; }
 
-    /// <summary>Everybody in the room in the order of entry, the same one for all.</summary>
+    /// <summary>All players of the room in the order of entry, which is the same for everyone.</summary>
     public IReadOnlyList<RoomPlayer> Players => players;
 
-    /// <summary>The one who keeps the room's clock.</summary>
+    /// <summary>The player whose game controls the clock of the room.</summary>
     public RoomPlayer? Master { get; private set; }
 
     public bool IsMaster => Master is { IsLocal: true };
 
     public IReadOnlyDictionary<string, Value> Properties => properties;
 
-    /// <summary>Whether it takes newcomers in, and whether it can be found. Both change when the room reports it.</summary>
+    /// <summary>Whether the room accepts new players, and whether it can be found. Both change when the room reports it.</summary>
     public bool IsOpen { get; private set; }
     public bool IsVisible { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed class Rooms
 
     public void Ignore(IRoomEvents listener) => listeners.Remove(listener);
 
-    /// <summary>Nothing happens while there is a connection, or one on its way.</summary>
+    /// <summary>Connects to the service. Has no effect if there is a connection, or an attempt to connect.</summary>
     public void Connect()
     {
         if (connection is not null) return;
@@ -73,7 +73,7 @@ public sealed class Rooms
         _ = connection.Begin(way);
     }
 
-    /// <summary>What was asked for before still reaches the room.</summary>
+    /// <summary>Ends the connection. Earlier requests still reach the room.</summary>
     public void Disconnect()
     {
         if (connection is not { Ending: false } current) return;
@@ -82,12 +82,15 @@ public sealed class Rooms
         current.Later(() => End(RoomsEnd.Asked));
     }
 
-    /// <summary>Looks for a free seat in a room of this size, by its league (C0) and whether it is open to all (C1): "C0=3 OR C0=4".</summary>
+    /// <summary>
+    /// Searches for a room of this size with a free place. The filter selects rooms by league (C0), and by whether they are open to everyone (C1):
+    /// "C0=3 OR C0=4".
+    /// </summary>
     public void JoinRandom(int size, string filter = "") =>
-        Seek(line => line.Join(Version, size, filter, brought), static listener => listener.JoinFailed());
+        Search(line => line.Join(Version, size, filter, sentValues), static listener => listener.JoinFailed());
 
     public void Create(int size, IReadOnlyDictionary<string, Value> room) =>
-        Seek(line => line.Create(Version, size, new(room), brought), static listener => listener.CreateFailed());
+        Search(line => line.Create(Version, size, new(room), sentValues), static listener => listener.CreateFailed());
 
     public void Leave()
     {
@@ -97,11 +100,11 @@ public sealed class Rooms
         {
             if (!InRoom) return;
             Empty();
-            Tell(static listener => listener.LeftRoom());
+            Notify(static listener => listener.LeftRoom());
         });
     }
 
-    /// <summary>Changes what the whole room shares, all of it at once.</summary>
+    /// <summary>Changes properties of the room, all of them at once.</summary>
     public void Set(params ReadOnlySpan<(string Key, Value Value)> changes)
     {
         if (!InRoom) return;
@@ -114,38 +117,38 @@ public sealed class Rooms
 
     public void SetVisible(bool visible) => Once("visible", visible, line => line.SetDoor(null, visible));
 
-    public void MakeMaster(RoomPlayer who) => Once("master", who.Number, line => line.MakeMaster(who.Number));
+    public void MakeMaster(RoomPlayer player) => Once("master", player.Number, line => line.MakeMaster(player.Number));
 
-    public void ThrowOut(RoomPlayer who) => Send(line => line.ThrowOut(who.Number));
+    public void ThrowOut(RoomPlayer player) => Send(line => line.ThrowOut(player.Number));
 
-    /// <summary>Who comes after somebody in the order of entry; after the last comes the first.</summary>
-    public RoomPlayer? After(RoomPlayer? who) => who is not null && players.IndexOf(who) is >= 0 and var at ? players[(at + 1) % players.Count] : null;
+    /// <summary>Returns the player who follows the given one in the order of entry. The first player follows the last one.</summary>
+    public RoomPlayer? After(RoomPlayer? player) => player is not null && players.IndexOf(player) is >= 0 and var index ? players[(index + 1) % players.Count] : null;
 
-    internal void Write(RoomPlayer who, string key, Value value)
+    internal void Write(RoomPlayer player, string key, Value value)
     {
-        if (who.IsLocal && !InRoom) who.Take(new Dictionary<string, Value> { [key] = value });
-        else if (players.Contains(who)) Send(line => line.WritePlayer(who.Number, new() { [key] = value }));
+        if (player.IsLocal && !InRoom) player.Take(new Dictionary<string, Value> { [key] = value });
+        else if (players.Contains(player)) Send(line => line.WritePlayer(player.Number, new() { [key] = value }));
     }
 
-    private void Seek(Func<IRoomLine, Task<bool>> request, Action<IRoomEvents> failed)
+    private void Search(Func<IRoomLine, Task<bool>> request, Action<IRoomEvents> failed)
     {
         if (connection is not { Open: true, Ending: false } current || InRoom) return;
-        brought = new(Me.Properties);
+        sentValues = new(Me.Properties);
         _ = Ask();
 
         async Task Ask()
         {
             bool found = false;
             try { found = await request(current.Line!).ConfigureAwait(false); }
-            catch (Exception slip) when (Refused(slip)) { Log.Warning($"no room: {slip.Message}"); }
-            if (!found) current.Later(() => Tell(failed));
+            catch (Exception exception) when (Refused(exception)) { Log.Warning($"no room: {exception.Message}"); }
+            if (!found) current.Later(() => Notify(failed));
         }
     }
 
-    private void Once(string subject, object what, Func<IRoomLine, Task> request)
+    private void Once(string subject, object value, Func<IRoomLine, Task> request)
     {
-        if (!InRoom || asked.TryGetValue(subject, out var last) && last.What.Equals(what) && Now - last.At < Patience) return;
-        asked[subject] = (what, Now);
+        if (!InRoom || lastRequests.TryGetValue(subject, out var last) && last.What.Equals(value) && Now - last.At < SecondsUntilResend) return;
+        lastRequests[subject] = (value, Now);
         Send(request);
     }
 
@@ -156,26 +159,26 @@ public sealed class Rooms
 
         async Task Sent()
         {
-            // If the connection is broken, its end is on the way.
+            // If the connection is broken, this will be reported separately.
             try { await request(line).ConfigureAwait(false); }
-            catch (Exception slip) when (Refused(slip)) { Log.Warning($"not sent to the room: {slip.Message}"); }
+            catch (Exception exception) when (Refused(exception)) { Log.Warning($"not sent to the room: {exception.Message}"); }
         }
     }
 
-    private static bool Refused(Exception slip) => slip is IOException or InvalidOperationException or OperationCanceledException;
+    private static bool Refused(Exception exception) => exception is IOException or InvalidOperationException or OperationCanceledException;
 
-    // ---- What the room reports
+    // ---- Reports of the room
 
     private void Enter(RoomState room)
     {
-        // What he has set since he asked for the seat comes after him.
-        KeyValuePair<string, Value>[] late = [.. Me.Properties.Except(brought)];
+        // Values that the player has set since the request for a place are sent to the new room.
+        KeyValuePair<string, Value>[] late = [.. Me.Properties.Except(sentValues)];
         Empty();
         foreach (Member member in room.Members) players.Add(Player(member, room.At, local: member.Number == room.You));
         foreach ((string key, Value value) in room.Properties) properties[key] = value;
         (InRoom, Size, IsOpen, IsVisible, Master) = (true, room.Size, room.Open, room.Visible, Find(room.Master));
         foreach ((string key, Value value) in late) Me.Set(key, value);
-        Tell(static listener => listener.Joined());
+        Notify(static listener => listener.Joined());
     }
 
     private RoomPlayer Player(Member member, double came, bool local)
@@ -186,14 +189,14 @@ public sealed class Rooms
         return player;
     }
 
-    private void Greet(Member who, double at)
+    private void AddPlayer(Member who, double at)
     {
         RoomPlayer newcomer = Player(who, at, local: false);
         players.Add(newcomer);
-        Tell(listener => listener.PlayerEntered(newcomer));
+        Notify(listener => listener.PlayerEntered(newcomer));
     }
 
-    private void Part(int who, Dictionary<string, Value> last, int master, double at)
+    private void RemovePlayer(int who, Dictionary<string, Value> last, int master, double at)
     {
         if (Find(who) is not { IsLocal: false } leaver) return;
         leaver.Replace(last);
@@ -201,35 +204,35 @@ public sealed class Rooms
         players.Remove(leaver);
         bool followed = Master == leaver;
         Master = Find(master);
-        Tell(listener => listener.PlayerLeft(leaver));
-        if (followed && Master is { } next) Tell(listener => listener.MasterChanged(next));
+        Notify(listener => listener.PlayerLeft(leaver));
+        if (followed && Master is { } next) Notify(listener => listener.MasterChanged(next));
     }
 
     private void Change(Dictionary<string, Value> changed)
     {
         foreach ((string key, Value value) in changed) properties[key] = value;
-        Tell(listener => listener.RoomChanged(changed));
+        Notify(listener => listener.RoomChanged(changed));
     }
 
     private void Change(int who, Dictionary<string, Value> changed)
     {
         if (Find(who) is not { } player) return;
         player.Take(changed);
-        Tell(listener => listener.PlayerChanged(player, changed));
+        Notify(listener => listener.PlayerChanged(player, changed));
     }
 
-    private void Follow(int master)
+    private void ChangeMaster(int master)
     {
         if (Find(master) is not { } next) return;
         Master = next;
-        Tell(listener => listener.MasterChanged(next));
+        Notify(listener => listener.MasterChanged(next));
     }
 
     private void End(RoomsEnd cause)
     {
         connection = null;
         Empty();
-        Tell(listener => listener.Disconnected(cause));
+        Notify(listener => listener.Disconnected(cause));
     }
 
     private void Empty()
@@ -238,23 +241,23 @@ public sealed class Rooms
         Me.Number = 0;
         players.Clear();
         properties.Clear();
-        asked.Clear();
+        lastRequests.Clear();
     }
 
     private RoomPlayer? Find(int number) => players.Find(player => player.Number == number);
 
-    // One listener may remove another, who then hears nothing more.
-    private void Tell(Action<IRoomEvents> what)
+    // A listener may remove another one, which must not be called any more then.
+    private void Notify(Action<IRoomEvents> notify)
     {
         foreach (IRoomEvents listener in listeners.ToArray())
         {
             if (!listeners.Contains(listener)) continue;
-            try { what(listener); }
-            catch (Exception slip) { Log.Error($"{listener.GetType().Name} hears of its room", slip); }
+            try { notify(listener); }
+            catch (Exception exception) { Log.Error($"{listener.GetType().Name} hears of its room", exception); }
         }
     }
 
-    /// <summary>One connection from its first moment to its end. What a former one still reports is not heard.</summary>
+    /// <summary>One connection, from the attempt to connect to its end. Reports of an earlier connection are ignored.</summary>
     private sealed class Connection(Rooms rooms) : IRoomReports
     {
         internal IRoomLine? Line { get; private set; }
@@ -268,19 +271,19 @@ public sealed class Rooms
             {
                 IRoomLine line = await way.Connect(this, () => Later(() => rooms.End(RoomsEnd.Lost))).ConfigureAwait(false);
                 Greeting greeting = await line.Greet().ConfigureAwait(false);
-                MainThread.Post(() => Begun(line, greeting));
+                MainThread.Post(() => Complete(line, greeting));
             }
-            catch (Exception slip) when (Refused(slip))
+            catch (Exception exception) when (Refused(exception))
             {
-                Log.Warning($"no connection to the race rooms: {slip.Message}");
+                Log.Warning($"no connection to the race rooms: {exception.Message}");
                 Later(() => rooms.End(RoomsEnd.Lost));
             }
         }
 
-        /// <summary>Between two frames, if this is still the player's connection.</summary>
-        internal void Later(Action what) => MainThread.Post(() =>
+        /// <summary>Runs an action between two frames, if this is still the player's connection.</summary>
+        internal void Later(Action action) => MainThread.Post(() =>
         {
-            if (rooms.connection == this) what();
+            if (rooms.connection == this) action();
         });
 
         public Task Joined(RoomState room)
@@ -289,12 +292,12 @@ public sealed class Rooms
             return Task.CompletedTask;
         }
 
-        public Task Entered(Member who, double at) => Heard(() => rooms.Greet(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Heard(() => rooms.Part(who, last, master, at));
-        public Task RoomChanged(Dictionary<string, Value> changed) => Heard(() => rooms.Change(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Heard(() => rooms.Change(who, changed));
-        public Task MasterChanged(int master) => Heard(() => rooms.Follow(master));
-        public Task DoorChanged(bool open, bool visible) => Heard(() => (rooms.IsOpen, rooms.IsVisible) = (open, visible));
+        public Task Entered(Member who, double at) => IfInRoom(() => rooms.AddPlayer(who, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => IfInRoom(() => rooms.RemovePlayer(who, last, master, at));
+        public Task RoomChanged(Dictionary<string, Value> changed) => IfInRoom(() => rooms.Change(changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => IfInRoom(() => rooms.Change(who, changed));
+        public Task MasterChanged(int master) => IfInRoom(() => rooms.ChangeMaster(master));
+        public Task DoorChanged(bool open, bool visible) => IfInRoom(() => (rooms.IsOpen, rooms.IsVisible) = (open, visible));
 
         public Task ThrownOut()
         {
@@ -306,7 +309,7 @@ public sealed class Rooms
             return Task.CompletedTask;
         }
 
-        private void Begun(IRoomLine line, Greeting greeting)
+        private void Complete(IRoomLine line, Greeting greeting)
         {
             (Line, Region) = (line, greeting.Region);
             if (rooms.connection != this) line.End();
@@ -318,16 +321,16 @@ public sealed class Rooms
             else
             {
                 Open = true;
-                rooms.Tell(static listener => listener.Connected());
+                rooms.Notify(static listener => listener.Connected());
             }
         }
 
-        // What a room still tells while the player leaves it is no longer his business.
-        private Task Heard(Action what)
+        // Reports that arrive after the player has left the room are ignored.
+        private Task IfInRoom(Action action)
         {
             Later(() =>
             {
-                if (rooms.InRoom) what();
+                if (rooms.InRoom) action();
             });
             return Task.CompletedTask;
         }

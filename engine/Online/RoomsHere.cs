@@ -2,10 +2,8 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>
-/// A room service in this process: the same rooms as the server's, with the same rules and reports. Several players may connect.
-/// </summary>
-/// <param name="clock">The clock that all of them share, in seconds.</param>
+/// <summary>A service for race rooms inside this process, with the same rooms, rules and reports as that of the server. Several players may connect.</summary>
+/// <param name="clock">The clock that all players share, in seconds.</param>
 public sealed class RoomsHere(Func<double> clock) : IRoomWay
 {
     private readonly Dictionary<string, Everybody> groups = [];
@@ -15,23 +13,23 @@ public sealed class RoomsHere(Func<double> clock) : IRoomWay
 
     public Task<IRoomLine> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomLine>(new Line(this, reports));
 
-    /// <summary>All members of one room: passes on to each what the room tells.</summary>
+    /// <summary>Forwards the reports of one room to all its members.</summary>
     private sealed class Everybody : IRoomReports
     {
         internal List<IRoomReports> Members { get; } = [];
 
-        public Task Joined(RoomState room) => Tell(r => r.Joined(room));
-        public Task Entered(Member who, double at) => Tell(r => r.Entered(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Tell(r => r.Left(who, last, master, at));
-        public Task RoomChanged(Dictionary<string, Value> changed) => Tell(r => r.RoomChanged(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Tell(r => r.PlayerChanged(who, changed));
-        public Task MasterChanged(int master) => Tell(r => r.MasterChanged(master));
-        public Task DoorChanged(bool open, bool visible) => Tell(r => r.DoorChanged(open, visible));
-        public Task ThrownOut() => Tell(static r => r.ThrownOut());
+        public Task Joined(RoomState room) => Notify(r => r.Joined(room));
+        public Task Entered(Member who, double at) => Notify(r => r.Entered(who, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Notify(r => r.Left(who, last, master, at));
+        public Task RoomChanged(Dictionary<string, Value> changed) => Notify(r => r.RoomChanged(changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Notify(r => r.PlayerChanged(who, changed));
+        public Task MasterChanged(int master) => Notify(r => r.MasterChanged(master));
+        public Task DoorChanged(bool open, bool visible) => Notify(r => r.DoorChanged(open, visible));
+        public Task ThrownOut() => Notify(static r => r.ThrownOut());
 
-        private Task Tell(Func<IRoomReports, Task> what)
+        private Task Notify(Func<IRoomReports, Task> report)
         {
-            foreach (IRoomReports member in Members.ToArray()) what(member);
+            foreach (IRoomReports member in Members.ToArray()) report(member);
             return Task.CompletedTask;
         }
     }

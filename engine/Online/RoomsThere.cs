@@ -8,14 +8,14 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>The rooms of the server that the game plays at.</summary>
+/// <summary>Connects to the race rooms of the current server.</summary>
 internal sealed class RoomsThere : IRoomWay
 {
     public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
     {
         if (Server.Address is null || ServerAddress.Read(Server.Address) is not { } address) throw new IOException("the game has no server");
         (string player, string secret, Task ready) = (Server.Player, Server.Secret, Server.Ready);
-        // The first line of a process makes much ready, which would hold up the frame.
+        // The first connection of a process has a lot to initialize, which would delay the frame.
         return Task.Run(async () =>
         {
             var line = new Line(Build(address, player, secret), lost);
@@ -45,15 +45,15 @@ internal sealed class RoomsThere : IRoomWay
 
     private sealed class Line(HubConnection hub, Action lost) : IRoomLine
     {
-        private const int Comparisons = 5;
+        private const int MoreSyncs = 5;
 
         private readonly Lock clocks = new();
-        private double ahead, quickest = double.MaxValue;
+        private double clockOffset, shortestRoundTrip = double.MaxValue;
         private volatile bool ending;
 
-        public double Now { get { lock (clocks) return quickest < double.MaxValue ? Local + ahead : 0; } }
+        public double Now { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? Local + clockOffset : 0; } }
 
-        public int Ping { get { lock (clocks) return quickest < double.MaxValue ? (int)(quickest * 1000) : 0; } }
+        public int Ping { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? (int)(shortestRoundTrip * 1000) : 0; } }
 
         private static double Local => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -79,15 +79,15 @@ internal sealed class RoomsThere : IRoomWay
             try
             {
                 await hub.StartAsync().ConfigureAwait(false);
-                await Compare().ConfigureAwait(false);
+                await SyncClock().ConfigureAwait(false);
             }
-            catch (Exception slip) when (slip is not IOException)
+            catch (Exception exception) when (exception is not IOException)
             {
                 ending = true;
                 await hub.DisposeAsync().ConfigureAwait(false);
-                throw new IOException(slip.Message, slip);
+                throw new IOException(exception.Message, exception);
             }
-            _ = CompareAgain();
+            _ = KeepSyncing();
         }
 
         public void End()
@@ -107,34 +107,34 @@ internal sealed class RoomsThere : IRoomWay
         public Task MakeMaster(int who) => hub.SendAsync(nameof(MakeMaster), who);
         public Task ThrowOut(int who) => hub.SendAsync(nameof(ThrowOut), who);
 
-        private async Task<T> Ask<T>(string what, params object?[] values)
+        private async Task<T> Ask<T>(string method, params object?[] values)
         {
-            try { return await hub.InvokeCoreAsync<T>(what, values).ConfigureAwait(false); }
-            catch (HubException slip) { throw new IOException(slip.Message, slip); } // something went wrong there
+            try { return await hub.InvokeCoreAsync<T>(method, values).ConfigureAwait(false); }
+            catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
         }
 
-        // The quickest answer tells the server's time best.
-        private async Task Compare()
+        // Determines the offset to the server's clock. The fastest answer gives the most precise result.
+        private async Task SyncClock()
         {
             double asked = Local, there = await Time().ConfigureAwait(false), took = Local - asked;
             lock (clocks)
-                if (took < quickest) (ahead, quickest) = (there + took / 2 - Local, took);
+                if (took < shortestRoundTrip) (clockOffset, shortestRoundTrip) = (there + took / 2 - Local, took);
         }
 
-        private async Task CompareAgain()
+        private async Task KeepSyncing()
         {
             try
             {
-                for (int i = 0; i < Comparisons; i++) await Compare().ConfigureAwait(false);
+                for (int i = 0; i < MoreSyncs; i++) await SyncClock().ConfigureAwait(false);
             }
-            catch (Exception slip) when (slip is IOException or InvalidOperationException or OperationCanceledException) { /* its end is told elsewhere */ }
+            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the Closed event reports the end */ }
         }
 
-        // Requests are answered in their order: once the time is there, all that was asked for before has been done.
+        // Requests are processed in their order. So when this one has been answered, all earlier ones have taken effect.
         private async Task Finish()
         {
             try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
-            catch (Exception) when (ending) { /* then it is too late for that */ }
+            catch (Exception) when (ending) { /* the connection is already broken */ }
             await hub.DisposeAsync().ConfigureAwait(false);
         }
     }

@@ -3,60 +3,65 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>The server that the game plays at: friends, boards, settings, pages and race rooms in one.</summary>
+/// <summary>The server that the game uses for friends, leaderboards, settings, pages and race rooms.</summary>
 public static class Server
 {
     private static PlayerKey? key;
 
-    /// <summary>Without a slash at its end. Null where there is none: the game then goes on as without network.</summary>
+    /// <summary>The address without a slash at its end. Null if there is no server: the game then behaves as without a network.</summary>
     public static string? Address { get; private set; }
 
-    /// <summary>A page of it, to be passed on. The fingerprint stands at the end: some chat programs cut a link at an "@".</summary>
+    /// <summary>
+    /// Returns a link to one of the server's pages, for players to share. The fingerprint is at its end, because some chat programs cut links at an "@".
+    /// </summary>
     public static string Link(string path) =>
         Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
 
-    /// <summary>No authority knows its certificate: the game doesn't mind, but browsers warn of its pages.</summary>
+    /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers warn of the server's pages.</summary>
     public static bool VouchesForItself => Address?.Contains('@') == true;
 
     /// <summary>
-    /// Tells servers apart in what the game keeps for each of them. It stays when host or port change; the game's own has "".
+    /// Identifies the server in the data that the game stores for each server. It stays the same if host or port change.
+    /// Empty for the game's own server.
     /// </summary>
     public static string Mark { get; private set; } = "";
 
-    /// <summary>Friends can't reach it: it is the game's own and ends with it.</summary>
+    /// <summary>Whether this is the game's own server, which friends can't reach and which ends with the game.</summary>
     public static bool OnlyHere { get; private set; }
 
+    /// <summary>Completes when the server can answer requests.</summary>
     internal static Task Ready { get; private set; } = Task.CompletedTask;
 
-    /// <summary>The player's friend code. The game sets it before it asks for anything.</summary>
+    /// <summary>The player's friend code. The game sets it before the first request.</summary>
     public static string Player { get; set; } = "";
 
-    /// <summary>Rooms in place of those of the server: in this process, for tests and for races alone.</summary>
+    /// <summary>Replaces the race rooms of the server by some in this process, for tests and for races without other players.</summary>
     public static IRoomWay? RoomsStandIn { get; set; }
 
     /// <summary>
-    /// Proves to this server who the player is. It is made from a key that never leaves the machine, so that no server can use it at another one.
+    /// Proves to this server who the player is. It is derived from a key that never leaves the machine, and differs for each server, so that no server
+    /// can use it at another one.
     /// </summary>
     internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Mark)));
 
     /// <summary>
-    /// No server can know the player, for what proves who he is was made only now. If he had a friend code before, it is lost to him.
+    /// Whether the player's key has just been created, so that no server can know the player. If he had a friend code before, he can't use it any more.
     /// </summary>
     public static bool PlayerIsNew => Key.Made;
 
     private static PlayerKey Key => key ??= PlayerKey.Find();
 
-    /// <summary>A player's way into race rooms. The game has one; a test may take several and let them race.</summary>
+    /// <summary>Creates a client for the race rooms. The game has one. A test may create several and let them race.</summary>
     public static Rooms Rooms() => new(RoomsStandIn ?? new RoomsThere());
 
-    /// <summary>Plays at somebody's server from now on.</summary>
+    /// <summary>Uses the given server from now on.</summary>
     public static void Use(ServerAddress address) => Use(address.Base, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, onlyHere: false);
 
-    /// <param name="ready">What is asked before waits for it: the game's own server starts beside the game.</param>
+    /// <param name="ready">Earlier requests wait for this task. Needed because the game's own server is still starting when the game begins.</param>
     public static void Use(string address, string mark, bool onlyHere, Task? ready = null) =>
         (Address, Mark, OnlyHere, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
 
-    /// <summary>There is no server any more.</summary>
+    /// <summary>Continues without a server.</summary>
     public static void Leave() => Address = null;
 
     internal static void Fresh() => (Address, Mark, OnlyHere, Ready, Player, RoomsStandIn, key) = (null, "", false, Task.CompletedTask, "", null, null);

@@ -1,20 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// Where a server is, as players pass it on: "https://FINGERPRINT@HOST:PORT". What is sent names the player, so only this machine
-/// may hear it unencrypted. A link to a page of the server is its address too.
+/// The address of a server in the form that players share: "https://FINGERPRINT@HOST:PORT". Connections without encryption are only allowed to this
+/// machine, because requests identify the player. A link to one of the server's pages is accepted too.
 /// </summary>
-/// <param name="Base">Without a slash at its end, with the fingerprint.</param>
-/// <param name="Fingerprint">Of the only certificate that counts; empty where the usual authorities vouch for it.</param>
+/// <param name="Base">The address without a slash at its end, including the fingerprint.</param>
+/// <param name="Fingerprint">The fingerprint of the only accepted certificate. Empty if the usual certificate authorities decide.</param>
 public sealed record ServerAddress(string Base, string Fingerprint)
 {
-    /// <summary>Null where the text is no address, or one that isn't safe.</summary>
+    /// <summary>Parses an address. Returns null if the text is no address or not a safe one.</summary>
     public static ServerAddress? Read(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) || uri.Host.Length == 0) return null;
-        string print = (uri.UserInfo.Length > 0 ? uri.UserInfo : uri.Fragment.TrimStart('#')).ToLowerInvariant();
-        if (print.Length > 0 && !Wire.Fingerprint.Is(print)) return null;
+        string fingerprint = (uri.UserInfo.Length > 0 ? uri.UserInfo : uri.Fragment.TrimStart('#')).ToLowerInvariant();
+        if (fingerprint.Length > 0 && !Wire.Fingerprint.Is(fingerprint)) return null;
         bool safe = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback;
-        return safe ? new($"{uri.Scheme}://{(print.Length > 0 ? print + "@" : "")}{uri.Authority}", print) : null;
+        return safe ? new($"{uri.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{uri.Authority}", fingerprint) : null;
     }
 }

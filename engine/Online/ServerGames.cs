@@ -4,10 +4,10 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// Boards and achievements at the server that the game plays at. Nobody is asked to sign in: the server knows each player.
-/// The game shows its own screen for them.
+/// Leaderboards and achievements on the current server. Players don't sign in, because the server knows them already.
+/// The game shows both on a screen of its own.
 /// </summary>
-/// <param name="showBoard">Gets the board, or null for all of them.</param>
+/// <param name="showBoard">Shows the given leaderboard, or all of them for null.</param>
 public sealed class ServerGames(Action<string?> showBoard, Action showAchievements) : IGames
 {
     public bool SignedIn => Server.Player.Length > 0 && Web.Connected;
@@ -38,8 +38,8 @@ public sealed class ServerGames(Action<string?> showBoard, Action showAchievemen
 
     private static ScoreRow Row(BoardRow row) => new(row.Id, row.Rank, row.Score);
 
-    /// <summary>Answers null where the server didn't.</summary>
-    private static void Ask(string what, Action<string?> done, params (string Key, string Value)[] form) =>
-        Web.Post(Server.Address + Paths.Games + what, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
+    /// <summary>Sends a request. The callback receives null if the server didn't answer.</summary>
+    private static void Ask(string path, Action<string?> done, params (string Key, string Value)[] form) =>
+        Web.Post(Server.Address + Paths.Games + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
             .Then(reply => done(reply.Good ? reply.Text : null));
 }

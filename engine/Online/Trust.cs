@@ -3,9 +3,9 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Which certificates count.</summary>
+/// <summary>Checks the certificates of servers.</summary>
 internal static class Trust
 {
-    /// <summary>Only the one with this fingerprint, whatever the usual authorities say.</summary>
+    /// <summary>Accepts only the certificate with this fingerprint, whatever the usual certificate authorities say.</summary>
     internal static RemoteCertificateValidationCallback Only(string fingerprint) => (_, certificate, _, _) => certificate is not null && Fingerprint.Of(certificate) == fingerprint;
 }

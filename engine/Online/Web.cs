@@ -4,26 +4,26 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>The answer to a web request, as soon as it is there.</summary>
+/// <summary>The reply to a web request, which arrives later.</summary>
 public sealed class WebReply
 {
     private Action<WebReply>? then;
 
-    /// <summary>Answered, failed or timed out. It turns true between two frames.</summary>
+    /// <summary>Whether the request has been answered, has failed or has timed out. Becomes true between two frames.</summary>
     public bool Done { get; private set; }
 
     public string Text { get; private set; } = "";
 
-    /// <summary>What went wrong, or null.</summary>
+    /// <summary>The reason of the failure, or null.</summary>
     public string? Error { get; private set; }
 
     public bool Good => Done && Error is null;
 
-    /// <summary>For a routine: <c>yield return reply.Arrival;</c></summary>
+    /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.Arrival;</c></summary>
     public Wait Arrival => Wait.For(() => Done);
 
-    /// <summary>Calls back as soon as the answer is there, between two frames.</summary>
-    internal void Then(Action<WebReply> heard) => then = heard;
+    /// <summary>Sets a callback for the arrival of the reply. It is called between two frames.</summary>
+    internal void Then(Action<WebReply> callback) => then = callback;
 
     internal void Arrive(string text, string? error)
     {
@@ -32,32 +32,32 @@ public sealed class WebReply
     }
 }
 
-/// <summary>Questions to web services. They never hold up a frame and never throw.</summary>
+/// <summary>Sends web requests. They never block a frame and never throw.</summary>
 public static class Web
 {
-    // Pages and pictures may be long. What answers a form is kept among the player's files: a strange server mustn't fill them.
+    // Pages and pictures may be long. The answer to a form is stored among the player's files, so a strange server must not be able to fill them.
     private const int LongestPage = 4 << 20, LongestAnswer = 128 << 10;
 
     private static readonly Dictionary<string, string> none = [];
 
-    // One for the world, and one for each server with a certificate of its own.
+    // One client for all public servers, and one for each server with a certificate of its own.
     private static readonly ConcurrentDictionary<string, HttpClient> clients = new();
 
     /// <summary>
-    /// Answers in place of the network, from the address, the form and the headers: for development without a service, and for tests.
-    /// Null from it is a lost connection.
+    /// Replaces the network in tests and during development. Receives the address, the form and the headers, and returns the reply, or null for a lost
+    /// connection.
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
 
-    /// <summary>Whether there is anybody to ask. The game's own server needs no network.</summary>
+    /// <summary>Whether requests can be sent. The game's own server needs no network.</summary>
     public static bool Connected =>
         StandIn is not null || Server.Address is not null && (Server.OnlyHere || NetworkInterface.GetIsNetworkAvailable());
 
-    /// <param name="language">In which one the answer is wanted, such as "de".</param>
+    /// <param name="language">The language of the reply, such as "de".</param>
     public static WebReply Get(string address, double seconds = 20, string? language = null) =>
         Ask(address, null, language is null ? none : new Dictionary<string, string> { ["Accept-Language"] = language }, seconds);
 
-    /// <summary>Sends a form, as a web page does.</summary>
+    /// <summary>Sends a form like a web page does.</summary>
     public static WebReply Post(
         string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double seconds = 20) =>
         Ask(address, form, headers ?? none, seconds);
@@ -80,34 +80,34 @@ public static class Web
     private static async Task Fetch(
         WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
-        (string? home, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.Secret, Server.Ready);
-        // The first request of a process makes much ready, which would hold up the frame.
+        (string? ownServer, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.Secret, Server.Ready);
+        // The first request of a process has a lot to initialize, which would delay the frame.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
         string text = "";
         string? error = null;
         try
         {
-            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
+            using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
             ServerAddress server = ServerAddress.Read(address) ?? throw new UriFormatException($"{address} is not encrypted");
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (server.Base == home)
+            if (server.Base == ownServer)
             {
                 request.Headers.Add(Paths.PlayerHeader, player);
                 request.Headers.Add(Paths.SecretHeader, secret);
-                await ready.WaitAsync(patience.Token).ConfigureAwait(false);
+                await ready.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
-            await response.Content.LoadIntoBufferAsync(form is null ? LongestPage : LongestAnswer, patience.Token).ConfigureAwait(false);
-            text = await response.Content.ReadAsStringAsync(patience.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(form is null ? LongestPage : LongestAnswer, timeout.Token).ConfigureAwait(false);
+            text = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
         }
         catch (OperationCanceledException) { error = $"no answer within {seconds} seconds"; }
-        catch (Exception slip) when (slip is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
+        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
         {
-            error = slip.Message;
+            error = exception.Message;
         }
         MainThread.Post(() => reply.Arrive(text, error));
     }
