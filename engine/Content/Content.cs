@@ -2,15 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>What ships beside the code, asked for by its path below `content/`, without ending.</summary>
+/// <summary>Loads the files in `content/`. They are found by their path below this folder, without extension.</summary>
 public static class Content
 {
-    private static readonly ConcurrentDictionary<string, Lazy<object?>> kept = new();
+    private static readonly ConcurrentDictionary<string, Lazy<object?>> cache = new();
 
-    /// <summary>The content folder: beside the program, or in the source tree above it.</summary>
+    /// <summary>The content folder, next to the program or in the source tree above it.</summary>
     public static string Folder { get; set; } = Locate();
 
-    /// <summary>The file of a path that has one of these endings, or null.</summary>
+    /// <summary>Returns the file at a path that has one of the given extensions, or null.</summary>
     public static string? File(string path, params ReadOnlySpan<string> endings)
     {
         foreach (string ending in endings)
@@ -21,7 +21,7 @@ public static class Content
         return null;
     }
 
-    /// <summary>All files with that ending in a folder of the content, in the order of their names.</summary>
+    /// <summary>Returns all files with this extension in a folder of the content, sorted by name.</summary>
     public static string[] Files(string folder, string ending)
     {
         string place = Path.Combine(Folder, folder);
@@ -45,28 +45,28 @@ public static class Content
     public static SoundClip? Sound(string path) =>
         Keep(path, static p => File(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
 
-    /// <summary>All that the game has asked for so far.</summary>
+    /// <summary>All sounds that have been loaded so far.</summary>
     public static IEnumerable<SoundClip> Sounds =>
-        kept.Values.Where(static one => one.IsValueCreated).Select(static one => one.Value).OfType<SoundClip>();
+        cache.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
-    /// <summary>A thing that can be put into the scene as often as one likes.</summary>
+    /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
     public static Template? Object(string path) =>
         Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
             : File(p, ".glb") is not null ? Template.OfModel(p) : Missing<Template>(p));
 
-    /// <summary>Preloads: reads things on other threads, with their models and clips, so that the frame that makes them is no longer than others.</summary>
+    /// <summary>Preloads objects with their models and clips on other threads, so that creating them later doesn't delay a frame.</summary>
     public static Task Prepare(params string[] objects) =>
         Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Prepare()));
 
-    /// <summary>The cache: reads something once and keeps it. Also serves the loading threads: who comes second waits for the first.</summary>
+    /// <summary>Reads something once and keeps it in the cache. If two threads request the same path, the second one waits for the first.</summary>
     internal static T? Keep<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
-        return (T?)(kept.TryGetValue(key, out Lazy<object?>? there) ? there : Begin(key, path, read)).Value;
+        return (T?)(cache.TryGetValue(key, out Lazy<object?>? known) ? known : AddEntry(key, path, read)).Value;
     }
 
-    private static Lazy<object?> Begin(string key, string path, Func<string, object?> read) =>
-        kept.GetOrAdd(key, new Lazy<object?>(() => read(path)));
+    private static Lazy<object?> AddEntry(string key, string path, Func<string, object?> read) =>
+        cache.GetOrAdd(key, new Lazy<object?>(() => read(path)));
 
     private static T? Missing<T>(string path) where T : class
     {
@@ -76,8 +76,8 @@ public static class Content
 
     private static string Locate()
     {
-        for (string? at = AppContext.BaseDirectory; at is not null; at = Path.GetDirectoryName(at))
-            if (Directory.Exists(Path.Combine(at, "content", "Info"))) return Path.Combine(at, "content");
+        for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+            if (Directory.Exists(Path.Combine(folder, "content", "Info"))) return Path.Combine(folder, "content");
         return Path.Combine(AppContext.BaseDirectory, "content");
     }
 }

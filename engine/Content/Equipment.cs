@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The lines of an object file that hang the engine's own components on an object.</summary>
+/// <summary>Adds the engine's own components to an object, as the lines of its file say.</summary>
 internal static class Equipment
 {
     internal static void Add(SceneObject on, Outline line)
@@ -97,7 +97,7 @@ internal static class Equipment
         Detail = 1,
     };
 
-    // Whoever hangs it up turns it to the camera.
+    // Other code has to turn the sign towards the camera.
     private static MeshView Sign(Outline line)
     {
         float half = line.NumberAt(1) / 2;

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One line of an indented text file with the lines below it: a kind, words, and settings `key=value`.
-/// Objects, panels and controllers are written in this form.
+/// A line of an indented text file, with the lines that are indented below it. It has a kind, further words, and settings `key=value`.
+/// Objects, panels and controllers are written in this format.
 /// </summary>
 public sealed class Outline
 {
@@ -32,16 +32,16 @@ public sealed class Outline
 
     public IReadOnlyDictionary<string, string> Settings => settings;
 
-    /// <summary>The `model` lines below. Always the same ones: what was merged from them is found again by them.</summary>
+    /// <summary>The `model` lines below. Always returns the same array, because the merged meshes are cached for it.</summary>
     internal ModelLine[] Models => LazyInitializer.EnsureInitialized(
         ref models, () => [.. Below.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
 
     public int Words => words.Count;
 
-    /// <summary>A word by its place; the kind is word 0.</summary>
-    public string Word(int at) => at < words.Count ? words[at] : throw Wrong($"'{Kind}' needs {at} words or more");
+    /// <summary>Returns a word by its index. The kind is word 0.</summary>
+    public string Word(int index) => index < words.Count ? words[index] : throw Wrong($"'{Kind}' needs {index} words or more");
 
-    /// <summary>Whether a word stands in the line (`off`, `loop`).</summary>
+    /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
     public bool Says(string word) => words.IndexOf(word, 1) > 0;
 
     public string? Text(string key) => settings.GetValueOrDefault(key);
@@ -65,7 +65,7 @@ public sealed class Outline
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number : throw Wrong($"'{text}' is no number");
 
-    /// <summary>Three numbers "x,y,z", or one for all three.</summary>
+    /// <summary>Parses three numbers "x,y,z", or one number for all three.</summary>
     public Vector3 ReadVector(string text)
     {
         string[] parts = text.Split(',');
@@ -80,7 +80,7 @@ public sealed class Outline
     public Color ReadColor(string text) =>
         Engine.Color.TryParse(text, out Color color) ? color : throw Wrong($"'{text}' is no colour");
 
-    /// <summary>An error that names the file and the line.</summary>
+    /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException Wrong(string what) => new($"{file}({number}): {what}");
 
     public static List<Outline> Read(string file)

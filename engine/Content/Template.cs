@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>An object file, or prefab: what a thing is made of. Every call of <see cref="Make"/> puts a new one into the scene.</summary>
+/// <summary>A prefab, read from an object file. Each call of <see cref="Make"/> creates a copy in the scene.</summary>
 public sealed class Template
 {
     private readonly List<Outline>? lines;
@@ -11,14 +11,14 @@ public sealed class Template
 
     private Template(List<Outline>? lines, ModelLine[]? model) => (this.lines, this.model) = (lines, model);
 
-    /// <summary>Where files find the game's components. Start-up sets it.</summary>
+    /// <summary>The assembly with the components of the game. Set at start-up.</summary>
     public static Assembly? Parts { get; set; }
 
     internal static Template Read(string file) => new(Outline.Read(file), null);
 
     internal static Template OfModel(string path) => new(null, [new(path)]);
 
-    /// <summary>Puts one into the scene, shown unless the file says otherwise.</summary>
+    /// <summary>Creates a copy in the scene. It is visible unless the file says otherwise.</summary>
     public SceneObject Make(SceneObject? parent = null)
     {
         if (model is null) return Build(lines![0], parent);
@@ -33,16 +33,16 @@ public sealed class Template
         foreach (Outline line in lines!) Build(line, null, looks);
     }
 
-    /// <summary>Reads the models and clips that the file names, so that making it later is quick. Runs on the loading thread.</summary>
+    /// <summary>Loads the models and clips that the file uses, so that creating a copy later is quick. Runs on a loading thread.</summary>
     internal void Prepare()
     {
         var objects = new List<ModelLine[]>();
-        if (model is null) Gather(lines!, objects);
+        if (model is null) Collect(lines!, objects);
         else objects.Add(model);
         Model.Prepare(objects);
     }
 
-    private static void Gather(List<Outline> lines, List<ModelLine[]> objects)
+    private static void Collect(List<Outline> lines, List<ModelLine[]> objects)
     {
         foreach (Outline line in lines)
         {
@@ -50,14 +50,14 @@ public sealed class Template
             if (line.Kind == "clips") ClipFile.Of(line.Word(1));
             if (line.Kind != "object") continue;
             if (line.Models.Length > 0) objects.Add(line.Models);
-            Gather(line.Below, objects);
+            Collect(line.Below, objects);
         }
     }
 
     private static SceneObject Build(Outline line, SceneObject? parent, bool looks = true)
     {
         if (line.Kind != "object") throw line.Wrong($"an object was expected, not '{line.Kind}'");
-        var made = new SceneObject(line.Word(1), parent)
+        var created = new SceneObject(line.Word(1), parent)
         {
             Active = false,
             Tag = line.Text("tag", "Untagged"),
@@ -67,22 +67,22 @@ public sealed class Template
             LocalScale = line.Vector("scale", Vector3.One),
         };
         ModelLine[] models = line.Models;
-        if (looks && models.Length > 0) Model.Draw(made, models);
+        if (looks && models.Length > 0) Model.Draw(created, models);
         foreach (Outline below in line.Below)
         {
             switch (below.Kind)
             {
-                case "object": Build(below, made, looks); break;
+                case "object": Build(below, created, looks); break;
                 case "model": break;
-                case "part": AddPart(made, below); break;
-                default: Equipment.Add(made, below); break;
+                case "part": AddPart(created, below); break;
+                default: Equipment.Add(created, below); break;
             }
         }
-        made.Active = !line.Says("off");
-        return made;
+        created.Active = !line.Says("off");
+        return created;
     }
 
-    private static void AddPart(SceneObject made, Outline line)
+    private static void AddPart(SceneObject created, Outline line)
     {
         Type type = Part(line.Word(1), line);
         var part = (Component)Activator.CreateInstance(type)!;
@@ -91,15 +91,15 @@ public sealed class Template
             FieldInfo found = type.GetField(field) ?? throw line.Wrong($"{type.Name} has no field '{field}'");
             found.SetValue(part, Value(line, found.FieldType, value));
         }
-        made.Add(part);
+        created.Add(part);
     }
 
-    /// <summary>The game's component of that name.</summary>
+    /// <summary>Finds a component class of the game by its name.</summary>
     internal static Type Part(string name, Outline line) =>
         Parts?.GetTypes().FirstOrDefault(t => t.Name == name && t.IsSubclassOf(typeof(Component)))
         ?? throw line.Wrong($"the game has no component '{name}'");
 
-    /// <summary>A value as a file writes it, for a field of that type.</summary>
+    /// <summary>Parses a value in a file, for a field of the given type.</summary>
     internal static object? Value(Outline line, Type type, string text) => type switch
     {
         _ when type == typeof(string) => text,

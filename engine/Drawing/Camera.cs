@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An eye in the scene. It knows what is where on the screen, with or without a window.</summary>
+/// <summary>A camera in the scene. It converts between the world and the screen, also without a window.</summary>
 public sealed class Camera : Component
 {
-    // A camera that moves further between two frames has jumped: it sees another picture.
+    // A camera that moves further than this between two frames has jumped, and shows a different picture.
     private const float LongestStep = 6;
 
     private static readonly List<Camera> all = [];
@@ -13,39 +13,42 @@ public sealed class Camera : Component
     private float reach;
     private Vector3 drawnFrom;
 
-    /// <summary>The cameras that are on, the deepest first: later ones draw over earlier ones.</summary>
+    /// <summary>The active cameras, sorted by depth: later ones draw over earlier ones.</summary>
     public static IReadOnlyList<Camera> All => all;
 
-    /// <summary>The one through which the player follows the game, and with whose ears he hears it.</summary>
+    /// <summary>The camera that shows the game to the player. Sounds are heard from its position.</summary>
     public static Camera? Main => Scene.Tagged("MainCamera")?.Get<Camera>() ?? (all.Count > 0 ? all[0] : null);
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>The vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
     public float Near { get; set; } = 0.05f;
     public float Far { get; set; } = 100;
 
-    /// <summary>How far it draws now. When <see cref="Far"/> shrinks, what stands in the picture stays: the end comes nearer only as the eye does.</summary>
+    /// <summary>
+    /// The distance up to which it draws now. If <see cref="Far"/> becomes smaller, objects in the picture don't disappear: this distance only shrinks
+    /// as the camera moves forward.
+    /// </summary>
     public float Reach => MathF.Max(Far, reach);
 
-    /// <summary>Draws without perspective, so many units from the middle to the upper edge. 0: with perspective.</summary>
+    /// <summary>For a camera without perspective (orthographic): half the height of the view in units. 0 for a camera with perspective.</summary>
     public float FlatHalfHeight { get; set; }
 
-    /// <summary>A bit for every layer it sees. 0: not even the sky, as panels lie over all of it.</summary>
+    /// <summary>The layers that it draws, one bit each. With 0 it doesn't even draw the sky, because panels cover the whole picture.</summary>
     public int Layers { get; set; } = -1;
 
-    /// <summary>What it draws on: the sky, one colour, or the picture of the cameras before it.</summary>
+    /// <summary>The background: the sky, one colour, or the picture of the cameras before it.</summary>
     public Ground Ground { get; set; } = Ground.Sky;
 
     public Color GroundColor { get; set; } = Color.Black;
 
-    /// <summary>What it follows, in the world. What comes between the two turns transparent where it would hide it.</summary>
+    /// <summary>The position in the world that the camera follows. Objects that would hide it are drawn transparent.</summary>
     public Vector3? Subject { get; set; }
 
-    /// <summary>Its subject runs through things: what it is in hides it no more than what lies before it.</summary>
+    /// <summary>Whether the subject runs through objects. Then objects around it are drawn transparent too, not only those in front of it.</summary>
     public bool PassesThings { get; set; }
 
-    /// <summary>Houses too may come between it and its subject, as at corners and in alleys. They are drawn twice then.</summary>
+    /// <summary>Whether houses can hide the subject too, as at corners and in alleys. They are drawn twice then.</summary>
     public bool BetweenWalls { get; set; }
 
     private float depth;
@@ -60,12 +63,12 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>A picture is drawn from here.</summary>
+    /// <summary>Updates <see cref="Reach"/>. Has to be called before a picture is drawn.</summary>
     public void Settle()
     {
-        Vector3 way = Object.Position - drawnFrom;
+        Vector3 movement = Object.Position - drawnFrom;
         drawnFrom = Object.Position;
-        reach = Layers == 0 || way.Length() > LongestStep ? Far : MathF.Max(Far, reach - MathF.Max(0, Vector3.Dot(way, Object.Ahead)));
+        reach = Layers == 0 || movement.Length() > LongestStep ? Far : MathF.Max(Far, reach - MathF.Max(0, Vector3.Dot(movement, Object.Ahead)));
     }
 
     public bool SeesLayer(int layer) => (Layers & 1 << layer) != 0;
@@ -74,24 +77,24 @@ public sealed class Camera : Component
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 back)
             ? back : Matrix4x4.Identity;
 
-    /// <summary>From the eye's space (x right, y up, z ahead) to -1..1 in x and y and 0..1 in depth.</summary>
+    /// <summary>Transforms the camera's coordinates (x right, y up, z ahead) to -1..1 in x and y, and 0..1 in depth.</summary>
     public Matrix4x4 Projection => FlatHalfHeight > 0
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Screen.Aspect, 2 * FlatHalfHeight, Near, Reach)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Screen.Aspect, Near, Reach);
 
-    /// <summary>Degrees from the way ahead to the right edge of the window, which may lie beyond that of the picture.</summary>
+    /// <summary>The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.</summary>
     public float ToSide => MathF.Atan(MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / Space.RadiansPerDegree;
 
-    /// <summary>Pixels from the bottom left, and the distance ahead of the eye (negative behind it).</summary>
+    /// <summary>Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).</summary>
     public Vector3 ToScreen(Vector3 point)
     {
-        Vector3 seen = Vector3.Transform(point, ToEye);
-        Vector4 flat = Vector4.Transform(new Vector4(seen, 1), Projection);
-        float w = MathF.Abs(flat.W) < 1e-6f ? 1e-6f : flat.W;
-        return new(Screen.Width * (flat.X / w + 1) / 2, Screen.Height * (flat.Y / w + 1) / 2, seen.Z);
+        Vector3 local = Vector3.Transform(point, ToEye);
+        Vector4 projected = Vector4.Transform(new Vector4(local, 1), Projection);
+        float w = MathF.Abs(projected.W) < 1e-6f ? 1e-6f : projected.W;
+        return new(Screen.Width * (projected.X / w + 1) / 2, Screen.Height * (projected.Y / w + 1) / 2, local.Z);
     }
 
-    /// <summary>The ray that leaves the eye through a pixel.</summary>
+    /// <summary>Returns the ray from the camera through a pixel.</summary>
     public Ray RayThrough(Vector2 pixel)
     {
         float x = 2 * pixel.X / Screen.Width - 1, y = 2 * pixel.Y / Screen.Height - 1;
@@ -105,11 +108,11 @@ public sealed class Camera : Component
         return new(Object.Position, direction.Normalized());
     }
 
-    /// <summary>Whether a point is on the screen, before the far end of sight.</summary>
+    /// <summary>Whether a point is on the screen and not too far away to be drawn.</summary>
     public bool Sees(Vector3 point)
     {
-        Vector3 at = ToScreen(point);
-        return at.Z > Near && at.Z < Far && at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height;
+        Vector3 position = ToScreen(point);
+        return position.Z > Near && position.Z < Far && position.X >= 0 && position.X <= Screen.Width && position.Y >= 0 && position.Y <= Screen.Height;
     }
 
     public override void Shown()
@@ -127,7 +130,7 @@ public sealed class Camera : Component
         (Layers, Ground, GroundColor, Depth) = (from.Layers, from.Ground, from.GroundColor, from.Depth);
     }
 
-    // Few cameras, seldom changed. Equal depths keep their order.
+    // Keeps the order of cameras with equal depth. There are few cameras, and they seldom change.
     private static void Sort()
     {
         Camera[] sorted = [.. all.OrderBy(static c => c.Depth)];

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and cover, each 0 to 1.</summary>
+/// <summary>A colour: red, green, blue and opacity, each from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
@@ -15,7 +15,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Vector4 Vector => new(R, G, B, A);
 
-    /// <summary>Six or eight hexadecimal digits, red first: "FF9A1F", "5B2E0F8C".</summary>
+    /// <summary>Parses six or eight hexadecimal digits, red first: "FF9A1F", "5B2E0F8C".</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = White;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band that a moving thing draws behind it and that fades.</summary>
+/// <summary>A trail: a band behind a moving object, which fades out.</summary>
 public sealed class Trail : Component
 {
     private static readonly List<Trail> all = [];
@@ -16,7 +16,7 @@ public sealed class Trail : Component
     public float Width { get; set; } = 0.1f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Where it has been, the oldest first, and when.</summary>
+    /// <summary>The last positions of the object and when it was there, the oldest first.</summary>
     public IReadOnlyCollection<(Vector3 Point, double At)> Points => points;
 
     public override void Shown() => all.Add(this);
@@ -40,7 +40,7 @@ public sealed class Trail : Component
     }
 }
 
-/// <summary>A puff of small pictures. What one of them does follows from its number and the time: nothing is stored.</summary>
+/// <summary>A particle effect. The motion of each particle is calculated from its number and the time, so nothing is stored for it.</summary>
 public sealed class Particles : Component
 {
     private static readonly List<Particles> all = [];
@@ -54,19 +54,19 @@ public sealed class Particles : Component
     public float Seconds { get; set; } = 1;
     public float Size { get; set; } = 0.2f;
 
-    /// <summary>How many times larger each has become at its end.</summary>
+    /// <summary>The factor by which each particle has grown at its end.</summary>
     public float Growth { get; set; } = 1;
 
     public Vector3 Speed { get; set; }
     public float Spread { get; set; } = 0.2f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Which quarter of its picture each one shows: 1 and 2 above, 3 and 4 below; 0 shows all of it.</summary>
+    /// <summary>The quarter of the picture that each particle shows: 1 and 2 are the upper ones, 3 and 4 the lower ones. 0 shows the whole picture.</summary>
     public int Quarter { get; set; }
 
     private double began = double.NegativeInfinity;
 
-    /// <summary>How far the puff has come, 0 to 1; beyond 1 it is over.</summary>
+    /// <summary>The progress of the effect, from 0 to 1. Above 1 it is over.</summary>
     public double Progress
     {
         get

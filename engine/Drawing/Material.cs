@@ -1,20 +1,22 @@
 namespace Engine;
 
-/// <summary>How a surface looks. Each object has its own: a new colour on one changes no other.</summary>
+/// <summary>The look of a surface. Each object has its own material, so a new colour on one changes no other.</summary>
 public sealed class Material
 {
     private readonly Dictionary<string, float> numbers = [];
 
     public string Name { get; init; } = "";
 
-    /// <summary>Who draws it: "town", "figure", "ghost", "clear", "over" (clear, and over all else), "glow" (puffs that shine), "sky".</summary>
+    /// <summary>
+    /// The shader: "town", "figure", "ghost", "clear" (transparent), "over" (transparent, and in front of everything), "glow" (shining particles) or "sky".
+    /// </summary>
     public string Shader { get; set; } = "figure";
 
     public Picture? Picture { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Numbers that only one shader knows, such as the sky's `_Exposure`.</summary>
+    /// <summary>A parameter that only one shader uses, such as the sky's `_Exposure`.</summary>
     public float this[string number]
     {
         get => numbers.GetValueOrDefault(number);
@@ -28,11 +30,11 @@ public sealed class Material
         return copy;
     }
 
-    /// <summary>A `.material` text, or a picture that stands for a material showing it.</summary>
+    /// <summary>Reads a `.material` text. If there is only a picture at this path, returns a material that shows it.</summary>
     internal static Material? Read(string path)
     {
         if (Content.File(path, ".material") is not { } file)
-            return Content.Picture(path) is { } alone ? new() { Name = alone.Name, Picture = alone } : null;
+            return Content.Picture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
 
         Outline line = Outline.Read(file)[0];
         var material = new Material

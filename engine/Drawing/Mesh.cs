@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Triangles as the graphics card wants them, in the game's left-handed space. Never changed once made.</summary>
+/// <summary>A mesh of triangles, in the format of the graphics card and in left-handed coordinates. It never changes once it has been created.</summary>
 public sealed class Mesh
 {
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Empty where the mesh shows no picture.</summary>
+    /// <summary>The texture coordinates. Empty if the mesh shows no picture.</summary>
     public Vector2[] Uvs { get; init; } = [];
 
     /// <summary>
-    /// Four bytes a point, red first, as a screen shows them; empty for white. The last is the cover,
-    /// or for the town's shader the <see cref="Surface"/>.
+    /// The colour of each point as shown on the screen (not linear): four bytes, red first. Empty for white. The last byte is the opacity, or for the
+    /// town's shader the <see cref="Surface"/>.
     /// </summary>
     public uint[] Colors { get; init; } = [];
 
-    /// <summary>Three corners each. Seen from the front they run against the clock.</summary>
+    /// <summary>Three corners for each triangle, counter-clockwise when seen from the front.</summary>
     public required int[] Triangles { get; init; }
 
-    /// <summary>For figures: four bones and their weights a point, and each bone's way back to its rest.</summary>
+    /// <summary>The skinning data of a figure. Null for all other meshes.</summary>
     public Skin? Skin { get; init; }
 
-    /// <summary>The box around all points.</summary>
+    /// <summary>The bounding box of all points.</summary>
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
-    /// <summary>The box around it where it stands, its sides along the axes of the world.</summary>
+    /// <summary>Returns the bounding box for a mesh that is placed in the world, with its sides along the axes of the world.</summary>
     public (Vector3 Low, Vector3 High) BoundsAt(Matrix4x4 place)
     {
         (Vector3 a, Vector3 b) = Bounds;
@@ -34,26 +34,26 @@ public sealed class Mesh
         var high = new Vector3(float.MinValue);
         for (int corner = 0; corner < 8; corner++)
         {
-            var at = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
-            at = Vector3.Transform(at, place);
-            (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            var position = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
+            position = Vector3.Transform(position, place);
+            (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
         }
         return (low, high);
     }
 
-    /// <summary>What the window keeps for this mesh.</summary>
+    /// <summary>Data that the window stores for this mesh.</summary>
     public object? OnCard { get; set; }
 }
 
-/// <summary>Skinning: which bones move which points.</summary>
+/// <summary>Skinning data: four bones and their weights for each point, and the transform of each bone back to its rest pose.</summary>
 public sealed record Skin(Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
 
-/// <summary>Draws a mesh at its object's place.</summary>
+/// <summary>Draws a mesh at the place of its object.</summary>
 public sealed class MeshView : Component
 {
     private static readonly List<MeshView> all = [];
 
-    /// <summary>Everything that is to be drawn, in the order in which it was shown.</summary>
+    /// <summary>All visible meshes, in the order in which they were shown.</summary>
     public static IReadOnlyList<MeshView> All => all;
 
     public Mesh? Mesh { get; set; }
@@ -63,22 +63,25 @@ public sealed class MeshView : Component
     /// <summary>The bones of a figure, in the order of the mesh's skin.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
-    /// <summary>A shadow lies flat on the floor of this object, whatever height it is given.</summary>
+    /// <summary>Set for a shadow that lies flat on the ground: its height is that of this object, and not its own.</summary>
     public SceneObject? LiesUnder { get; set; }
 
-    /// <summary>So wide is the dark spot that this lays on the road below its object, however that flies and turns. 0 for all else.</summary>
+    /// <summary>The width of the blob shadow on the road below the object, however this flies and turns. 0 if the mesh is no such shadow.</summary>
     public float Shade { get; set; }
 
-    /// <summary>A line of this colour runs round it, and it can be seen through whatever covers it. Clear for all but whom one must not lose.</summary>
+    /// <summary>
+    /// The colour of an outline, with which the mesh can also be seen through objects in front of it. Transparent for none. Used for characters that
+    /// the player must not lose sight of.
+    /// </summary>
     public Color Outline { get; set; }
 
-    /// <summary>Its whole figure lies on the road where the sun shines, not only a spot.</summary>
+    /// <summary>Whether the whole figure casts a shadow on sunny roads, and not only a blob shadow.</summary>
     public bool ThrowsShadow { get; set; }
 
-    /// <summary>It is drawn so much higher than its object is.</summary>
+    /// <summary>How much higher the mesh is drawn than its object is.</summary>
     public float Lift { get; set; }
 
-    /// <summary>Where it is drawn.</summary>
+    /// <summary>The transform with which the mesh is drawn.</summary>
     public Matrix4x4 Place
     {
         get
@@ -95,15 +98,15 @@ public sealed class MeshView : Component
 
     private const float FloorGap = 0.005f;
 
-    // The higher, the smaller. What is parked below the town throws none.
-    private Matrix4x4 SpotBelow(Vector3 at)
+    // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
+    private Matrix4x4 SpotBelow(Vector3 position)
     {
-        float height = at.Y - Bodies.Floor;
+        float height = position.Y - Bodies.Floor;
         if (height is < -0.01f or > 1) return default;
-        return Matrix4x4.CreateScale(Shade * (1 - height / 2)) * Matrix4x4.CreateTranslation(at.X, Bodies.Floor + FloorGap, at.Z);
+        return Matrix4x4.CreateScale(Shade * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Bodies.Floor + FloorGap, position.Z);
     }
 
-    /// <summary>Level of detail (LOD): 0 always drawn, 1 left out from quality 1 on, 2 only in quality 0 and 1.</summary>
+    /// <summary>The level of detail: 0 is always drawn, 1 only in quality 0, and 2 in quality 0 and 1.</summary>
     public int Detail { get; set; }
 
     public override void Shown() => all.Add(this);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture, read when somebody wants to see it. Its size is known before.</summary>
+/// <summary>A picture. Its size is known at once, but its pixels are read only when they are needed.</summary>
 public sealed class Picture
 {
     private readonly string? file;
@@ -17,33 +17,33 @@ public sealed class Picture
         else (Width, Height) = (codec.Info.Width, codec.Info.Height);
     }
 
-    /// <summary>A picture made by code: four bytes a pixel, red first, rows from the top.</summary>
+    /// <summary>Creates a picture from pixels: four bytes each, red first, rows from the top.</summary>
     public Picture(string name, int width, int height, byte[] pixels) =>
         (Name, Width, Height, this.pixels) = (name, width, height, pixels);
 
-    /// <summary>One white point: for bars, lines and grounds of one colour.</summary>
+    /// <summary>A single white pixel, for bars, lines and areas of one colour.</summary>
     public static Picture White { get; } = new("white", 1, 1, [255, 255, 255, 255]);
 
     public string Name { get; }
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>Rises when the pixels change, so that the window sends them to the graphics card again.</summary>
+    /// <summary>Increases when the pixels change, so that the window sends them to the graphics card again.</summary>
     public int Version { get; private set; }
 
-    /// <summary>The rows that have changed since the window took them, and the one behind them.</summary>
+    /// <summary>The rows that have changed since the window last read them: the first one, and the one after the last.</summary>
     public (int From, int To) ChangedRows { get; private set; }
 
-    /// <summary>Panels draw its middle wider or narrower than it is.</summary>
+    /// <summary>Whether panels stretch the middle of the picture (nine-slice scaling).</summary>
     public bool Stretches { get; internal set; }
 
-    /// <summary>What the window keeps for this picture.</summary>
+    /// <summary>Data that the window stores for this picture.</summary>
     public object? OnCard { get; set; }
 
-    /// <summary>Four bytes a pixel, red first, rows from the top, colours not multiplied by the cover.</summary>
+    /// <summary>Four bytes for each pixel, red first, rows from the top, with straight alpha (not premultiplied).</summary>
     public byte[] Pixels => pixels ??= Decode();
 
-    /// <summary>Some rows of the pixels have been written anew.</summary>
+    /// <summary>Marks rows whose pixels have been changed.</summary>
     public void Changed(int from, int to)
     {
         (int first, int end) = ChangedRows;
@@ -51,33 +51,33 @@ public sealed class Picture
         Version++;
     }
 
-    /// <summary>The window has them now.</summary>
+    /// <summary>Marks all rows as read by the window.</summary>
     public void Taken() => ChangedRows = default;
 
-    /// <summary>Gives the memory back once the card has the picture. It can be read again.</summary>
+    /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>
     public void Forget()
     {
         if (file is not null) pixels = null;
     }
 
-    /// <summary>A picture from PNG or JPEG data, or null where it holds none.</summary>
+    /// <summary>Decodes PNG or JPEG data. Returns null if it contains no picture.</summary>
     public static Picture? Decode(string name, byte[] data) =>
-        Full(data) is { } full ? new(name, full.Width, full.Height, full.Pixels) : null;
+        DecodeAll(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
 
     private byte[] Decode() =>
-        Full(System.IO.File.ReadAllBytes(file!)) is { } full ? full.Pixels : new byte[Width * Height * 4];
+        DecodeAll(System.IO.File.ReadAllBytes(file!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
 
-    private static (int Width, int Height, byte[] Pixels)? Full(byte[] data)
+    private static (int Width, int Height, byte[] Pixels)? DecodeAll(byte[] data)
     {
         using var stream = new SKMemoryStream(data);
         using SKCodec? codec = SKCodec.Create(stream);
         if (codec is null) return null;
-        var wanted = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        byte[] pixels = new byte[wanted.BytesSize];
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        byte[] pixels = new byte[info.BytesSize];
         unsafe
         {
-            fixed (byte* start = pixels) codec.GetPixels(wanted, (nint)start);
+            fixed (byte* start = pixels) codec.GetPixels(info, (nint)start);
         }
-        return (wanted.Width, wanted.Height, pixels);
+        return (info.Width, info.Height, pixels);
     }
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What a still thing is made of. A model's material is named `Surface_part`, and the number stands in the last
-/// colour byte of each point: the town's shader draws bricks, tiles or leaves by it.
+/// What the surface of a static object is made of. A model's material is named `Surface_part`. The number is stored in the last colour byte of each
+/// point, and tells the town's shader whether to draw bricks, tiles or leaves.
 /// </summary>
 public enum Surface
 {

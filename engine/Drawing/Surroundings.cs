@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Light, sky and fog around the town.</summary>
+/// <summary>The light, sky and fog of the scene.</summary>
 public static class Surroundings
 {
-    /// <summary>The way the sunlight goes: from the south-west, 50 degrees high.</summary>
+    /// <summary>The direction of the sunlight. It comes from the south-west, 50 degrees above the horizon.</summary>
     public static Vector3 Sunlight { get; set; }
 
     public static Color Sun { get; set; }
@@ -18,7 +18,7 @@ public static class Surroundings
 
     public static Material? Sky { get; set; }
 
-    /// <summary>0 everything, 1 without small things at the kerb, 2 also without far details.</summary>
+    /// <summary>The level of details: 0 draws everything, 1 leaves out small things at the kerb, 2 also leaves out far details.</summary>
     public static int Quality { get; set; }
 
     internal static void Fresh()
@@ -29,7 +29,7 @@ public static class Surroundings
         Shine();
     }
 
-    /// <summary>The light of a bright late morning.</summary>
+    /// <summary>Sets the light of a bright late morning.</summary>
     public static void Shine()
     {
         Sun = new(1, 0.95f, 0.85f);

@@ -4,22 +4,22 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A piece of a model, and how this object shows it.</summary>
+/// <summary>A part of a model, with the place and look that it has on one object.</summary>
 internal readonly record struct PlacedPiece(Piece Piece, Matrix4x4 Place, Look Look, uint Color, int Detail);
 
-/// <summary>A mesh with its look, ready for any number of objects.</summary>
+/// <summary>A mesh with its look, which can be used by any number of objects.</summary>
 internal sealed record MergedMesh(Mesh Mesh, Look Look, int Detail)
 {
     internal MeshView View() => new() { Mesh = Mesh, Material = Look.NewMaterial(), Detail = Detail };
 }
 
-/// <summary>Joins what looks alike into one mesh: a street of hundreds of pieces is one draw call.</summary>
+/// <summary>Merges parts that look alike into one mesh, so that a street of hundreds of parts needs only one draw call.</summary>
 internal static class Merging
 {
     internal static MergedMesh[] Merge(IEnumerable<PlacedPiece> pieces, Matrix4x4[]? bonesToRest = null) =>
     [
-        .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(alike =>
-            new MergedMesh(Join(alike.Key.Look, [.. alike], bonesToRest), alike.Key.Look, alike.Key.Detail)),
+        .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(group =>
+            new MergedMesh(Join(group.Key.Look, [.. group], bonesToRest), group.Key.Look, group.Key.Detail)),
     ];
 
     private static Mesh Join(Look look, PlacedPiece[] pieces, Matrix4x4[]? bonesToRest)
@@ -27,7 +27,7 @@ internal static class Merging
         int points = pieces.Sum(static p => p.Piece.Points.Length), corners = pieces.Sum(static p => p.Piece.Triangles.Length);
         bool town = look.NewMaterial().Shader == "town";
         bool colored = town || pieces.Any(static p => p.Color != 0xFFFFFFFF || p.Piece.Shades.Length > 0);
-        var all = new Arrays(
+        var arrays = new Arrays(
             GC.AllocateUninitializedArray<Vector3>(points), GC.AllocateUninitializedArray<Vector3>(points),
             colored ? GC.AllocateUninitializedArray<uint>(points) : [],
             look.Picture is not null || look.Material is not null ? new Vector2[points] : [],
@@ -36,18 +36,18 @@ internal static class Merging
         (int point, int corner) = (0, 0);
         foreach (PlacedPiece piece in pieces)
         {
-            (Vector3 pieceLow, Vector3 pieceHigh) = all.Put(piece, point, corner, town);
+            (Vector3 pieceLow, Vector3 pieceHigh) = arrays.Put(piece, point, corner, town);
             (low, high) = (Vector3.Min(low, pieceLow), Vector3.Max(high, pieceHigh));
             (point, corner) = (point + piece.Piece.Points.Length, corner + piece.Piece.Triangles.Length);
         }
 
         return new()
         {
-            Positions = all.Positions,
-            Normals = all.Normals,
-            Colors = all.Colors,
-            Uvs = all.Uvs,
-            Triangles = all.Triangles,
+            Positions = arrays.Positions,
+            Normals = arrays.Normals,
+            Colors = arrays.Colors,
+            Uvs = arrays.Uvs,
+            Triangles = arrays.Triangles,
             Bounds = (low, high),
             Skin = bonesToRest is null ? null : new(
                 bonesToRest, [.. pieces.SelectMany(static p => p.Piece.Bones)], [.. pieces.SelectMany(static p => p.Piece.Weights)]),
@@ -56,7 +56,7 @@ internal static class Merging
 
     private sealed record Arrays(Vector3[] Positions, Vector3[] Normals, uint[] Colors, Vector2[] Uvs, int[] Triangles)
     {
-        // Half a million points wait behind the loading picture, long before the compiler would find this loop hot.
+        // Half a million points are processed during the loading screen, long before the JIT compiler would optimize this loop by itself.
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         internal (Vector3 Low, Vector3 High) Put(in PlacedPiece placed, int firstPoint, int firstCorner, bool town)
         {
@@ -65,17 +65,17 @@ internal static class Merging
             Span<Vector3> normals = Normals.AsSpan(firstPoint, piece.Points.Length);
             (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
 
-            // Under an uneven scale a normal turns the other way than its surface.
+            // Normals are transformed by the inverse transpose, otherwise they would be wrong after an uneven scale.
             Matrix4x4.Invert(place, out Matrix4x4 back);
             Matrix4x4 turn = Matrix4x4.Transpose(back);
             for (int i = 0; i < positions.Length; i++)
             {
-                Vector3 at = positions[i] = Vector3.Transform(piece.Points[i], place);
+                Vector3 position = positions[i] = Vector3.Transform(piece.Points[i], place);
                 normals[i] = Vector3.TransformNormal(piece.Normals[i], turn).Normalized();
-                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
             }
 
-            // A mirrored piece would show its inside.
+            // Mirroring reverses the order of the corners. It is reversed again, otherwise the inside would be visible.
             bool flip = place.GetDeterminant() < 0;
             Span<int> triangles = Triangles.AsSpan(firstCorner, piece.Triangles.Length);
             for (int i = 0; i < triangles.Length; i += 3)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A `model` line of an object file: which model, where inside the object, in which colours.</summary>
+/// <summary>A `model` line of an object file: which model is drawn, where in the object, and in which colours.</summary>
 public sealed class ModelLine
 {
     internal ModelLine(string path) => Path = path;
@@ -33,43 +33,43 @@ public sealed class ModelLine
 
     internal PlacedPiece Show(Piece piece) => ShowInPlace(piece) with { Place = piece.Place * Place };
 
-    /// <summary>A painted part has this colour in place of its own; the shades of its points stay.</summary>
+    /// <summary>Returns a part in the colours of this line. They replace the colour of the material; the shades of single points remain.</summary>
     internal PlacedPiece ShowInPlace(Piece piece) => new(
         piece, Matrix4x4.Identity, Material is null ? piece.Look : new("figure", null, Material),
         Paint.TryGetValue(piece.Part, out Color paint) ? paint.Bytes : piece.Base, Detail);
 }
 
-/// <summary>Model files: meshes, skeletons and clips, read once and shared.</summary>
+/// <summary>Adds models to objects: meshes, skeletons and clips. Each file is read once and shared.</summary>
 public static class Model
 {
-    // A drawing lives as long as the template whose lines it was made from.
+    // Cached for as long as the prefab exists to which the lines belong.
     private static readonly ConditionalWeakTable<ModelLine[], Drawing> drawings = [];
 
-    /// <summary>Draws models on an object: still ones merged into one mesh a detail level, figures with bones as children.</summary>
-    internal static void Draw(SceneObject on, ModelLine[] lines)
+    /// <summary>Adds models to an object. Static ones are merged into one mesh for each level of detail, figures get their bones as children.</summary>
+    internal static void Draw(SceneObject parent, ModelLine[] lines)
     {
         Drawing drawing = drawings.GetValue(lines, static l => new(l));
-        foreach (MergedMesh still in drawing.Still) on.Add(still.View());
-        foreach ((ModelLine line, Jointed model) in drawing.Jointed) model.Put(Holder(on, line));
+        foreach (MergedMesh still in drawing.Still) parent.Add(still.View());
+        foreach ((ModelLine line, Jointed model) in drawing.Jointed) model.Put(Holder(parent, line));
     }
 
-    /// <summary>Reads and merges the models of many objects ahead of time, on all cores.</summary>
+    /// <summary>Reads and merges the models of many objects in advance, on all cores.</summary>
     internal static void Prepare(IReadOnlyCollection<ModelLine[]> objects)
     {
         Parallel.ForEach(objects.SelectMany(static lines => lines).Select(static line => line.Path).Distinct(), static path => ModelFile.Of(path));
         Parallel.ForEach(objects, static lines => drawings.GetValue(lines, static l => new(l)));
     }
 
-    // The nodes of a model keep their own places, which clips write anew, so a moved model hangs in between.
-    private static SceneObject Holder(SceneObject on, ModelLine line) =>
-        line.Place.IsIdentity ? on : new(System.IO.Path.GetFileName(line.Path), on)
+    // Clips overwrite the places of a model's nodes, so a model that is moved as a whole needs an object of its own.
+    private static SceneObject Holder(SceneObject parent, ModelLine line) =>
+        line.Place.IsIdentity ? parent : new(System.IO.Path.GetFileName(line.Path), parent)
         {
             LocalPosition = line.At,
             LocalAngles = line.Turn,
             LocalScale = line.Scale,
         };
 
-    /// <summary>What the `model` lines of one object come to.</summary>
+    /// <summary>The result of the `model` lines of one object.</summary>
     private sealed class Drawing
     {
         internal Drawing(ModelLine[] lines)
@@ -100,27 +100,27 @@ public static class Model
             meshes = [.. nodes.Select(node => Merging.Merge(node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : node.ToRest))];
         }
 
-        internal void Put(SceneObject on)
+        internal void Put(SceneObject parent)
         {
-            var made = new SceneObject[nodes.Count];
-            for (int i = 0; i < made.Length; i++)
+            var created = new SceneObject[nodes.Count];
+            for (int i = 0; i < created.Length; i++)
             {
                 ModelNode node = nodes[i];
-                made[i] = new(node.Name, node.Parent < 0 ? on : made[node.Parent])
+                created[i] = new(node.Name, node.Parent < 0 ? parent : created[node.Parent])
                 {
                     LocalPosition = node.Position,
                     LocalRotation = node.Rotation,
                     LocalScale = node.Scale,
-                    Layer = on.Layer,
+                    Layer = parent.Layer,
                 };
             }
-            for (int i = 0; i < made.Length; i++)
+            for (int i = 0; i < created.Length; i++)
             {
                 foreach (MergedMesh mesh in meshes[i])
                 {
                     MeshView view = mesh.View();
-                    view.Bones = Array.ConvertAll(nodes[i].Bones, bone => made[bone]);
-                    made[i].Add(view);
+                    view.Bones = Array.ConvertAll(nodes[i].Bones, bone => created[bone]);
+                    created[i].Add(view);
                 }
             }
         }

@@ -5,15 +5,15 @@ using SharpGLTF.Validation;
 
 namespace Engine;
 
-/// <summary>A model as its file tells it, in the game's left-handed space. All who show it share it.</summary>
+/// <summary>The content of a model file, in left-handed coordinates. All objects that show the model share it.</summary>
 internal sealed class ModelFile
 {
     private readonly List<ModelNode> nodes = [];
 
-    /// <summary>The nodes below the object that shows the model, parents before their children.</summary>
+    /// <summary>The nodes that become children of the object, each parent before its own children.</summary>
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
-    /// <summary>The pieces of the file's only mesh, if it stands still and can be merged with others.</summary>
+    /// <summary>The parts of the only mesh, if the model is static and can be merged with others. Otherwise null.</summary>
     internal Piece[]? Still { get; private init; }
 
     internal static ModelFile? Of(string path) => Content.Keep(path, Read);
@@ -28,9 +28,9 @@ internal sealed class ModelFile
     internal static ModelRoot Open(string path, string file)
     {
         try { return ModelRoot.Load(file, new ReadSettings { Validation = ValidationMode.Skip }); }
-        catch (Exception slip) when (slip is ModelException or FormatException or ArgumentException)
+        catch (Exception exception) when (exception is ModelException or FormatException or ArgumentException)
         {
-            throw new InvalidDataException($"{path}.glb is damaged: {slip.Message}", slip);
+            throw new InvalidDataException($"{path}.glb is damaged: {exception.Message}", exception);
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed class ModelFile
 
         var model = new ModelFile();
         var places = new Dictionary<Node, int>();
-        foreach (Node top in Tops(root)) model.Take(top, -1, places, pictures, System.IO.Path.GetFileName(path));
+        foreach (Node top in Tops(root)) model.AddNode(top, -1, places, pictures, System.IO.Path.GetFileName(path));
         foreach (Node node in withMesh)
         {
             if (node.Skin is not { } skin) continue;
@@ -53,7 +53,7 @@ internal sealed class ModelFile
         return model;
     }
 
-    /// <summary>A lone top node that only holds the others is the object itself.</summary>
+    /// <summary>Returns the topmost nodes. A single one that only contains the others is left out, because the object itself stands for it.</summary>
     internal static IEnumerable<Node> Tops(ModelRoot root) =>
         Holder(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
@@ -63,7 +63,7 @@ internal sealed class ModelFile
         return tops is [{ Mesh: null, IsSkinJoint: false } one] && one.VisualChildren.Any() && one.LocalMatrix.IsIdentity ? one : null;
     }
 
-    private void Take(Node node, int parent, Dictionary<Node, int> places, Dictionary<int, Picture?> pictures, string missingName)
+    private void AddNode(Node node, int parent, Dictionary<Node, int> places, Dictionary<int, Picture?> pictures, string missingName)
     {
         int place = places[node] = nodes.Count;
         Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
@@ -71,14 +71,14 @@ internal sealed class ModelFile
         {
             Pieces = node.Mesh is null ? [] : Pieces(node, Matrix4x4.Identity, pictures),
         });
-        foreach (Node child in node.VisualChildren) Take(child, place, places, pictures, missingName);
+        foreach (Node child in node.VisualChildren) AddNode(child, place, places, pictures, missingName);
     }
 
     private static Piece[] Pieces(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
         [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
             .Select(p => new Piece(p, place, node.Skin is not null, pictures))];
 
-    // ---- Models are right-handed on disk. This is the one place where x changes its sign.
+    // ---- Conversion to left-handed coordinates. Files are right-handed, and x changes its sign only here.
 
     internal static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };
 
@@ -91,12 +91,12 @@ internal sealed class ModelFile
     }
 }
 
-/// <summary>Something in a model that has a place of its own: a bone, a wheel, a skinned body.</summary>
+/// <summary>A node of a model that has a place of its own, such as a bone, a wheel or a skinned body.</summary>
 internal sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     internal Piece[] Pieces { get; init; } = [];
 
-    /// <summary>For a skinned mesh: the nodes that move it, and the way of each back to its rest.</summary>
+    /// <summary>For a skinned mesh: the nodes that are its bones, and the transform of each back to its rest pose.</summary>
     internal int[] Bones { get; set; } = [];
     internal Matrix4x4[] ToRest { get; set; } = [];
 }
@@ -131,7 +131,7 @@ internal sealed class Piece
         Look = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
     }
 
-    /// <summary>Where the mesh stands in its file.</summary>
+    /// <summary>The place of the mesh in its file.</summary>
     internal Matrix4x4 Place { get; }
 
     internal Vector3[] Points { get; }
@@ -139,7 +139,7 @@ internal sealed class Piece
     internal int[] Triangles { get; }
     internal Vector2[] Uvs { get; } = [];
 
-    /// <summary>The colour of each point, which the material's own is multiplied with. Empty for white.</summary>
+    /// <summary>The colour of each point, by which that of the material is multiplied. Empty for white.</summary>
     internal uint[] Shades { get; } = [];
 
     internal byte[] Bones { get; } = [];
@@ -170,14 +170,14 @@ internal sealed class Piece
         return picture;
     }
 
-    // Models keep linear light; pictures, files and screens do not.
+    // Colours are linear in models, but not in pictures, text files and on the screen.
     private static uint ToScreen(Vector4 light) => new Color(ToScreen(light.X), ToScreen(light.Y), ToScreen(light.Z), light.W).Bytes;
 
     private static float ToScreen(float light) =>
         light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
 }
 
-/// <summary>Pieces of the same look can be one mesh.</summary>
+/// <summary>The look of a part. Parts with the same look can be merged into one mesh.</summary>
 internal sealed record Look(string Shader, Picture? Picture, string? Material)
 {
     internal Material NewMaterial() =>
