@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Deterministic random numbers from a seed: integer arithmetic only, the same on every machine and for ever,
-/// for racers who share a seed must meet the same streets. One call draws once.
+/// Deterministic random numbers from a seed. They use integer arithmetic only, so they are the same on every machine and must never change: players
+/// of a race share a seed and have to meet the same streets. Each call draws exactly one number.
 /// </summary>
 public sealed class Dice(int seed)
 {
-    // Another factor than the step of each draw, or the next seed would only draw the same numbers one call earlier.
+    // The factor differs from the step of each draw. Otherwise the next seed would draw the same numbers, one call earlier.
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
-    /// <summary>Nobody knows beforehand what these will draw; but a test, which sets the time.</summary>
+    /// <summary>Creates a generator that can't be predicted, except by a test, which sets the time.</summary>
     public static Dice OfThisMoment => new(Clock.UtcNow.Ticks.GetHashCode());
 
-    /// <summary>A whole number from the first up to, but not including, the second. Equal bounds give that number.</summary>
+    /// <summary>Returns a whole number from the first bound up to, but not including, the second. If both are equal, returns that number.</summary>
     public int Next(int from, int below)
     {
         uint drawn = Draw();
@@ -20,14 +20,14 @@ public sealed class Dice(int seed)
         return (int)(from + (long)(((ulong)drawn * (ulong)((long)below - from)) >> 32));
     }
 
-    /// <summary>A number from 0 up to, but not including, 1.</summary>
+    /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
     public double NextReal() => Draw() / 4294967296.0;
 
-    /// <summary>Another one that will draw the same from here on.</summary>
+    /// <summary>Creates a generator that will draw the same numbers from here on.</summary>
     public Dice Copy() => (Dice)MemberwiseClone();
 
-    /// <summary>Goes on where another one stands.</summary>
-    public void GoTo(Dice place) => state = place.state;
+    /// <summary>Continues from the state of another generator.</summary>
+    public void GoTo(Dice other) => state = other.state;
 
     private uint Draw()
     {

@@ -2,13 +2,13 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>The log: what went wrong and how the game goes on, a line each.</summary>
+/// <summary>The log. Each line says what went wrong and how the game continues.</summary>
 public static class Log
 {
-    /// <summary>Hears every line: the window writes them to a file, a test fails on errors.</summary>
+    /// <summary>Raised for every line. The window writes the lines to a file, and a test fails on errors.</summary>
     public static event Action<LogLevel, string>? Written;
 
-    /// <summary>Lines below this level are dropped.</summary>
+    /// <summary>Lines below this level are discarded.</summary>
     public static LogLevel Lowest { get; set; } = LogLevel.Info;
 
     public static void Info(string line) => Write(LogLevel.Info, line);
@@ -17,9 +17,9 @@ public static class Log
 
     public static void Error(string line) => Write(LogLevel.Error, line);
 
-    public static void Error(string where, Exception slip) => Write(LogLevel.Error, $"{where}: {slip}");
+    public static void Error(string where, Exception exception) => Write(LogLevel.Error, $"{where}: {exception}");
 
-    /// <summary>For developers. A published game leaves it out.</summary>
+    /// <summary>Writes a line for developers. Published games don't contain these calls.</summary>
     [Conditional("DEBUG")]
     internal static void ForTools(string line) => Written?.Invoke(LogLevel.Info, line);
 
@@ -28,9 +28,9 @@ public static class Log
     private static void Write(LogLevel level, string line)
     {
         if (level < Lowest) return;
-        // The disk may be full. A line that can't be written must not stop whoever logs it.
+        // The disk may be full. Code that logs something must not fail because of the log.
         try { Written?.Invoke(level, line); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { }
+        catch (Exception exception) when (WholeFile.Refused(exception)) { }
     }
 }
 

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a raycast met.</summary>
+/// <summary>The result of a raycast: the collider that was hit, where, and at which distance.</summary>
 public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
 {
     public SceneObject Object => Collider.Object;
 }
 
-/// <summary>The physics: moves bodies and tells who touches whom, once a fixed step.</summary>
+/// <summary>The physics: moves bodies and reports which colliders touch, once in each fixed step.</summary>
 public static class Bodies
 {
     private static readonly List<Body> bodies = [];
@@ -16,13 +16,13 @@ public static class Bodies
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>The height at which free bodies come to rest. Nothing holds them before the town sets it.</summary>
+    /// <summary>The height at which free bodies come to rest. They fall for ever until the town has set it.</summary>
     public static float Floor { get; set; } = float.NegativeInfinity;
 
-    /// <summary>What flies stays where it is, with its speed.</summary>
+    /// <summary>Whether the physics is paused. Moving bodies then keep their place and their speed.</summary>
     public static bool Held { get; set; }
 
-    /// <summary>The first shown collider that the ray meets.</summary>
+    /// <summary>Returns the first visible collider that a ray hits, or null.</summary>
     public static Hit? Cast(Ray ray, float length = float.PositiveInfinity, int layers = -1)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };

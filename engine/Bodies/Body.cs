@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes an object a thing with weight. It can be added in the middle of a run and works at once.</summary>
+/// <summary>Gives an object weight, velocity and spin. It can be added in the middle of a run and works at once.</summary>
 public sealed class Body : Component
 {
     private const float SlowestBounce = 0.6f, SlowestRoll = 0.02f;
 
-    // Nothing flies so far in one fixed step.
+    // A body that has moved further than this in one fixed step has been placed elsewhere by the game.
     private const float Leap = 1;
 
     private Vector3? seenAt;
@@ -16,32 +16,32 @@ public sealed class Body : Component
     public float Drag { get; set; }
     public float SpinDrag { get; set; } = 0.05f;
 
-    /// <summary>Moved by the game alone; it still meets others.</summary>
+    /// <summary>Whether only the game moves the body. It still has contacts with others.</summary>
     public bool Kinematic { get; set; }
 
     public bool Falls { get; set; } = true;
     public bool KeepsRotation { get; set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector3 Velocity { get; set; }
 
-    /// <summary>Radians a second about each axis of the world.</summary>
+    /// <summary>In radians per second, about each axis of the world.</summary>
     public Vector3 Spin { get; set; }
 
     public float FastestSpin { get; set; } = 7;
 
-    /// <summary>A sudden push: changes the velocity by push / mass.</summary>
+    /// <summary>Applies an impulse: changes the velocity by push / mass.</summary>
     public void Push(Vector3 push) => Velocity += push / Mass;
 
-    /// <summary>A force that turns, for this step only.</summary>
+    /// <summary>Applies a torque, for this step only.</summary>
     public void Twist(Vector3 torque) => PendingTwist += torque;
 
     internal Vector3 PendingTwist { get; set; }
 
-    /// <summary>How far it has come since contacts were last looked for. Who has just been set elsewhere has come no way at all.</summary>
-    internal Vector3 Way => seenAt is { } before && Object.Position - before is var way && way.LengthSquared() < Leap * Leap ? way : default;
+    /// <summary>The movement since the last search for contacts. Zero if the game has just placed the body elsewhere.</summary>
+    internal Vector3 Way => seenAt is { } before && Object.Position - before is var movement && movement.LengthSquared() < Leap * Leap ? movement : default;
 
-    /// <summary>Known to <see cref="Bodies"/>, which drops it some time after it was hidden.</summary>
+    /// <summary>Whether the body is in the list of <see cref="Bodies"/>. It is removed there in the next step after it was hidden.</summary>
     internal bool Listed { get; set; }
 
     public override void Shown()
@@ -71,10 +71,10 @@ public sealed class Body : Component
         if (place.Y < Bodies.Floor && Velocity.Y < 0)
         {
             place.Y = Bodies.Floor;
-            // It bounces until it is too slow, then it rolls out.
+            // It bounces until it is too slow. Then it rolls until it stops.
             Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < SlowestRoll * SlowestRoll) Velocity = Vector3.Zero;
-            Spin = Vector3.Cross(Space.Up, Velocity) / Radius; // the street takes hold of it
+            Spin = Vector3.Cross(Space.Up, Velocity) / Radius; // it rolls as fast as it moves over the ground
         }
         if (place != Object.Position) Object.Position = place;
     }
@@ -88,7 +88,7 @@ public sealed class Body : Component
         if (speed > 0) Object.Rotation = Quaternion.Normalize(Space.Turn(Spin, Spin.Length() * seconds / Space.RadiansPerDegree) * Object.Rotation);
     }
 
-    /// <summary>That of a ball as big as the object.</summary>
+    /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
     private float Inertia => 0.4f * Mass * Radius * Radius;
 
     private float Radius

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The hitbox: the shape by which an object touches others, in the object's own units.</summary>
+/// <summary>The hitbox: the shape with which an object touches others, in the object's own units.</summary>
 public abstract class Collider : Component
 {
     public Vector3 Centre { get; set; }
 
-    /// <summary>A trigger lets others pass and only tells of them.</summary>
+    /// <summary>Whether other colliders can pass through it. They are only reported.</summary>
     public bool Trigger { get; set; }
 
     internal abstract Shape Shape { get; }
 
-    /// <summary>Known to <see cref="Bodies"/>, which drops it some time after it was hidden.</summary>
+    /// <summary>Whether the collider is in the list of <see cref="Bodies"/>. It is removed there in the next step after it was hidden.</summary>
     internal bool Listed { get; set; }
 
     public override void Shown() => Bodies.Add(this);
@@ -37,7 +37,7 @@ public sealed class CapsuleCollider : Collider
 {
     public float Radius { get; set; } = 0.5f;
 
-    /// <summary>From end to end, the round caps included.</summary>
+    /// <summary>The total length, including the round ends.</summary>
     public float Height { get; set; } = 2;
 
     public Vector3 Along { get; set; } = Vector3.UnitY;

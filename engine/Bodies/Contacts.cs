@@ -4,18 +4,18 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Which colliders overlap at the end of a fixed step, or have met on their way through it. A pair counts when one of the two belongs to a body: the nearest
-/// one on its object or above it. Solid ones meet only if both do.
+/// Finds colliders that overlap at the end of a fixed step, or that have met during the step. A pair counts only if at least one of the two belongs
+/// to a body, which is the nearest one on its object or a parent. Two solid colliders meet only if both belong to a body.
 /// </summary>
 internal static class Contacts
 {
     private static readonly List<Placed> all = [];
     private static readonly List<int> moving = [];
-    private static readonly List<Pair> standing = [];
+    private static readonly List<Pair> contacts = [];
     private static readonly List<Pair> begun = [];
     private static readonly List<Pair> ended = [];
     private static Collider? other;
-    private static long round;
+    private static long step;
 
     private readonly record struct Placed(Collider Collider, Body? Body, Shape Shape, Vector3 Reach, Vector3 Way);
 
@@ -24,30 +24,30 @@ internal static class Contacts
         internal bool Joins(Collider a, Collider b) => A.Collider == a && B.Collider == b || A.Collider == b && B.Collider == a;
     }
 
-    /// <summary>A hidden collider leaves without a word; when it comes back, its contacts begin anew.</summary>
+    /// <summary>Removes the contacts of a hidden collider without reporting their end. When it is shown again, its contacts begin anew.</summary>
     internal static void Forget(Collider hidden)
     {
-        for (int i = standing.Count - 1; i >= 0; i--)
-            if (standing[i].A.Collider == hidden || standing[i].B.Collider == hidden) standing.RemoveAt(i);
+        for (int i = contacts.Count - 1; i >= 0; i--)
+            if (contacts[i].A.Collider == hidden || contacts[i].B.Collider == hidden) contacts.RemoveAt(i);
     }
 
     internal static void Find(List<Collider> colliders, bool anyBody)
     {
-        round++;
+        step++;
         all.Clear();
         moving.Clear();
         if (anyBody) Place(colliders);
-        ReadOnlySpan<Placed> placed = CollectionsMarshal.AsSpan(all); // large records: a list would copy each
+        ReadOnlySpan<Placed> placed = CollectionsMarshal.AsSpan(all); // a span, because a list would copy each otherCollider these large records
         foreach (int mover in moving)
             for (int i = 0; i < placed.Length; i++)
-                // Two that move are looked at once, from the later one.
-                if (placed[i].Body is null || i < mover) Look(placed[i], placed[mover]);
+                // A pair in which both move is checked only once.
+                if (placed[i].Body is null || i < mover) Check(placed[i], placed[mover]);
 
-        for (int i = standing.Count - 1; i >= 0; i--)
+        for (int i = contacts.Count - 1; i >= 0; i--)
         {
-            if (standing[i].Seen == round) continue;
-            if (standing[i].Touching) ended.Add(standing[i]);
-            standing.RemoveAt(i);
+            if (contacts[i].Seen == step) continue;
+            if (contacts[i].Touching) ended.Add(contacts[i]);
+            contacts.RemoveAt(i);
         }
     }
 
@@ -63,25 +63,25 @@ internal static class Contacts
         }
     }
 
-    private static void Look(in Placed a, in Placed b)
+    private static void Check(in Placed a, in Placed b)
     {
-        // Seen from the first one, the other has come this way.
-        Vector3 way = b.Way - a.Way;
-        Vector3 apart = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.Reach - b.Reach - Vector3.Abs(way);
+        // The movement of the second one relative to the first.
+        Vector3 movement = b.Way - a.Way;
+        Vector3 apart = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.Reach - b.Reach - Vector3.Abs(movement);
         if (apart.X > 0 || apart.Y > 0 || apart.Z > 0 || a.Body == b.Body) return;
         bool touching = a.Collider.Trigger || b.Collider.Trigger;
         if (!touching && a.Body is null) return;
 
-        for (int i = 0; i < standing.Count; i++)
+        for (int i = 0; i < contacts.Count; i++)
         {
-            if (!standing[i].Joins(a.Collider, b.Collider)) continue;
-            // Whether they still touch is told by where they are, not by where they were.
-            if (Shape.Overlap(a.Shape, b.Shape)) standing[i] = standing[i] with { Seen = round };
+            if (!contacts[i].Joins(a.Collider, b.Collider)) continue;
+            // Whether a contact lasts depends only on the current positions, not on the movement.
+            if (Shape.Overlap(a.Shape, b.Shape)) contacts[i] = contacts[i] with { Seen = step };
             return;
         }
-        if (!Shape.Overlap(a.Shape, b.Shape.After(way))) return;
-        var pair = new Pair(a, b, touching, round);
-        standing.Add(pair);
+        if (!Shape.Overlap(a.Shape, b.Shape.After(movement))) return;
+        var pair = new Pair(a, b, touching, step);
+        contacts.Add(pair);
         begun.Add(pair);
     }
 
@@ -95,32 +95,32 @@ internal static class Contacts
         begun.Clear();
     }
 
-    private static void Tell(in Pair pair, Action<Component> what)
+    private static void Tell(in Pair pair, Action<Component> notify)
     {
-        // An earlier call may have hidden one of them: then there is nothing to tell.
+        // An earlier call may have hidden one of them. Then the contact isn't reported.
         if (!pair.A.Collider.Live || !pair.B.Collider.Live) return;
-        Tell(pair.A, pair.B.Collider, what);
-        Tell(pair.B, pair.A.Collider, what);
+        Tell(pair.A, pair.B.Collider, notify);
+        Tell(pair.B, pair.A.Collider, notify);
     }
 
-    private static void Tell(in Placed to, Collider of, Action<Component> what)
+    private static void Tell(in Placed placed, Collider otherCollider, Action<Component> notify)
     {
-        Tell(to.Collider.Object, of, what);
-        if (to.Body is not null && to.Body.Object != to.Collider.Object) Tell(to.Body.Object, of, what);
+        Tell(placed.Collider.Object, otherCollider, notify);
+        if (placed.Body is not null && placed.Body.Object != placed.Collider.Object) Tell(placed.Body.Object, otherCollider, notify);
     }
 
-    private static void Tell(SceneObject told, Collider of, Action<Component> what)
+    private static void Tell(SceneObject receiver, Collider otherCollider, Action<Component> notify)
     {
-        for (int i = 0; i < told.Components.Count; i++)
+        for (int i = 0; i < receiver.Components.Count; i++)
         {
-            other = of;
-            if (told.Components[i].Live) told.Components[i].Guard(what);
+            other = otherCollider;
+            if (receiver.Components[i].Live) receiver.Components[i].Guard(notify);
         }
     }
 
     internal static void Fresh()
     {
-        standing.Clear();
+        contacts.Clear();
         begun.Clear();
         ended.Clear();
     }

@@ -5,9 +5,9 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// Where a collider stands in the world, as the collision library asks for it: the point that lies farthest in a direction.
-/// A shape is a box or an ellipsoid, drawn out along a spine and along the way it has come. Its axes come straight from the object's matrix,
-/// so tiny bones, uneven and mirrored scales need no care.
+/// The shape of a collider in the world. The collision library asks it for the point that lies farthest in a direction (support mapping).
+/// A shape is a box or an ellipsoid, extended along a spine and along its last movement. Its axes are taken directly from the object's matrix,
+/// so very small bones and uneven or mirrored scales need no special treatment.
 /// </summary>
 internal readonly struct Shape : ISupportMappable
 {
@@ -29,10 +29,10 @@ internal readonly struct Shape : ISupportMappable
         Axis(toWorld, new(radius, 0, 0)), Axis(toWorld, new(0, radius, 0)), Axis(toWorld, new(0, 0, radius)),
         Axis(toWorld, halfSpine), round: true);
 
-    /// <summary>All that the shape has passed through on a straight way to where it stands.</summary>
-    internal Shape After(Vector3 come) => new(Centre - come / 2, x, y, z, spine, round, come / 2);
+    /// <summary>Returns the volume through which the shape has passed on a straight movement to its place.</summary>
+    internal Shape After(Vector3 movement) => new(Centre - movement / 2, x, y, z, spine, round, movement / 2);
 
-    /// <summary>Half the size of the upright box around it.</summary>
+    /// <summary>Half the size of its bounding box, whose sides lie along the axes of the world.</summary>
     internal Vector3 Reach => Vector3.Abs(spine) + Vector3.Abs(way) + (round
         ? Vector3.SquareRoot(x * x + y * y + z * z)
         : Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z));
@@ -40,7 +40,7 @@ internal readonly struct Shape : ISupportMappable
     internal static bool Overlap(in Shape a, in Shape b) =>
         NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Centre - a.Centre);
 
-    /// <summary>How far along the ray it is met, or null.</summary>
+    /// <summary>Returns the distance at which a ray hits the shape, or null.</summary>
     internal float? Meets(Ray ray)
     {
         JVector from = ray.From - Centre, to = ray.Direction;

@@ -4,79 +4,79 @@ namespace Engine;
 
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 
-/// <summary>A finger on the screen, or the mouse. Pixels from the bottom left.</summary>
+/// <summary>The state of a finger on the screen, or of the mouse. The position is in pixels from the bottom left.</summary>
 public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, int Taps);
 
 public enum Key { Left, Right, Up, Down, Space, Enter, Back }
 
-/// <summary>What the player does in this frame. The window or a test hands it in; the game reads it.</summary>
+/// <summary>The player's input in this frame. The window or a test provides it, and the game reads it.</summary>
 public static class Input
 {
-    private static readonly List<Touch> coming = [];
+    private static readonly List<Touch> nextTouches = [];
     private static readonly List<Touch> touches = [];
-    private static readonly System.Text.StringBuilder comingLetters = new();
-    private static (Vector2 At, float Notches) comingWheel;
+    private static readonly System.Text.StringBuilder nextLetters = new();
+    private static (Vector2 At, float Notches) nextWheel;
 
-    // A bit for every key.
-    private static int comingPressed, comingReleased, pressed, released;
+    // One bit for each key.
+    private static int nextPressed, nextReleased, pressed, released;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
-    /// <summary>Letters typed in this frame; '\b' takes one back.</summary>
+    /// <summary>The characters typed in this frame. '\b' deletes the last one.</summary>
     public static string Letters { get; private set; } = "";
 
-    /// <summary>The mouse wheel in this frame: where the mouse was, and how far it was turned away from the player.</summary>
+    /// <summary>The mouse wheel in this frame: the position of the mouse, and the notches that the wheel was turned away from the player.</summary>
     public static (Vector2 At, float Notches) Wheel { get; private set; }
 
-    /// <summary>The tilt of the device; a window stands still.</summary>
+    /// <summary>The tilt of the device. Constant in a window.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    /// <summary>An arrow: it steers in a run, and leads the hand of the keys elsewhere.</summary>
+    /// <summary>Whether an arrow key was pressed. These keys steer during a run, and move the keyboard cursor elsewhere.</summary>
     public static bool ArrowPressed => Pressed(Key.Left) || Pressed(Key.Right) || Pressed(Key.Up) || Pressed(Key.Down);
 
     public static bool Released(Key key) => (released & Bit(key)) != 0;
 
-    /// <summary>Whether the back key was let go in this frame and nobody has acted on it yet.</summary>
+    /// <summary>Whether the back key was released in this frame and nothing has reacted to it yet.</summary>
     public static bool BackReleased => Released(Key.Back);
 
-    /// <summary>The first who acts on the back key uses it up; looking at it doesn't.</summary>
+    /// <summary>Returns <see cref="BackReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
     public static bool UseBack()
     {
-        bool there = BackReleased;
+        bool wasReleased = BackReleased;
         released &= ~Bit(Key.Back);
-        return there;
+        return wasReleased;
     }
 
-    public static void Hand(Touch touch) => coming.Add(touch);
+    public static void Hand(Touch touch) => nextTouches.Add(touch);
 
-    public static void Press(Key key) => comingPressed |= Bit(key);
+    public static void Press(Key key) => nextPressed |= Bit(key);
 
-    public static void Release(Key key) => comingReleased |= Bit(key);
+    public static void Release(Key key) => nextReleased |= Bit(key);
 
-    public static void Roll(Vector2 at, float notches) => comingWheel = (at, comingWheel.Notches + notches);
+    public static void Roll(Vector2 at, float notches) => nextWheel = (at, nextWheel.Notches + notches);
 
-    public static void Type(char letter) => comingLetters.Append(letter);
+    public static void Type(char letter) => nextLetters.Append(letter);
 
     internal static void Begin()
     {
         touches.Clear();
-        touches.AddRange(coming);
-        coming.Clear();
-        (pressed, released) = (comingPressed, comingReleased);
-        comingPressed = comingReleased = 0;
-        (Wheel, comingWheel) = (comingWheel, default);
-        Letters = comingLetters.Length == 0 ? "" : comingLetters.ToString();
-        comingLetters.Clear();
+        touches.AddRange(nextTouches);
+        nextTouches.Clear();
+        (pressed, released) = (nextPressed, nextReleased);
+        nextPressed = nextReleased = 0;
+        (Wheel, nextWheel) = (nextWheel, default);
+        Letters = nextLetters.Length == 0 ? "" : nextLetters.ToString();
+        nextLetters.Clear();
     }
 
     internal static void Fresh()
     {
-        coming.Clear();
-        comingPressed = comingReleased = 0;
-        comingLetters.Clear();
-        comingWheel = default;
+        nextTouches.Clear();
+        nextPressed = nextReleased = 0;
+        nextLetters.Clear();
+        nextWheel = default;
         Begin();
         Tilt = new(0, -1, 0);
     }

@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>The stick of a gamepad as an arrow key. It counts once when it is pushed, and again when it goes over to another side.</summary>
+/// <summary>Turns the stick of a gamepad into an arrow key. It counts once when it is pushed, and again when it moves on to another direction.</summary>
 public sealed class Stick
 {
     private const float Pushed = 0.6f, Back = 0.35f;
 
-    // On a diagonal it stays with the side that it had.
+    // On a diagonal, the previous direction is kept.
     private const float ClearlyOver = 1.5f;
 
-    /// <summary>Where it is held.</summary>
+    /// <summary>The arrow key for the current position, or null if the stick isn't pushed.</summary>
     public Key? Held { get; private set; }
 
-    /// <summary>Takes its place, right and down up to 1. True if it has just come to where it is held.</summary>
+    /// <summary>Sets the position of the stick, with right and down as up to 1. Returns true if it has just reached another direction.</summary>
     public bool Push(float x, float y)
     {
         float aside = Math.Abs(x), along = Math.Abs(y), far = Math.Max(aside, along);
@@ -26,7 +26,7 @@ public sealed class Stick
     }
 }
 
-/// <summary>An arrow that stays pressed goes on by itself, whatever it is pressed on.</summary>
+/// <summary>Repeats an arrow key while it stays pressed, on a keyboard or a gamepad.</summary>
 public sealed class HeldArrow
 {
     private const double After = 0.4, Every = 0.06;
@@ -34,10 +34,10 @@ public sealed class HeldArrow
     private Key? held;
     private double next;
 
-    /// <summary>True whenever it counts once more. One that was pressed while it could not go on never does.</summary>
-    public bool GoesOn(Key? now, bool can, double seconds)
+    /// <summary>Returns true each time the key counts once more. A key that was pressed while it could not be repeated is never repeated.</summary>
+    public bool GoesOn(Key? key, bool can, double seconds)
     {
-        if (now != held) (held, next) = (now, seconds + After);
+        if (key != held) (held, next) = (key, seconds + After);
         if (!can) next = double.PositiveInfinity;
         if (held is null || seconds < next) return false;
         next = seconds + Every;

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Pictures and films that cover the screen for a while.</summary>
+/// <summary>Adverts that cover the screen for a while: pictures and videos.</summary>
 public interface IAdverts
 {
-    /// <summary>A picture between two screens.</summary>
+    /// <summary>Creates a picture that is shown between two screens.</summary>
     IAdvert Interstitial(string unit);
 
-    /// <summary>A film that the player starts himself, for a reward at its end.</summary>
+    /// <summary>Creates a video that the player starts himself, for a reward at its end.</summary>
     IAdvert RewardedVideo(string unit);
 }
 
-/// <summary>One picture or film. What happens to it is told between two frames.</summary>
+/// <summary>One picture or video. Its events are raised between two frames.</summary>
 public interface IAdvert
 {
     bool Ready { get; }
@@ -22,10 +22,10 @@ public interface IAdvert
     void Destroy();
 }
 
-/// <summary>Earned may come before Closed or after it.</summary>
+/// <summary>The events of an advert. Earned may come before or after Closed.</summary>
 public enum AdvertNews { Loaded, FailedToLoad, Opening, Earned, Closed, FailedToShow }
 
-/// <summary>Adverts that a test plays by hand: it tells what happens to the last one of each kind.</summary>
+/// <summary>Adverts for tests. The test itself raises the events of the last one of each kind.</summary>
 public sealed class RecordedAdverts : IAdverts
 {
     public List<RecordedAdvert> Interstitials { get; } = [];

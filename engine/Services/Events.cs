@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Analytics: hears what players do. It never fails towards the one who tells.</summary>
+/// <summary>Analytics: receives what players do. It never throws.</summary>
 public interface IEvents
 {
-    /// <summary>Values are texts, whole numbers or doubles, in the order in which they are given.</summary>
+    /// <summary>Sends an event. Its values are strings, integers or doubles, and keep their order.</summary>
     void Post(string name, params (string Name, object Value)[] values);
 }
 
 public sealed class RecordedEvents : IEvents
 {
-    /// <summary>One line an event: "Buttons ScreenName=Pause But_Name=Boost".</summary>
+    /// <summary>One line for each event: "Buttons ScreenName=Pause But_Name=Boost".</summary>
     public List<string> Heard { get; } = [];
 
     public void Post(string name, params (string Name, object Value)[] values) =>

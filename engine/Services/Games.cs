@@ -1,41 +1,41 @@
 namespace Engine;
 
-/// <summary>A service for players of many games: boards and achievements. Answers come between two frames.</summary>
+/// <summary>A platform service with leaderboards and achievements. It answers between two frames.</summary>
 public interface IGames
 {
     bool SignedIn { get; }
 
     void SignIn();
 
-    /// <summary>The service's own screen of a board, or of all of them.</summary>
+    /// <summary>Opens the service's own screen of a leaderboard, or of all of them for null.</summary>
     void ShowBoard(string? board);
 
     void ShowAchievements();
 
-    /// <summary>How far the player has come, in percent.</summary>
+    /// <summary>Reports the progress of an achievement in percent.</summary>
     void ReportAchievement(string id, double progress);
 
-    /// <summary>The ids of what the player has achieved. Null where the service tells nothing.</summary>
+    /// <summary>Loads the ids of the player's achievements. The result is null if the service doesn't provide them.</summary>
     void LoadAchievements(Action<IReadOnlyList<string>?> done);
 
     void ReportScore(string board, long score, Action<bool> done);
 
-    /// <summary>The first rows of a board, or those around the player. Null where the service has none.</summary>
+    /// <summary>Loads the first rows of a leaderboard, or those around the player. The result is null if the service has none.</summary>
     void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done);
 
-    /// <summary>The names of players by their ids. Null where the service tells none.</summary>
+    /// <summary>Loads the names of players by their ids. The result is null if the service doesn't provide them.</summary>
     void LoadNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done);
 }
 
 public sealed record ScoreRow(string Id, int Rank, long Score);
 
-/// <summary>The player's own row, rank 0 where he has none, and the rows asked for.</summary>
+/// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
 public sealed record ScoreWindow(ScoreRow Own, IReadOnlyList<ScoreRow> Rows);
 
-/// <summary>A service that a test fills with boards and names. It answers in the next frame.</summary>
+/// <summary>A service for tests, which fill it with leaderboards and names. It answers in the next frame.</summary>
 public sealed class RecordedGames : IGames
 {
-    /// <summary>Rows in the order of their ranks.</summary>
+    /// <summary>The rows of each leaderboard, sorted by rank.</summary>
     public Dictionary<string, List<ScoreRow>> Boards { get; } = [];
     public Dictionary<string, string> Names { get; } = [];
     public Dictionary<string, double> Achievements { get; } = [];

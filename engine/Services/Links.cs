@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>Hands addresses to the other programs of the machine: pages, mail, messages.</summary>
+/// <summary>Passes addresses to other programs of the device, for pages, mails and messages.</summary>
 public interface ILinks
 {
-    /// <summary>Whether a program takes addresses that begin so: "https", "mailto", "sms", "whatsapp".</summary>
+    /// <summary>Whether a program handles addresses with this scheme: "https", "mailto", "sms", "whatsapp".</summary>
     bool Known(string scheme);
 
-    /// <summary>False where nobody takes it. An address never reaches a shell.</summary>
+    /// <summary>Opens an address in another program. Returns false if there is none for it. The address is never passed to a shell.</summary>
     bool Open(string address);
 
-    /// <summary>Puts a text where other programs can paste it from.</summary>
+    /// <summary>Copies a text to the clipboard.</summary>
     void Copy(string text);
 }
 
@@ -18,7 +18,7 @@ public sealed class RecordedLinks : ILinks
     public List<string> Opened { get; } = [];
     public string? Copied { get; private set; }
 
-    /// <summary>What the machine has programs for.</summary>
+    /// <summary>The schemes for which the device has a program.</summary>
     public HashSet<string> Schemes { get; } = ["https", "http", "mailto", "sms", "whatsapp"];
 
     public bool Known(string scheme) => Schemes.Contains(scheme);

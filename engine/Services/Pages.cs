@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Shows web pages within the game.</summary>
+/// <summary>Shows web pages inside the game.</summary>
 public interface IPages
 {
-    /// <summary>A page over the current screen, hidden and empty until it is told otherwise.</summary>
+    /// <summary>Creates a page on top of the current screen. It is hidden and empty at first.</summary>
     IPage Open();
 }
 
@@ -11,7 +11,7 @@ public interface IPage
 {
     bool Visible { get; set; }
 
-    /// <summary>How far the page stays away from the edges of the screen, in pixels.</summary>
+    /// <summary>Sets the distances between the page and the edges of the screen, in pixels.</summary>
     void SetMargins(int left, int top, int right, int bottom);
 
     void Load(string address);

@@ -4,58 +4,59 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A reminder at its moment.</summary>
+/// <summary>A reminder with the time at which it is shown.</summary>
 public sealed record DueReminder(DateTime At, int Code, string Title, string Text);
 
 /// <summary>
-/// What the system shows while the game is closed, as files: a list for the game that is woken, and the timer that wakes it.
+/// Creates the files with which the system shows reminders while the game is closed: a list for the program that is started then, and the timer that
+/// starts it.
 /// </summary>
 public static class ReminderCalendar
 {
     private static readonly TimeSpan apart = TimeSpan.FromHours(1), late = TimeSpan.FromMinutes(10);
 
-    /// <summary>In the order of their moments. Of those that fall together only the one that was planned first stays.</summary>
+    /// <summary>Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.</summary>
     public static List<DueReminder> Lay(IEnumerable<Reminder> planned, DateTime now)
     {
-        var laid = new List<DueReminder>();
+        var due = new List<DueReminder>();
         foreach (Reminder reminder in planned)
             foreach (int hours in reminder.Hours)
             {
                 DateTime at = now + TimeSpan.FromHours(hours);
-                if (hours > 0 && laid.TrueForAll(other => (other.At - at).Duration() >= apart))
-                    laid.Add(new(at, reminder.Code, reminder.Title, Text(reminder)));
+                if (hours > 0 && due.TrueForAll(other => (other.At - at).Duration() >= apart))
+                    due.Add(new(at, reminder.Code, reminder.Title, Text(reminder)));
             }
-        return [.. laid.OrderBy(static reminder => reminder.At)];
+        return [.. due.OrderBy(static reminder => reminder.At)];
     }
 
-    // Some second lines say the first one again and go on: then they are enough.
+    // Some second lines repeat the first one and continue it. Then the first one is left out.
     private static string Text(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
         ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
-    public static string Write(List<DueReminder> laid) => JsonSerializer.Serialize(laid);
+    public static string Write(List<DueReminder> due) => JsonSerializer.Serialize(due);
 
-    /// <summary>The one whose moment this is. What was missed, because the machine slept, stays away.</summary>
+    /// <summary>Returns the reminder that is due now. Those that were missed because the device was asleep are not shown later.</summary>
     public static DueReminder? Due(string list, DateTime now)
     {
         try
         {
             return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - TimeSpan.FromMinutes(1) && now <= reminder.At + late);
         }
-        catch (JsonException slip)
+        catch (JsonException exception)
         {
-            Log.Warning($"the list of reminders cannot be read: {slip.Message}");
+            Log.Warning($"the list of reminders cannot be read: {exception.Message}");
             return null;
         }
     }
 
-    public static string Timer(List<DueReminder> laid)
+    public static string Timer(List<DueReminder> due)
     {
         var unit = new StringBuilder("[Unit]\nDescription=Reminders of Pelloran\n\n[Timer]\nAccuracySec=1min\n");
-        foreach (DueReminder reminder in laid) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.At:yyyy-MM-dd HH:mm:ss} UTC\n");
+        foreach (DueReminder reminder in due) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.At:yyyy-MM-dd HH:mm:ss} UTC\n");
         return unit.Append("\n[Install]\nWantedBy=timers.target\n").ToString();
     }
 
-    /// <param name="command">The program and what stands behind it. The colon keeps the system from looking for variables in it.</param>
+    /// <param name="command">The program and its arguments. The colon keeps the system from replacing variables in them.</param>
     public static string Service(IEnumerable<string> command) =>
         $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quoted))}\n";
 

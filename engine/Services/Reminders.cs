@@ -1,23 +1,23 @@
 namespace Engine;
 
-/// <summary>Notifications, which the system shows while the game is closed.</summary>
+/// <summary>Notifications that the system shows while the game is closed.</summary>
 public interface IReminders
 {
-    /// <summary>The code of the reminder whose click has started the game; 0 if he started it himself.</summary>
+    /// <summary>The code of the reminder with which the player has started the game, or 0 if he has started it in another way.</summary>
     int StartedBy { get; }
 
-    /// <summary>Replaces what was planned under this code.</summary>
+    /// <summary>Plans a reminder. It replaces an earlier one with the same code.</summary>
     void Plan(Reminder reminder);
 
     void Cancel(int code);
 
-    /// <summary>The game goes away: from now on reminders may show.</summary>
+    /// <summary>Called when the game goes to the background. From now on reminders may be shown.</summary>
     void GameLeft();
 
     void GameReturned();
 }
 
-/// <summary>A title and two lines, shown after each of the hours, counted from the moment it is planned.</summary>
+/// <summary>A title and two lines of text. They are shown after each of the given hours, counted from the moment when the reminder is planned.</summary>
 public sealed record Reminder(int Code, string Name, IReadOnlyList<int> Hours, string Title, string FirstLine, string SecondLine);
 
 public sealed class RecordedReminders : IReminders

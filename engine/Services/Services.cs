@@ -1,16 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// What the game asks of the system and of services around it. At first each is a recorder: it notes what it is asked and
-/// does nothing, so that no test and no tool opens a browser or plans a reminder. Whoever starts the real game puts the
-/// real ones in.
+/// The services outside the game that it uses. By default each is a recorder, which only stores the requests, so that no test or tool opens a browser
+/// or plans a reminder. The real game replaces them at start-up.
 /// </summary>
 public static class Services
 {
     public static IAdverts Adverts { get; set; } = new RecordedAdverts();
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
-    /// <summary>Named events with their values: one receiver belongs to the app, one to the engine below it.</summary>
+    /// <summary>Receivers for analytics events. One belongs to the app, the other one to the engine below it.</summary>
     public static IEvents AppEvents { get; set; } = new RecordedEvents();
     public static IEvents EngineEvents { get; set; } = new RecordedEvents();
 

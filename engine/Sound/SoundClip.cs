@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A sound file. Its length is known without playing it.</summary>
+/// <summary>A sound file. Its duration is known without playing it.</summary>
 public sealed class SoundClip
 {
     private readonly Lazy<double> seconds;
@@ -17,7 +17,7 @@ public sealed class SoundClip
     public string File { get; }
     public string Name => Path.GetFileNameWithoutExtension(File);
 
-    /// <summary>0 for a damaged file: it is over as soon as it begins.</summary>
+    /// <summary>The duration in seconds. 0 for a damaged file, which then ends as soon as it begins.</summary>
     public double Seconds => seconds.Value;
 
     private static double Length(string file)
@@ -28,14 +28,14 @@ public sealed class SoundClip
             using var ogg = new VorbisReader(file);
             return ogg.TotalTime.TotalSeconds;
         }
-        catch (Exception slip) when (slip is IOException or ArgumentException or InvalidDataException)
+        catch (Exception exception) when (exception is IOException or ArgumentException or InvalidDataException)
         {
-            Log.Error($"sound {file}", slip);
+            Log.Error($"sound {file}", exception);
             return 0;
         }
     }
 
-    // "RIFF", size, "WAVE", then parts of four letters, size and content. "fmt " tells the bytes a second, "data" how many there are.
+    // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the samples.
     private static double WaveLength(string file)
     {
         using FileStream stream = System.IO.File.OpenRead(file);
@@ -44,16 +44,16 @@ public sealed class SoundClip
         if (!head.StartsWith("RIFF"u8)) throw new InvalidDataException("no WAVE file");
 
         double bytesPerSecond = 0;
-        Span<byte> part = stackalloc byte[8], format = stackalloc byte[16];
+        Span<byte> chunk = stackalloc byte[8], format = stackalloc byte[16];
         while (true)
         {
-            stream.ReadExactly(part);
-            uint size = BinaryPrimitives.ReadUInt32LittleEndian(part[4..]);
-            if (part.StartsWith("data"u8) && bytesPerSecond > 0)
+            stream.ReadExactly(chunk);
+            uint size = BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]);
+            if (chunk.StartsWith("data"u8) && bytesPerSecond > 0)
                 return Math.Min(size, stream.Length - stream.Position) / bytesPerSecond;
 
             long next = stream.Position + size + (size & 1);
-            if (part.StartsWith("fmt "u8))
+            if (chunk.StartsWith("fmt "u8))
             {
                 stream.ReadExactly(format);
                 bytesPerSecond = BinaryPrimitives.ReadUInt32LittleEndian(format[8..]);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A clip that a voice has begun to play. The window makes it heard; without a window it ends all the same.</summary>
+/// <summary>A clip that a voice has started. The window makes it audible. Without a window it ends at the same time.</summary>
 public sealed class Sounding
 {
     private const double OneSound = 0.045;
@@ -13,21 +13,21 @@ public sealed class Sounding
     private readonly float scale;
     private readonly bool once;
     private readonly double began = Clock.Running;
-    private double heard, since;
+    private double heardBefore, since;
     private bool paused;
 
     internal Sounding(Voice voice, SoundClip clip, float scale, bool once, double from = 0)
     {
         (this.voice, Clip, this.scale, this.once) = (voice, clip, scale, once);
-        (since, heard) = (Clock.Running, from);
+        (since, heardBefore) = (Clock.Running, from);
         all.RemoveAll(static s => s.Over);
         all.Add(this);
     }
 
-    /// <summary>What sounds now. Some of it may be over.</summary>
+    /// <summary>All sounds that have been started. Some of them may be over.</summary>
     public static IReadOnlyList<Sounding> All => all;
 
-    /// <summary>Whether this clip has only just begun, at this volume or a higher one.</summary>
+    /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>
     internal static bool JustBegan(SoundClip clip, float volume)
     {
         foreach (Sounding other in all)
@@ -39,18 +39,18 @@ public sealed class Sounding
 
     public bool Loops => !once && voice.Loops;
 
-    /// <summary>By how much this one is higher than its voice.</summary>
+    /// <summary>The factor between its pitch and that of its voice.</summary>
     internal float Higher { get; init; } = 1;
 
     public float Pitch => voice.Pitch * Higher;
 
-    /// <summary>Still for as long as it is paused, nobody is there, or a film covers the game.</summary>
+    /// <summary>Whether it is silent for now, because it is paused, the app is in the background, or a video covers the game.</summary>
     public bool Held => Paused || App.Away || Curtain.Down && !voice.OverFilm;
 
-    /// <summary>Seconds of the clip that have been played. A higher pitch plays it faster.</summary>
-    public double Heard => paused ? heard : heard + (Clock.Running - since) * Pitch;
+    /// <summary>The seconds of the clip that have been played. With a higher pitch they pass faster.</summary>
+    public double Heard => paused ? heardBefore : heardBefore + (Clock.Running - since) * Pitch;
 
-    /// <summary>Cut off, rather than over by itself.</summary>
+    /// <summary>Whether it was stopped before its end.</summary>
     public bool Stopped { get; private set; }
 
     public bool Over => Stopped || !Loops && Heard >= Clip.Seconds;
@@ -65,20 +65,20 @@ public sealed class Sounding
         }
     }
 
-    /// <summary>Whether the window has begun to make it heard.</summary>
+    /// <summary>Whether the window has begun to play it.</summary>
     public bool Taken { get; set; }
 
-    /// <summary>As loud as it arrives at the listener's ears.</summary>
+    /// <summary>The volume at the position of the listener.</summary>
     public float Volume => scale * voice.Volume * Nearness;
 
-    /// <summary>-1 for the left ear only, 1 for the right one.</summary>
+    /// <summary>The stereo position: -1 is the left ear only, 1 the right ear only.</summary>
     public float Side
     {
         get
         {
-            if (!voice.HasPlace || Camera.Main is not { } ears) return 0;
-            Vector3 way = voice.Object.Position - ears.Object.Position;
-            return Vector3.Dot(way.Normalized(), ears.Object.Right) * Math.Min(1, way.Length() / Math.Max(0.1f, voice.Near));
+            if (!voice.HasPlace || Camera.Main is not { } listener) return 0;
+            Vector3 offset = voice.Object.Position - listener.Object.Position;
+            return Vector3.Dot(offset.Normalized(), listener.Object.Right) * Math.Min(1, offset.Length() / Math.Max(0.1f, voice.Near));
         }
     }
 
@@ -86,14 +86,14 @@ public sealed class Sounding
     {
         get
         {
-            if (!voice.HasPlace || Camera.Main is not { } ears) return 1;
-            float distance = Vector3.Distance(voice.Object.Position, ears.Object.Position);
+            if (!voice.HasPlace || Camera.Main is not { } listener) return 1;
+            float distance = Vector3.Distance(voice.Object.Position, listener.Object.Position);
             return Math.Clamp((voice.Far - distance) / Math.Max(0.001f, voice.Far - voice.Near), 0, 1);
         }
     }
 
     internal void Stop() => Stopped = true;
 
-    /// <summary>Notes how far it has come, before something changes how fast it goes on.</summary>
-    internal void Count() => (heard, since) = (Heard, Clock.Running);
+    /// <summary>Stores the seconds that have been played. Has to be called before the pitch or the pause changes.</summary>
+    internal void Count() => (heardBefore, since) = (Heard, Clock.Running);
 }

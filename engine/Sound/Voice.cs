@@ -1,29 +1,29 @@
 namespace Engine;
 
-/// <summary>A source of sound. It knows when it ends, with or without a sound device.</summary>
+/// <summary>A sound source. It knows when its sounds end, even without a sound device.</summary>
 public sealed class Voice : Component
 {
     private readonly List<Sounding> once = [];
     private Sounding? main;
     private float pitch = 1;
 
-    /// <summary>What the next <see cref="Play"/> plays. What sounds already goes on until it is stopped.</summary>
+    /// <summary>The clip that the next <see cref="Play"/> starts. Changing it has no effect on sounds that are playing.</summary>
     public SoundClip? Clip { get; set; }
 
-    /// <summary>What <see cref="Play"/> has begun, until it is over or stopped.</summary>
+    /// <summary>The clip that <see cref="Play"/> has started. Null once it is over or has been stopped.</summary>
     public SoundClip? Current => main is { Over: false } ? main.Clip : null;
 
-    /// <summary>How many seconds of it have been played.</summary>
+    /// <summary>The seconds of this clip that have been played.</summary>
     public double Heard => main?.Heard ?? 0;
 
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>Heard while a film covers the game, which silences all others.</summary>
+    /// <summary>Whether it can be heard while a video covers the game. All other voices are silent then.</summary>
     public bool OverFilm { get; set; }
 
-    /// <summary>Above 1 it sounds higher and is over sooner.</summary>
+    /// <summary>The factor for pitch and speed. Above 1 a sound is higher and ends sooner.</summary>
     public float Pitch
     {
         get => pitch;
@@ -35,12 +35,12 @@ public sealed class Voice : Component
         }
     }
 
-    /// <summary>Heard from where the object is: full up to Near, silent from Far on.</summary>
+    /// <summary>Whether the sound comes from the position of the object. It has full volume up to the distance Near, and is silent from Far on.</summary>
     public bool HasPlace { get; set; }
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 10;
 
-    /// <summary>A paused voice counts as not playing.</summary>
+    /// <summary>Whether the voice is playing something. False while it is paused.</summary>
     public bool Playing
     {
         get
@@ -52,14 +52,17 @@ public sealed class Voice : Component
         }
     }
 
-    /// <summary>Plays the clip, from its start or from a later second on.</summary>
+    /// <summary>Plays the clip from its start, or from a given second on.</summary>
     public void Play(double from = 0)
     {
         main?.Stop();
         main = Live && Clip is not null ? new(this, Clip, 1, once: false, from) : null;
     }
 
-    /// <summary>Plays a clip once over whatever sounds already, unless that is the same and has only just begun: it would be one sound, and too loud.</summary>
+    /// <summary>
+    /// Plays a clip once, in addition to what is already playing. It is left out if the same clip has just been started, because the two would be heard as
+    /// one sound that is too loud.
+    /// </summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, float higher = 1)
     {
         once.RemoveAll(static s => s.Over);
@@ -68,7 +71,7 @@ public sealed class Voice : Component
 
     public void Pause() => Hold(true);
 
-    /// <summary>Goes on where it was paused. Does nothing to a voice that was not.</summary>
+    /// <summary>Continues after a pause. Has no effect if the voice isn't paused.</summary>
     public void Resume() => Hold(false);
 
     public void Stop()

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Engine;
 
 /// <summary>
-/// A local SQLite database. Its tables follow record types: named after the type, a column for each property in their order.
+/// A local SQLite database. Its tables are derived from record types: a table has the name of the type, and a column for each property in their order.
 /// </summary>
 public sealed class Database : IDisposable
 {
@@ -16,18 +16,18 @@ public sealed class Database : IDisposable
 
     private readonly SqliteConnection connection;
 
-    private Database(string source, ReadOnlySpan<Type> tables, string? copied = null)
+    private Database(string source, ReadOnlySpan<Type> tables, string? copiedFile = null)
     {
         Lasts = source != Memory;
         connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
-            if (copied is not null) CopyFrom(copied);
-            // With a log beside the file nothing that was stored is lost when the game is killed, and storing never waits for the disk.
+            if (copiedFile is not null) CopyFrom(copiedFile);
+            // With a write-ahead log nothing that was stored is lost if the game is killed, and storing never waits for the disk.
             Run("pragma journal_mode = wal");
             Run("pragma synchronous = normal");
-            if ((string?)Ask("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Damaged);
+            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Damaged);
             foreach (Type table in tables) Create(table);
         }
         catch
@@ -38,12 +38,12 @@ public sealed class Database : IDisposable
         open.Add(this);
     }
 
-    /// <summary>What is stored here outlives the game. False where nothing could be written at the start.</summary>
+    /// <summary>Whether the data is kept when the game ends. False if nothing could be written at the start.</summary>
     public bool Lasts { get; }
 
     /// <summary>
-    /// Opens one of the player's databases. At the first start it is a copy of the packaged file of that name, if there is one.
-    /// A damaged or foreign file is set aside; where nothing can be written, it lives on in memory until the game ends.
+    /// Opens one of the player's databases. At the first start it is created as a copy of the packaged file with this name, if there is one.
+    /// A damaged or foreign file is set aside. If nothing can be written, the data is kept in memory until the game ends.
     /// </summary>
     public static Database Open(string name, params ReadOnlySpan<Type> tables)
     {
@@ -52,19 +52,19 @@ public sealed class Database : IDisposable
         {
             if (!File.Exists(file)) CopyPackaged(name, file);
             try { return new(file, tables); }
-            catch (SqliteException slip) when (slip.SqliteErrorCode is Damaged or Foreign)
+            catch (SqliteException exception) when (exception.SqliteErrorCode is Damaged or Foreign)
             {
-                WholeFile.SetAside(file, slip);
-                // What is left of its log would be taken for the new file's own.
+                WholeFile.SetAside(file, exception);
+                // Otherwise the rest of the old log would be applied to the new file.
                 File.Delete(file + "-wal");
                 File.Delete(file + "-shm");
                 CopyPackaged(name, file);
                 return new(file, tables);
             }
         }
-        catch (Exception slip) when (slip is SqliteException || WholeFile.Refused(slip))
+        catch (Exception exception) when (exception is SqliteException || WholeFile.Refused(exception))
         {
-            Log.Error($"{file} cannot be used, so it is kept in memory only: {slip.Message}");
+            Log.Error($"{file} cannot be used, so it is kept in memory only: {exception.Message}");
             return InMemory(file, tables);
         }
     }
@@ -72,7 +72,7 @@ public sealed class Database : IDisposable
     private static Database InMemory(string file, ReadOnlySpan<Type> tables)
     {
         try { if (File.Exists(file)) return new(Memory, tables, file); }
-        catch (SqliteException slip) { Log.Error($"{file} cannot even be read: {slip.Message}"); }
+        catch (SqliteException exception) { Log.Error($"{file} cannot even be read: {exception.Message}"); }
         return new(Memory, tables);
     }
 
@@ -83,7 +83,7 @@ public sealed class Database : IDisposable
         Run($"insert into {typeof(T).Name} ({Names(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
-    /// <summary>The rows in the order in which they were inserted; all, or those that a condition names ("where LevelID = ?1").</summary>
+    /// <summary>Returns rows in the order in which they were inserted: all of them, or those that meet a condition ("where LevelID = ?1").</summary>
     public List<T> Rows<T>(string condition = "", params object?[] values) where T : new()
     {
         PropertyInfo[] columns = Columns(typeof(T));
@@ -98,7 +98,7 @@ public sealed class Database : IDisposable
         return rows;
     }
 
-    /// <summary>Runs a statement with its values bound to ?1, ?2 … and tells how many rows it changed.</summary>
+    /// <summary>Runs a statement with its values bound to ?1, ?2 … and returns the number of rows that it has changed.</summary>
     public int Run(string statement, params object?[] values)
     {
         using SqliteCommand command = Command(statement, values);
@@ -109,15 +109,18 @@ public sealed class Database : IDisposable
 
     public void Drop<T>() => Run($"drop table {typeof(T).Name}");
 
-    /// <summary>Makes the table where it is missing, and the columns that an earlier version didn't have. One with others in their place is not ours.</summary>
+    /// <summary>
+    /// Creates the table if it is missing, and the columns that an earlier version didn't have. Throws if the table has other columns instead, because
+    /// then it wasn't made by this game.
+    /// </summary>
     public void Create(Type table)
     {
         PropertyInfo[] columns = Columns(table);
         Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
-        string[] there = ((string)Ask($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
-        PropertyInfo[] missing = [.. columns.Where(column => !there.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
+        string[] existing = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
+        PropertyInfo[] missing = [.. columns.Where(column => !existing.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missing.Length == 0) return;
-        if (there.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
+        if (existing.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
         foreach (PropertyInfo column in missing) Run($"alter table {table.Name} add column {Definition(column)}");
     }
 
@@ -127,7 +130,7 @@ public sealed class Database : IDisposable
         open.Remove(this);
     }
 
-    /// <summary>At the end of the game. Each file then holds all of its rows itself, without the log beside it.</summary>
+    /// <summary>Closes all databases at the end of the game. Each file then contains all its rows, without a log beside it.</summary>
     public static void CloseAll()
     {
         while (open.Count > 0) open[^1].Dispose();
@@ -136,8 +139,8 @@ public sealed class Database : IDisposable
     private static void CopyPackaged(string name, string file) =>
         WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
-    // SQLite reads a file by means of others beside it, for which a full disk has no room. Locked for this game alone it needs none.
-    // Where even the lock fails, the file is opened as immutable: then what a killed game has left in the log is missing.
+    // To read a file, SQLite writes others beside it, which fails on a full disk. With an exclusive lock it needs none. If the file can't even be locked,
+    // it is opened as immutable: then what a killed game has left in the log is missing.
     private void CopyFrom(string file)
     {
         try { Copy(file, SqliteOpenMode.ReadWrite); }
@@ -145,14 +148,14 @@ public sealed class Database : IDisposable
 
         void Copy(string source, SqliteOpenMode mode)
         {
-            using var kept = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false }.ConnectionString);
-            kept.Open();
-            using (SqliteCommand alone = kept.CreateCommand())
+            using var connectionToFile = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false }.ConnectionString);
+            connectionToFile.Open();
+            using (SqliteCommand pragma = connectionToFile.CreateCommand())
             {
-                alone.CommandText = "pragma locking_mode = exclusive";
-                alone.ExecuteNonQuery();
+                pragma.CommandText = "pragma locking_mode = exclusive";
+                pragma.ExecuteNonQuery();
             }
-            kept.BackupDatabase(connection);
+            connectionToFile.BackupDatabase(connection);
         }
     }
 
@@ -164,9 +167,9 @@ public sealed class Database : IDisposable
         return (T)row;
     }
 
-    private object? Ask(string question)
+    private object? QueryValue(string query)
     {
-        using SqliteCommand command = Command(question);
+        using SqliteCommand command = Command(query);
         return command.ExecuteScalar();
     }
 
@@ -199,22 +202,22 @@ public sealed class Database : IDisposable
 
     private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { Counts: true };
 
-    private static object Value(SqliteDataReader reader, int at, Type type) => type switch
+    private static object Value(SqliteDataReader reader, int index, Type type) => type switch
     {
-        _ when type == typeof(int) => checked((int)reader.GetInt64(at)),
-        _ when type == typeof(bool) => reader.GetBoolean(at),
-        _ when type == typeof(string) => reader.GetString(at),
-        _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(at),
-        _ when type == typeof(float) => reader.GetFloat(at),
-        _ when type == typeof(double) => reader.GetDouble(at),
-        _ => reader.GetInt64(at),
+        _ when type == typeof(int) => checked((int)reader.GetInt64(index)),
+        _ when type == typeof(bool) => reader.GetBoolean(index),
+        _ when type == typeof(string) => reader.GetString(index),
+        _ when type == typeof(byte[]) => reader.GetFieldValue<byte[]>(index),
+        _ when type == typeof(float) => reader.GetFloat(index),
+        _ when type == typeof(double) => reader.GetDouble(index),
+        _ => reader.GetInt64(index),
     };
 }
 
-/// <summary>Marks the column that tells the rows of a table apart.</summary>
+/// <summary>Marks the primary key of a table.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PrimaryKeyAttribute : Attribute
 {
-    /// <summary>The database numbers the rows itself.</summary>
+    /// <summary>Whether the database assigns the numbers itself (autoincrement).</summary>
     public bool Counts { get; init; }
 }

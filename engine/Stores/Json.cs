@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Engine;
 
 /// <summary>
-/// Writes records as JSON objects and reads them back: a member for each public field, upper and lower case told apart.
-/// Tables of two dimensions stay behind; what is null is left out, so reading keeps the record's own default.
+/// Writes records as JSON objects and reads them back. Each public field becomes a member, and the case of names matters. Two-dimensional arrays are
+/// left out. Null isn't written, so the default of the record remains when it is read.
 /// </summary>
 public static class Json
 {
@@ -26,13 +26,13 @@ public static class Json
 
     public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indented : dense);
 
-    /// <summary>Nothing when the text is no such record: it may come from a server or from an old version.</summary>
+    /// <summary>Returns the default value if the text is no such record, because it may come from a server or from an old version.</summary>
     public static T? Read<T>(string text)
     {
         try { return JsonSerializer.Deserialize<T>(text, dense); }
-        catch (JsonException slip)
+        catch (JsonException exception)
         {
-            Log.Warning($"this is no {typeof(T).Name}: {slip.Message}");
+            Log.Warning($"this is no {typeof(T).Name}: {exception.Message}");
             return default;
         }
     }

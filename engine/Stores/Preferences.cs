@@ -5,23 +5,23 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small values that outlive the game, each under a name: texts and whole numbers.
-/// They live in memory; <see cref="Save"/> puts all of them on the disk, whole or not at all.
+/// Small values that are stored by name and kept when the game ends: texts and whole numbers.
+/// Changes stay in memory until <see cref="Save"/> writes all values to the disk, either all of them or none.
 /// </summary>
 public static class Preferences
 {
-    private static readonly JsonSerializerOptions form =
+    private static readonly JsonSerializerOptions options =
         new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static Dictionary<string, object>? values;
     private static bool changed;
 
-    /// <summary>Why the file could not be read, until it has been set aside.</summary>
+    /// <summary>Why the file could not be read. Null again as soon as the file has been set aside.</summary>
     private static Exception? damage;
 
     private static string File => Path.Combine(Store.Folder, "preferences.json");
 
-    /// <summary>The state of the last good start. It steps in when the file is damaged or lost.</summary>
+    /// <summary>A copy of the file from the last successful start. It is used if the file is damaged or lost.</summary>
     private static string Spare => File + ".spare";
 
     private static Dictionary<string, object> Values => values ??= Read();
@@ -46,25 +46,25 @@ public static class Preferences
         Values.Clear();
     }
 
-    /// <summary>True once everything is safe on the disk. If not, the old file stands and the game goes on.</summary>
+    /// <summary>Writes all values to the disk. Returns false if this fails. The old file then remains, and the game continues.</summary>
     public static bool Save()
     {
         if (!changed) return true;
         try
         {
             SetDamagedAside();
-            WholeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, form));
+            WholeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, options));
             changed = false;
             return true;
         }
-        catch (Exception slip) when (WholeFile.Refused(slip))
+        catch (Exception exception) when (WholeFile.Refused(exception))
         {
-            Log.Error($"progress cannot be saved: {slip.Message}");
+            Log.Error($"progress cannot be saved: {exception.Message}");
             return false;
         }
     }
 
-    /// <summary>Forgets what is in memory; the next question reads the file.</summary>
+    /// <summary>Discards the values in memory. The file is read again when the next value is needed.</summary>
     internal static void Fresh() => (values, changed, damage) = (null, false, null);
 
     private static void Put(string name, object value)
@@ -82,13 +82,13 @@ public static class Preferences
             {
                 byte[] text = WholeFile.Read(File);
                 Dictionary<string, object> whole = Parse(text);
-                Attempt(() => WholeFile.Write(Spare, text));
+                TryWrite(() => WholeFile.Write(Spare, text));
                 return whole;
             }
-            catch (Exception slip) when (Unreadable(slip))
+            catch (Exception exception) when (IsUnreadable(exception))
             {
-                damage = slip;
-                Attempt(SetDamagedAside);
+                damage = exception;
+                TryWrite(SetDamagedAside);
             }
         }
         if (!System.IO.File.Exists(Spare)) return [];
@@ -96,18 +96,18 @@ public static class Preferences
         {
             byte[] text = WholeFile.Read(Spare);
             Dictionary<string, object> last = Parse(text);
-            // The next start reads it too, whether or not this one saves anything.
-            if (damage is null) Attempt(() => WholeFile.Write(File, text));
+            // Restores the main file, so that the next start finds it even if this one saves nothing.
+            if (damage is null) TryWrite(() => WholeFile.Write(File, text));
             return last;
         }
-        catch (Exception slip) when (Unreadable(slip))
+        catch (Exception exception) when (IsUnreadable(exception))
         {
-            Log.Error($"{Spare} is damaged too, so the player begins anew: {slip.Message}");
+            Log.Error($"{Spare} is damaged too, so the player begins anew: {exception.Message}");
             return [];
         }
     }
 
-    // As long as it cannot be moved it stays where it is, and nothing is saved over it.
+    // As long as the damaged file can't be moved, it stays in its place, and nothing is saved over it.
     private static void SetDamagedAside()
     {
         if (damage is null) return;
@@ -115,27 +115,27 @@ public static class Preferences
         damage = null;
     }
 
-    private static bool Unreadable(Exception slip) => slip is JsonException || WholeFile.Refused(slip);
+    private static bool IsUnreadable(Exception exception) => exception is JsonException || WholeFile.Refused(exception);
 
     private static Dictionary<string, object> Parse(byte[] text)
     {
-        // Some editors put a mark before the first letter.
+        // Some editors put a byte order mark at the beginning.
         ReadOnlyMemory<byte> letters = text.AsMemory(text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
         using JsonDocument read = JsonDocument.Parse(letters);
         if (read.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
         var found = new Dictionary<string, object>();
-        foreach (JsonProperty one in read.RootElement.EnumerateObject())
+        foreach (JsonProperty property in read.RootElement.EnumerateObject())
         {
-            if (Name(one) is not { } name) Log.Warning($"{File}: one of the names is damaged, so its value is left out");
-            else if (Value(one.Value) is { } value) found[name] = value;
+            if (Name(property) is not { } name) Log.Warning($"{File}: one of the names is damaged, so its value is left out");
+            else if (Value(property.Value) is { } value) found[name] = value;
             else Log.Warning($"{File}: '{name}' is neither a text nor a whole number, so it counts as never set");
         }
         return found;
     }
 
-    private static string? Name(JsonProperty one)
+    private static string? Name(JsonProperty property)
     {
-        try { return one.Name; }
+        try { return property.Name; }
         catch (InvalidOperationException) { return null; }
     }
 
@@ -144,12 +144,12 @@ public static class Preferences
         if (stored.ValueKind == JsonValueKind.Number) return stored.TryGetInt32(out int number) ? number : null;
         if (stored.ValueKind != JsonValueKind.String) return null;
         try { return stored.GetString(); }
-        catch (InvalidOperationException) { return null; } // half a letter
+        catch (InvalidOperationException) { return null; } // half of a surrogate pair
     }
 
-    private static void Attempt(Action write)
+    private static void TryWrite(Action write)
     {
         try { write(); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"{File}: {slip.Message}"); }
+        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"{File}: {exception.Message}"); }
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the player's own files live.</summary>
+/// <summary>The location of the player's own files.</summary>
 public static class Store
 {
     /// <summary>The folder for this player's files. `--data DIR` and tests choose another.</summary>

@@ -1,54 +1,54 @@
 namespace Engine;
 
-/// <summary>Files that are there whole or not at all, whenever the power goes.</summary>
+/// <summary>Writes files atomically: a file is never incomplete, even after a power failure.</summary>
 public static class WholeFile
 {
-    /// <summary>Writes beside the file first and then puts the new one in its place.</summary>
-    /// <param name="ownersOnly">Nobody else can read it, from its first moment on.</param>
+    /// <summary>Writes a temporary file first, and then replaces the old file by it.</summary>
+    /// <param name="ownersOnly">Whether only the owner can read the file, from the moment of its creation.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool ownersOnly = false)
     {
-        string beside = path + ".new";
+        string temporary = path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var form = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (ownersOnly && !OperatingSystem.IsWindows()) form.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (ownersOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = new FileStream(beside, form))
+            using (var file = new FileStream(temporary, options))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Patiently(() => { File.Move(beside, path, overwrite: true); return true; }, tries: 5);
+            Retry(() => { File.Move(temporary, path, overwrite: true); return true; }, tries: 5);
         }
-        catch (Exception slip) when (Refused(slip))
+        catch (Exception exception) when (Refused(exception))
         {
-            // On a full disk half a file would only take room.
-            if (File.Exists(beside)) File.Delete(beside);
+            // On a full disk, an incomplete file would only take up space.
+            if (File.Exists(temporary)) File.Delete(temporary);
             throw;
         }
     }
 
-    public static byte[] Read(string path) => Patiently(() => File.ReadAllBytes(path), tries: 50);
+    public static byte[] Read(string path) => Retry(() => File.ReadAllBytes(path), tries: 50);
 
-    public static string ReadText(string path) => Patiently(() => File.ReadAllText(path), tries: 50);
+    public static string ReadText(string path) => Retry(() => File.ReadAllText(path), tries: 50);
 
-    // A virus scanner or a backup may hold the file just now: it is free again in a moment.
-    private static T Patiently<T>(Func<T> work, int tries)
+    // Tries again if the file is locked, because a virus scanner or a backup usually frees it in a moment.
+    private static T Retry<T>(Func<T> work, int tries)
     {
         for (; ; tries--)
         {
             try { return work(); }
-            catch (Exception slip) when (Refused(slip) && slip is not (FileNotFoundException or DirectoryNotFoundException) && tries > 1) { Thread.Sleep(20); }
+            catch (Exception exception) when (Refused(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException) && tries > 1) { Thread.Sleep(20); }
         }
     }
 
-    /// <summary>Keeps a damaged file for whoever wants to look at it, out of the way of a good one.</summary>
-    public static void SetAside(string path, Exception why)
+    /// <summary>Renames a damaged file, so that a new one can take its place. It can still be examined.</summary>
+    public static void SetAside(string path, Exception reason)
     {
         File.Move(path, path + ".damaged", overwrite: true);
-        Log.Error($"{path} is damaged and set aside: {why.Message}");
+        Log.Error($"{path} is damaged and set aside: {reason.Message}");
     }
 
-    /// <summary>What the system says when a disk is full, a folder is read-only or a file is held by somebody else.</summary>
-    public static bool Refused(Exception slip) => slip is IOException or UnauthorizedAccessException;
+    /// <summary>Whether the system has refused access to a file, because the disk is full, the folder is read-only or another program uses the file.</summary>
+    public static bool Refused(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }
