@@ -13,8 +13,8 @@ internal static class Pointer
     private const float Size = 40;
     private const float Sway = 2.5f;
 
-    // Keys are ignored for this time after the cursor has moved by itself, because a player who still presses keys of the run, or presses twice, means
-    // something else.
+    // Keys are ignored for this time after the cursor has moved by itself. Otherwise a player who is still jumping when a dialog opens, or who presses
+    // twice, would tap a button by mistake.
     private const double LooksFor = 0.25;
 
     // The cursor must have been visible for this time before a key taps.
