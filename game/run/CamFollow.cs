@@ -4,17 +4,20 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The camera of the town. In a run it trails the hero and turns towards the street ahead; before, it rides
-/// behind the point that flies in and looks up the first street.
+/// Moves the main camera in the town. During a run it follows the hero and turns towards the street ahead.
+/// Before the run it follows the point that flies to the home square, and looks along the first street.
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>To the right the turn may be so many degrees ahead of its average.</summary>
+    /// <summary>The most by which the wanted angle may exceed the smoothed one, in degrees. It limits turns to the right only.</summary>
     private const float FastestTurn = 3;
 
     private const float ChestHeight = 0.3f;
 
-    /// <summary>So long before a street's end he may turn, and so far into the next one the camera still comes round the corner.</summary>
+    /// <summary>
+    /// A corner begins this far before the end of a street, where the hero may already turn, and
+    /// ends this far into the next one, where the camera has come round too.
+    /// </summary>
     private const float CornerFrom = 1.5f, CornerUntil = 2.5f;
 
     public SceneObject camTarget = null!;
@@ -28,7 +31,7 @@ public sealed class CamFollow(SceneObject camera)
     public float fAngleNeedtoRotate, fAvgAngleToRotate;
     public QEL_Animator pAnim = new();
 
-    // How much farther back it still is after the robbery: it draws near, or the picture would jump.
+    // The extra distance to the hero after the robbery. It shrinks gradually, otherwise the picture would jump.
     private float lag;
 
     public void initCamFollow()
@@ -44,15 +47,15 @@ public sealed class CamFollow(SceneObject camera)
 
     public void ReAssignValues()
     {
-        trail(0.75f);
+        turnTowardsHero(0.75f);
         fAngleNeedtoRotate = fAvgAngleToRotate = 0;
         CamdistFrmTarget = 1;
     }
 
-    /// <summary>Goes behind a runner at once: a run doesn't begin with a swing through the town.</summary>
+    /// <summary>Places the camera directly behind a runner, so that a run doesn't begin with a camera flight through the town.</summary>
     internal void StandBehind(SceneObject runner)
     {
-        trail(0.9f);
+        turnTowardsHero(0.9f);
         lag = 0;
         CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
         camera.Position = AboveGround(runner.Position);
@@ -64,8 +67,8 @@ public sealed class CamFollow(SceneObject camera)
     private Vector3 AboveGround(Vector3 target) =>
         CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
-    // Turns the heading it trails along from its own towards the runner's.
-    private void trail(float part)
+    // Turns the direction in which the camera follows towards the hero's. 0 leaves it unchanged, 1 takes over the hero's direction.
+    private void turnTowardsHero(float part)
     {
         float from = camera.Angles.Y;
         currentRotation = Space.Turn(Space.Up, from + Heading.Between(from, camTarget.Angles.Y) * part);
@@ -83,25 +86,25 @@ public sealed class CamFollow(SceneObject camera)
     private void chase()
     {
         Vector3 target = camTarget.Position;
-        trail(Part(0.1f));
+        turnTowardsHero(PartOfFrame(0.1f));
         Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * (CamdistFrmTarget + lag);
-        lag -= lag * Part(0.05f);
-        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, Part(0.8f));
+        lag -= lag * PartOfFrame(0.05f);
+        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, PartOfFrame(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
         if (camera.Get<Camera>() is { } lens)
             (lens.Subject, lens.PassesThings, lens.BetweenWalls) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThrough, BetweenWalls);
 
-        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, Part(0.95f));
+        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, PartOfFrame(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
         camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
 
         fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
-        fAvgAngleToRotate += Part(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
+        fAvgAngleToRotate += PartOfFrame(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
         camera.Rotation = Space.Turn(Space.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
-    // In an alley walls are near on both sides; round a corner the camera cuts through the house that stands there.
+    // True in alleys, which have walls close on both sides, and at corners, where the camera passes through the house on the corner.
     private bool BetweenWalls
     {
         get
@@ -112,10 +115,11 @@ public sealed class CamFollow(SceneObject camera)
         }
     }
 
-    // Smoothing at any frame rate: how much of the way to go this frame takes, if a sixtieth of a second takes that much.
-    private static float Part(float aSixtieth) => 1 - MathF.Pow(1 - aSixtieth, 60 * Clock.Frame);
+    // Makes smoothing independent of the frame rate: converts the part of the way that is covered in 1/60 s to the part for this frame.
+    private static float PartOfFrame(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.Frame);
 
-    // How far the street bends away from the runner, a few steps ahead; 0 near the ends.
+    // Returns the angle between the hero and the street a few steps ahead, seen from the camera.
+    // It is positive to the right, and 0 near the ends of a street.
     private float angleOfStreetAhead(Vector3 target)
     {
         QEL_PathInfo p = pHero.PlayerObj;
@@ -144,22 +148,22 @@ public sealed class CamFollow(SceneObject camera)
         }
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
-        // In a wide picture the buttons reach higher: then the two on the square stand higher too.
+        // The buttons reach higher in a wide picture. The camera looks lower there, so that hero and victim are higher in the picture too.
         float lower = (0.05f + 2 * Math.Max(0, Screen.Aspect - 0.667f)) * (1 - rise);
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         lag = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = Space.Ahead;
-        // The hero stands to the right: a narrow picture would cut him off.
+        // The hero stands on the right, where a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - Screen.Aspect) * (1 - rise);
         camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;
     }
 }
 
-/// <summary>Turns on the circle of 360 degrees.</summary>
+/// <summary>Calculates with headings in degrees.</summary>
 internal static class Heading
 {
-    /// <summary>The shorter way from one heading to another, -180 to 180.</summary>
+    /// <summary>Returns the shorter turn from one heading to another, from -180 to 180.</summary>
     internal static float Between(float from, float to)
     {
         float way = (to - from) % 360;

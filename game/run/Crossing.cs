@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The way over the gap between two streets: a round corner in the middle of the road, and another one in the runner's lane.
-/// Places are counted along the middle; ways are those that he really goes.
+/// A runner's path across the junction between two streets. One curve leads along the middle of the
+/// road and one along his lane. Positions are measured on the middle curve, distances in the lane.
 /// </summary>
 internal readonly struct Crossing
 {
@@ -21,14 +21,14 @@ internal readonly struct Crossing
 
     internal float Length => middle.Length;
 
-    internal Vector3 InMiddle(float place) => middle.At(place);
+    internal Vector3 InMiddle(float position) => middle.At(position);
 
-    internal Vector3 InLane(float place) => lane.At(place * Width);
+    internal Vector3 InLane(float position) => lane.At(position * Width);
 
-    internal float Further(float from, float way) => lane.Further(from * Width, way) / Width;
+    internal float Further(float from, float distance) => lane.Further(from * Width, distance) / Width;
 
-    /// <summary>The way that leads beyond the end of the crossing.</summary>
-    internal float Left(float place) => (place - middle.Length) * Width;
+    /// <summary>Returns how far a position lies beyond the end of the junction, measured in the lane.</summary>
+    internal float Left(float position) => (position - middle.Length) * Width;
 
     private float Width => lane.Length / middle.Length;
 }

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A stretch of a runner's way, from the second to the third of four points.</summary>
+/// <summary>A piece of a runner's path: a Catmull-Rom spline from Start to End. Before and After are its outer control points.</summary>
 internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End, Vector3 After)
 {
-    /// <summary>The straight distance from start to end. Places on the curve are counted along it.</summary>
+    /// <summary>The straight distance from Start to End. A position on the curve is a number from 0 to this length.</summary>
     public float Length => Vector3.Distance(Start, End);
 
-    /// <summary>A round corner that leaves in one direction and arrives in another. A right angle is a quarter of a circle.</summary>
+    /// <summary>Creates a rounded corner that leaves in one direction and arrives in another. A right angle gives a quarter of a circle.</summary>
     public static Curve Corner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
     {
         float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * Space.RadiansPerDegree);
@@ -17,21 +17,21 @@ internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End
         return new(end - leaving * swing, start, end, start + arriving * swing);
     }
 
-    public Vector3 At(float place) => QEL_PathInfo.CurvePoints(Before, Start, End, After, place);
+    public Vector3 At(float position) => QEL_PathInfo.CurvePoints(Before, Start, End, After, position);
 
-    /// <summary>The place after going so far along the curve itself. What leads beyond its end is added to its length.</summary>
-    public float Further(float from, float way)
+    /// <summary>Returns the position after moving by a distance along the curve itself. If it lies beyond End, the excess is added to Length.</summary>
+    public float Further(float from, float distance)
     {
         Vector3 start = At(from);
         float toEnd = Vector3.Distance(start, End);
-        if (toEnd < way) return Length + way - toEnd;
+        if (toEnd < distance) return Length + distance - toEnd;
 
-        float step = way;
+        float step = distance;
         for (int pass = 0; pass < 3; pass++)
         {
-            float gone = Vector3.Distance(start, At(from + step));
-            if (gone < 1e-5f) break;
-            step *= way / gone;
+            float moved = Vector3.Distance(start, At(from + step));
+            if (moved < 1e-5f) break;
+            step *= distance / moved;
         }
         return Math.Min(from + step, Length);
     }

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The dust that a runner raises where he lands, skids and falls.</summary>
+/// <summary>Shows clouds of dust where a runner takes off, lands, skids, falls or is dragged along.</summary>
 public sealed class Dust : Component
 {
     private enum Cause { Step, Landing, Skid, Fall, Drag }
 
-    // In which state of his controller, and how far through it.
+    // The animation states that raise dust, and how far the animation has played by then (0 to 1).
     private static readonly (string State, float Progress, Cause Why)[] moments =
     [
         ("Jump", 0.02f, Cause.Step), ("LeftLaneShift", 0.1f, Cause.Step), ("RightLaneShift", 0.1f, Cause.Step),
@@ -19,45 +19,45 @@ public sealed class Dust : Component
     private const int MostClouds = 8;
     private const float SecondsOfSkid = 0.42f, SecondsOfDrag = 2, SlowestDrag = 0.3f, BetweenClouds = 0.055f;
 
-    // The road cuts off what is below it.
-    private const float HalfSunk = 0.055f;
+    // The height at which a cloud appears. Any lower, the road would hide its lower part.
+    private const float HeightAboveRoad = 0.055f;
 
     private readonly bool[] passed = new bool[moments.Length];
-    private Animator? body;
+    private Animator? animator;
     private SceneObject? hip;
     private Puffs? clouds;
-    private Vector3 last, pace;
+    private Vector3 last, velocity;
     private Deadline skidEnds, dragEnds, cloudDue;
 
     public override void Started()
     {
-        (body, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
+        (animator, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
         clouds = new("People/Dust", MostClouds);
         last = Object.Position;
     }
 
-    // A robber comes and goes with every chase.
+    // Each chase creates a new robber, so the clouds have to be removed with him.
     public override void Removed() => clouds?.Destroy();
 
     public override void FrameStep()
     {
         Vector3 now = Object.Position;
-        if (Clock.Frame > 0) pace = (now - last) / Clock.Frame;
+        if (Clock.Frame > 0) velocity = (now - last) / Clock.Frame;
         last = now;
 
-        string? state = body?.Present;
+        string? state = animator?.Present;
         for (int i = 0; i < moments.Length; i++)
         {
             bool was = passed[i];
-            passed[i] = state == moments[i].State && body!.Progress >= moments[i].Progress;
-            if (passed[i] && !was) answer(moments[i].Why);
+            passed[i] = state == moments[i].State && animator!.Progress >= moments[i].Progress;
+            if (passed[i] && !was) react(moments[i].Why);
         }
-        if (skidEnds.Passed && (dragEnds.Passed || pace.Length() < SlowestDrag) || !cloudDue.Passed) return;
+        if (skidEnds.Passed && (dragEnds.Passed || velocity.Length() < SlowestDrag) || !cloudDue.Passed) return;
         raise(0.8f, 0.55f, ahead: 0.12f);
         cloudDue = Deadline.In(BetweenClouds);
     }
 
-    private void answer(Cause why)
+    private void react(Cause why)
     {
         switch (why)
         {
@@ -72,6 +72,6 @@ public sealed class Dust : Component
     private void raise(float strength, float follows, float ahead = 0)
     {
         Vector3 under = (hip ?? Object).Position with { Y = Object.Position.Y };
-        clouds!.Rise(under + Object.Ahead * ahead + Space.Up * (HalfSunk * strength), pace * follows + Space.Up * 0.12f, strength);
+        clouds!.Rise(under + Object.Ahead * ahead + Space.Up * (HeightAboveRoad * strength), velocity * follows + Space.Up * 0.12f, strength);
     }
 }

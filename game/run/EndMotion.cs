@@ -1,16 +1,16 @@
 namespace Game;
 
-/// <summary>How far the last motion of a run has come; its end waits for it.</summary>
+/// <summary>Progress of the last animation of a run. The result is shown only when this animation is over.</summary>
 internal enum EndMotion
 {
-    /// <summary>The hero is about to cheer over a won mission.</summary>
+    /// <summary>The hero begins to cheer about a won mission.</summary>
     Cheers = -1,
 
     Pending = 0,
 
-    /// <summary>The hero has fallen, given up or cheered.</summary>
+    /// <summary>The hero has finished falling, giving up or cheering.</summary>
     HeroDone = 1,
 
-    /// <summary>The caught robber lies on his knees, and his bag can be thrown back.</summary>
+    /// <summary>The caught robber is on his knees and can throw the bag back.</summary>
     RobberDone = 6,
 }

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The point that carries the camera: in along a street to the home square, and during the robbery
-/// round to the hero's back. It moves in fixed steps.
+/// An invisible point that the camera follows. It flies along a street to the home square,
+/// and during the robbery it moves round to the hero's back. It moves in fixed time steps.
 /// </summary>
 public sealed class GameIntro : Component
 {
@@ -13,7 +13,7 @@ public sealed class GameIntro : Component
 
     public static bool bIntroOver;
 
-    /// <summary>The way round to the hero's back during the robbery.</summary>
+    /// <summary>The path to the hero's back during the robbery: x, y and z of each point.</summary>
     public float[,] camJointPoints =
     {
         { 0.475f, 0.04f, -70.146f }, { 0.711f, 0.04f, -69.749f }, { 0.72f, 0.04f, -69.087f }, { 0.72f, 0.052f, -68.788f },
@@ -77,7 +77,9 @@ public sealed class GameIntro : Component
         pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
     }
 
-    /// <summary>One fixed step towards the next point. True when it is reached; what is too much carries over.</summary>
+    /// <summary>
+    /// Moves one fixed time step towards the next point. Returns whether the point has been reached. A step that leads beyond it isn't shortened.
+    /// </summary>
     private bool moveAlong(Vector3 from, Vector3 to)
     {
         Vector3 ahead = (to - from).Normalized(), before = player.Position;
@@ -89,7 +91,7 @@ public sealed class GameIntro : Component
         return QEL_PathInfo.isTargetReached(from, point, to);
     }
 
-    /// <summary>Back to where the robbery begins.</summary>
+    /// <summary>Moves the point to where the robbery begins.</summary>
     public void resetAll()
     {
         if (player is not null) place(joint(0));

@@ -3,11 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Streaks of air that fly past the camera when the hero runs faster than usual, and above all while a power drives him.</summary>
+/// <summary>
+/// Speed lines: streaks of air that fly past the camera when the hero runs faster than usual.
+/// Their number is highest while the power-up for more speed is active.
+/// </summary>
 public sealed class Headwind : Component
 {
-    private const int Least = 6, Most = 20;        // a single one looks like a scratch
-    private const float FromSpeed = 4.2f, ToSpeed = 6.2f;       // the first streaks, and all of them
+    private const int Least = 6, Most = 20; // a single streak would look like a scratch
+    private const float FromSpeed = 4.2f, ToSpeed = 6.2f; // the hero's speed for the fewest and for the most streaks
     private const float Ahead = 4, AirSpeed = 6;
 
     private readonly Trail[] streaks = new Trail[Most];
@@ -34,7 +37,7 @@ public sealed class Headwind : Component
                 streak.Object.Position += wind * Clock.Frame;
                 if (Vector3.Dot(streak.Object.Position - Object.Position, Object.Ahead) < 0) streak.On = false;
             }
-            // One a frame, or they would all come at once.
+            // Only one streak starts in each frame, otherwise all would appear at the same time.
             else if (i < wanted && Clock.Frames % Most == i) begin(streak);
         }
     }
@@ -49,7 +52,7 @@ public sealed class Headwind : Component
         }
     }
 
-    // To both sides of the way, never in it. Steps of the golden ratio scatter them evenly.
+    // Streaks appear to the left and right of the hero, never in front of him. Multiples of the golden ratio distribute them evenly.
     private void begin(Trail streak)
     {
         float far = 0.618f * ++begun % 1, high = 0.382f * begun % 1;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The splash screen: the hero's shape fills with colour while the town is read behind it.</summary>
+/// <summary>The splash screen. The hero's silhouette fills with colour while the town is loaded in the background.</summary>
 public sealed partial class LoadingScreen : Component
 {
     private const float Step = 0.009f, LoadsFrom = 0.1f, ReadyFrom = 0.9f;
@@ -23,7 +23,7 @@ public sealed partial class LoadingScreen : Component
     {
         tempVal = 0;
         canSwitch = true;
-        // Picture and camera outlive the change of scenes: the window is never empty.
+        // Picture and camera stay while the scenes change, so that the window is never empty.
         Object.Stays = true;
         eye = Scene.Find("Loading Camera");
         if (eye is not null) eye.Stays = true;
@@ -38,11 +38,11 @@ public sealed partial class LoadingScreen : Component
         {
             async = Scene.Load("Game");
             Fade.Awaited = true;
-            // The town's first frame wants them all at once.
+            // Preload these characters, because the first frame of the town needs all of them at once.
             _ = Content.Prepare(QEL_Hero.CastOfStart);
             canSwitch = false;
         }
-        // Without its town the game would show this picture for ever.
+        // Without the town the game can't continue and would show the splash screen for ever.
         if (async is { Failed: true }) App.Quit();
         if (!QEL_GameView.Ready || tempVal <= ReadyFrom || leaves) return;
         leaves = true;
@@ -66,7 +66,7 @@ public sealed partial class LoadingScreen : Component
         Fade.Begin();
     }
 
-    // The picture of the square is twice as wide as high and keeps its shape: what a window has no room for lies outside.
+    // Fills the window with the picture of the square, which is twice as wide as high. It keeps its proportions, and what doesn't fit is cut off.
     private void fillWindow()
     {
         Vector2 window = Object.Get<Canvas>()!.Window;

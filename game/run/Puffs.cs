@@ -3,35 +3,38 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Copies of one effect that take turns, so that a new one need not wait until the last has faded.</summary>
+/// <summary>Pool of copies of one particle effect. They are used in turn, so that a new effect can start while earlier ones still fade out.</summary>
 public sealed class Puffs
 {
-    private readonly Particles[][] all;
-    private readonly (float Size, Vector3 Speed)[] own;
+    private readonly Particles[][] copies;
+    private readonly (float Size, Vector3 Speed)[] initial;
     private readonly Vector3 scale;
     private int next;
 
     public Puffs(string path, int count)
     {
-        all = [.. Enumerable.Range(0, count).Select(_ => Content.Object(path)!.Make().Components.OfType<Particles>().ToArray())];
-        (own, scale) = ([.. all[0].Select(static part => (part.Size, part.Speed))], all[0][0].Object.LocalScale);
+        copies = [.. Enumerable.Range(0, count).Select(_ => Content.Object(path)!.Make().Components.OfType<Particles>().ToArray())];
+        (initial, scale) = ([.. copies[0].Select(static part => (part.Size, part.Speed))], copies[0][0].Object.LocalScale);
     }
 
-    /// <summary>The runner goes on at once. What stayed where it rose would be behind the camera before anybody saw it.</summary>
-    public void Rise(Vector3 at, Vector3 speed, float strength = 1)
+    /// <summary>
+    /// Starts the effect at a place. It moves with the given speed, because the runner goes on:
+    /// an effect that stayed where it began would be behind the camera before the player sees it.
+    /// </summary>
+    public void Rise(Vector3 position, Vector3 speed, float strength = 1)
     {
-        Particles[] puff = all[next++ % all.Length];
-        SceneObject place = puff[0].Object;
-        (place.Position, place.LocalScale, place.Rotation) = (at, scale * strength, Space.Turn(Space.Up, next * 137)); // no two alike
-        for (int i = 0; i < puff.Length; i++)
+        Particles[] effect = copies[next++ % copies.Length];
+        SceneObject root = effect[0].Object;
+        (root.Position, root.LocalScale, root.Rotation) = (position, scale * strength, Space.Turn(Space.Up, next * 137)); // rotated, so that no two look alike
+        for (int i = 0; i < effect.Length; i++)
         {
-            (puff[i].Size, puff[i].Speed) = (own[i].Size * strength, own[i].Speed * strength + speed);
-            puff[i].Play();
+            (effect[i].Size, effect[i].Speed) = (initial[i].Size * strength, initial[i].Speed * strength + speed);
+            effect[i].Play();
         }
     }
 
     public void Destroy()
     {
-        foreach (Particles[] puff in all) puff[0].Object.Destroy();
+        foreach (Particles[] effect in copies) effect[0].Object.Destroy();
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What a runner's body does. Hero and robber share the values.</summary>
+/// <summary>Animation states of runners. Hero and robber share the values.</summary>
 public enum Human_Animation_Types
 {
     Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
@@ -16,26 +16,27 @@ public enum Human_Animation_Types
 }
 
 /// <summary>
-/// Joins the hero's rules and his body: hands the wanted state to the animator, and turns the moments
-/// of its clips into what happens in the game.
+/// Connects the game logic with the hero's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
 /// </summary>
 public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 {
     public static Animator? HeroAnimator;
     public static int nHeroAnimState;
 
-    /// <summary>How high his feet are, for the fall into a pit.</summary>
+    /// <summary>The height of the hero's feet. It decides whether he falls into a pit.</summary>
     public static float fjmpFeetPosFrPit;
 
-    /// <summary>The start of the present jump or slide has been noted.</summary>
+    /// <summary>Whether the start of the present jump or slide has been recorded.</summary>
     public static bool bAnimstrtNorTime;
 
     public static bool restKickAnim;
 
-    /// <summary>How far the end of a run has come; 1 when his last motion is over.</summary>
+    /// <summary>
+    /// Progress of the last animation of a run, as the number of an <see cref="EndMotion"/>. It is 1 when the hero's last animation is over.
+    /// </summary>
     public static int nGameOverAnimFinshd;
 
-    /// <summary>Whoever ends a run's last motion says so here; the number above shows it.</summary>
+    /// <summary>Progress of the last animation of a run. It is stored in <see cref="nGameOverAnimFinshd"/>.</summary>
     internal static EndMotion End
     {
         get => (EndMotion)nGameOverAnimFinshd;
@@ -66,23 +67,23 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     public override void FrameStep()
     {
-        if (HeroAnimator is not { } body) return;
-        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(body);
-        if (body.Int("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins notes its own start
-        body.Set("AnimState", nHeroAnimState);
+        if (HeroAnimator is not { } animator) return;
+        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(animator);
+        if (animator.Int("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
+        animator.Set("AnimState", nHeroAnimState);
         if (pHero.ShadowOfFallen is { Gone: false } shadow)
             shadow.Active = pHero.Hero_Shadow is { Active: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
-    private void follow(Animator body)
+    private void follow(Animator animator)
     {
-        if (body.Is("Running")) fjmpFeetPosFrPit = Height;
-        else if (body.Is("Jump"))
+        if (animator.Is("Running")) fjmpFeetPosFrPit = Height;
+        else if (animator.Is("Jump"))
         {
-            if (body.Changing) setShadowSize(Shadow_MinScale);
-            else jump(body.Progress);
+            if (animator.Changing) setShadowSize(Shadow_MinScale);
+            else jump(animator.Progress);
         }
-        else if (body.Is("Sliding")) slide(body);
+        else if (animator.Is("Sliding")) slide(animator);
     }
 
     private void noteStart(float progress)
@@ -92,7 +93,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         bAnimstrtNorTime = true;
     }
 
-    // The shadow grows as he rises and shrinks as he falls.
+    // The shadow grows while the hero rises and shrinks while he falls.
     private void jump(float progress)
     {
         noteStart(progress);
@@ -116,28 +117,28 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = size;
     }
 
-    // The shadow moves under his trunk and stretches while he lies.
-    private void slide(Animator body)
+    // The shadow moves under the hero's upper body and becomes wider while he slides.
+    private void slide(Animator animator)
     {
-        noteStart(body.Progress);
+        noteStart(animator.Progress);
         fjmpFeetPosFrPit = Height;
         if (pHero.Hero_Shadow is not { } shadow) return;
 
-        Vector3 at = shadow.LocalPosition;
-        if (body.Progress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
+        Vector3 position = shadow.LocalPosition;
+        if (animator.Progress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
         {
             shadow.LocalPosition = new(
-                Math.Max(at.X - 0.001f, Shadow_MinVec_X), Math.Max(at.Y - 0.001f, Shadow_MinVec_Y), Math.Min(at.Z + 0.001f, Shadow_MinVec_Z));
-            lay(shadow, 0.002495727f);
+                Math.Max(position.X - 0.001f, Shadow_MinVec_X), Math.Max(position.Y - 0.001f, Shadow_MinVec_Y), Math.Min(position.Z + 0.001f, Shadow_MinVec_Z));
+            layFlat(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(at.X + 0.001f, 0), at.Y + 0.0005f, Math.Max(at.Z - 0.001f, QEL_Hero.heroShadowAt.Z));
+        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowAt.Z));
 
-        if (!body.Changing) return;
+        if (!animator.Changing) return;
         shadow.LocalPosition = QEL_Hero.heroShadowAt;
-        lay(shadow, QEL_Hero.ShadowSize);
+        layFlat(shadow, QEL_Hero.ShadowSize);
     }
 
-    private static void lay(SceneObject shadow, float width)
+    private static void layFlat(SceneObject shadow, float width)
     {
         shadow.LocalAngles = new(90, 0, 0);
         shadow.LocalScale = shadow.LocalScale with { X = width };
@@ -167,12 +168,12 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
     }
 
-    internal static void delayFlights(float lost)
+    internal static void delayFlights(float pauseLength)
     {
-        objFlyTrueTime += lost;
-        objMovTrueTime += lost;
-        dThrowObjTrueTime += lost;
-        dThrowObjMovTrueTime += lost;
+        objFlyTrueTime += pauseLength;
+        objMovTrueTime += pauseLength;
+        dThrowObjTrueTime += pauseLength;
+        dThrowObjMovTrueTime += pauseLength;
     }
 
     private static bool TimeUp(double since) => Clock.Now - since > fKickThrowObjDuration;
@@ -228,7 +229,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     private static bool AtHome => QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen;
 
-    // What was asked for in this very frame has not begun yet: the clip that ends is the one before it.
+    // Whether the action was requested in this frame, so that its clip hasn't begun yet. The clip that ends is then the one before it.
     private static bool AboutToBegin => (Human_Animation_Types)nHeroAnimState switch
     {
         Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.Is("Jump"),
@@ -245,10 +246,11 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
             HeroAnimator!.Play("Idle");
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
         }
-        else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // he leaps at the robber
+        else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // otherwise the hero is leaping at the robber
         {
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-            // His body must hear it now: if the next frame asks for the same motion again, it would never have ended.
+            // Update the animator at once. If the next frame requests the same action again, the
+            // animator would not notice that the first one has ended.
             HeroAnimator?.Set("AnimState", nHeroAnimState);
         }
     }

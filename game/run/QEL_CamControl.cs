@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Decides who moves the main camera: the level map or the follow camera.</summary>
+/// <summary>Decides what moves the main camera: the level map or the code that follows the hero.</summary>
 public sealed class QEL_CamControl : Component
 {
-    /// <summary>How much of the picture is left when the camera draws nearest to the robbery.</summary>
+    /// <summary>The field of view when the camera has zoomed in on the robbery, as a part of the normal one.</summary>
     private const float Nearest = 0.86f;
 
     public CamFollow? pCamFollow;
@@ -22,7 +22,7 @@ public sealed class QEL_CamControl : Component
 
     public override void AfterStep()
     {
-        // The window may change its shape at any time.
+        // Set in each frame, because the shape of the window can change at any time.
         if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.Suspense);
 
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)

@@ -3,7 +3,7 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What all ends of a run share. Each of them has a file: Caught, Won, Lost.
+// What a catch, a win and a loss have in common at the end of a run. Each of them has its own file: Caught, Won, Lost.
 public sealed partial class QEL_Hero
 {
     private const float FrameOfRollOut = 1 / 60f;
@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // ---- He runs out while he cheers or gives up
+    // ---- The hero slows down while he cheers or gives up
 
     private void rollOut()
     {
@@ -39,14 +39,14 @@ public sealed partial class QEL_Hero
         if (!cheers && !Figure.Is("looser")) return;
         if (cheers && !ResultIsOn) QEL_GameView.show(QEL_GameView.Cheer, true);
 
-        float part = Figure.Progress, speed = PlayerObj.speed;
-        brake(part >= 0.9f ? speed : part * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut);
+        float progress = Figure.Progress, speed = PlayerObj.speed;
+        brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut);
         turnAtDeadEnd();
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         CamFollow camera = pQelCamControl.pCamFollow!;
-        if (part > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.Frame * 0.5f));
+        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.Frame * 0.5f));
         AnimationSpeedCalc();
-        if (part < (cheers ? 0.9f : 0.8f)) Movement();
+        if (progress < (cheers ? 0.9f : 0.8f)) Movement();
         PlayerObj.Show_AdjStreets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse);
         openTurnWindow();
     }

@@ -2,23 +2,26 @@ using Engine;
 
 namespace Game;
 
-// The window loses the focus, comes back, closes; the back key in a run.
+// Reacts when the window loses the focus, gets it back or closes, and when the back key is pressed during a run.
 public sealed partial class QEL_Hero
 {
-    /// <summary>A life is held back while the player is away from a run, so that leaving is no way to save one.</summary>
+    /// <summary>
+    /// Whether a life has been taken because the player left the window during a run. The player
+    /// gets it back on return, so that quitting the game is no way to save a life.
+    /// </summary>
     private bool lifeHeldBack;
 
     private bool LeavingCostsLife =>
         (QEL_GameView.Sheet.MayCostLife || HeldElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
 
-    /// <summary>He is in the shop, and a paused run waits behind it.</summary>
+    /// <summary>Whether a paused run waits while the player is on another screen, such as the shop.</summary>
     private static bool HeldElsewhere => bPauseButton && !QEL_GameView.Sheet.BelongsToRun;
 
     public override void AppLeft()
     {
-        if (pQEl_LifeCalc is null) return; // still starting
+        if (pQEl_LifeCalc is null) return; // the game is still starting
 
-        if (QEL_GameView.pMP_timer is { Gone: false, bGameStart: true }) // the race runs on
+        if (QEL_GameView.pMP_timer is { Gone: false, bGameStart: true }) // a race continues without the player
         {
             QEL_Preference.getInstance()._SaveAll();
             return;
@@ -50,7 +53,7 @@ public sealed partial class QEL_Hero
     public override void AppQuits()
     {
         if (pQEl_LifeCalc is null) return;
-        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the end itself charges what it costs
+        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the result below takes the life itself, if it costs one
         if (WinAwaitsResult) ScoreCalc_Missions();
         else if (LossAwaitsResult) countLoss();
         else if (CatchAwaitsCount) countCatch();
@@ -59,7 +62,7 @@ public sealed partial class QEL_Hero
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
     }
 
-    /// <summary>The back key pauses a run, if no card that lies over it has taken it.</summary>
+    /// <summary>Pauses the run when the back key is pressed, unless an open dialog has already used the key.</summary>
     public void AndroidMobileButtonEvents()
     {
         if (!Input.BackReleased || !QEL_GameView.InRun) return;

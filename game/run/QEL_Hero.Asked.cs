@@ -2,19 +2,22 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// What the player asks for: one thing at a time, the next one waits in the queue.
+// The action that the player has requested. The hero carries out one action at a time; the next one waits in the queue.
 public sealed partial class QEL_Hero
 {
     private const Touch_Swipe_Action None = Swipe_Straight;
 
     public static Queue<int> userInputQueue = new();
 
-    /// <summary>How far a finger moves before it is a swipe, in pixels.</summary>
+    /// <summary>How far a finger has to move until it counts as a swipe, in pixels.</summary>
     public static int nPixelFrTouchCalc;
 
     public static int nUserInput;
 
-    /// <summary>What he is carrying out, or will do at the corner. Left and right also name a side, and nothing means straight on.</summary>
+    /// <summary>
+    /// The action that the hero carries out now, or the turn that he will make at the next corner.
+    /// Left and right also stand for a side of a junction, and <see cref="None"/> means straight on.
+    /// </summary>
     internal static Touch_Swipe_Action Asked
     {
         get => (Touch_Swipe_Action)nUserInput;
@@ -27,17 +30,17 @@ public sealed partial class QEL_Hero
     {
         if (!userInputQueue.TryPeek(out int next)) return;
 
-        // Whoever jumps, slides or throws right before a corner still turns there.
+        // If the player jumps, slides or throws right before a corner, the turn goes back into the queue, so that the hero still makes it.
         if (AwaitsCorner && (Touch_Swipe_Action)next > Swipe_Right) userInputQueue.Enqueue(nUserInput);
 
-        // A second swipe the same way waits until the first has been carried out; a second jump is dropped.
+        // A second swipe to the same side waits until the first has been carried out. A second jump is dropped.
         if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
         else if (!AsksAside) userInputQueue.Dequeue();
     }
 
     private static bool AwaitsCorner => AsksAside && QEL_GameView.pHero is { bTurning: true, Shifting: false };
 
-    /// <summary>A jump, slide or throw is over. A swipe that waits for the corner outlives it.</summary>
+    /// <summary>Called when a jump, slide or throw is over. A swipe to the side stays, because it may wait for the corner.</summary>
     internal static void endMotion()
     {
         if (!AsksAside) Asked = None;

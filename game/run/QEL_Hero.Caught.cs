@@ -5,16 +5,18 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// The robber is caught: the mission is done, or he throws the bag back, and in a chase another one comes for it.
+// What follows a catch. In a mission the run ends. In a chase the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadge = 4;
     private const float BehindCamera = 2.2f, Braking = 2.6f;
 
-    /// <summary>So far before the hero the bag comes down: the next robber has passed him and still has room to bend down for it.</summary>
+    /// <summary>
+    /// How far ahead of the hero the bag lands. The next robber has passed the hero there, and still has room to bend down for the bag.
+    /// </summary>
     private const float BagAhead = 1.35f;
 
-    /// <summary>He has a robber of the chase, and they still come to a stand.</summary>
+    /// <summary>Whether a robber of a chase is caught but not counted yet, because hero and robber are still coming to a stop.</summary>
     private bool CatchAwaitsCount => Phase == RunPhase.Caught && Chasing && !Racing && OnScreen == Screen_None;
 
     private void finishCatch()
@@ -30,9 +32,9 @@ public sealed partial class QEL_Hero
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
-        if (OnScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // it is counted; from the last one's result he may look into the shop
+        if (OnScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // already counted; after the last robber the player may be in the shop
 
-        // Between them the street may bend, and if he has overtaken him, the robber tumbles past.
+        // If the street bends between them, or if the hero has overtaken the robber, the robber isn't ahead of him. That counts as reached, too.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Ahead;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float towards = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
@@ -76,7 +78,9 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.End = EndMotion.Cheers;
     }
 
-    /// <summary>Won: he leaps round to the player. A robber whom he has caught is let go first.</summary>
+    /// <summary>
+    /// Plays the hero's cheer about a won mission, in which he turns round to the player. If he holds a robber, he lets go of him first.
+    /// </summary>
     internal static void cheer(bool withRobber)
     {
         Figure.Replace("won", withRobber ? "won_catch" : "success");
@@ -92,7 +96,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance().SaveTogether(keepCatch);
     }
 
-    // Whenever the game is killed, coins, score and catch are kept, or none of them.
+    // Saved in one transaction: if the game is killed, either coins, score and catch are all saved, or none of them.
     private void keepCatch()
     {
         if (ChasesLastRobber)
@@ -103,7 +107,7 @@ public sealed partial class QEL_Hero
                 post_Analytics_Screen_Button_Datas("EndlessRunFinished", "", false);
                 if (isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
             }
-            HighScore_calc(); // the result shows it
+            HighScore_calc(); // before the result, which shows the high score
             QEL_GameView.pMissionLevelComplitedInfo?.Invoke(nAIPlayerIndex, 0, nHigh_Score_Chase, 0);
         }
         QEL_GameView.setScreenMode(b10thEnemyCaught ? Screen_GameOverScreen : Screen_LevelupScreen);
@@ -116,23 +120,23 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // ---- The bag flies back, and the next robber takes it
+    // ---- The bag flies back, and the next robber picks it up
 
     private void throwBagBack()
     {
         QEL_PathInfo p = PlayerObj;
         bool crossing = p.bMovingFinishdInPath;
         (int path, bool reversed) = crossing ? (p.prevPathIndex, p.bTravRevFrPrevPath) : (p.currentPathIndex, p.bTraverseReverse);
-        int last = p.pointCount[path] - 1, at = crossing ? (reversed ? 1 : last - 1)
+        int last = p.pointCount[path] - 1, waypoint = crossing ? (reversed ? 1 : last - 1)
             : reversed ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, last - 1);
         int side = p.getAdjPathID(path, reversed, 0) != -1 ? 0 : p.getAdjPathID(path, reversed, 1) != -1 ? 1 : 2;
-        float stands = Vector3.Dot(PlayerCurPos - p.Waypoint(path, at), movingDirOfPlayer);
-        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, at, stands + BagAhead / 2, reversed, side)[0];
-        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, at, stands + BagAhead, reversed, side);
+        float beyondWaypoint = Vector3.Dot(PlayerCurPos - p.Waypoint(path, waypoint), movingDirOfPlayer);
+        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead / 2, reversed, side)[0];
+        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead, reversed, side);
         fEndlessBag_offset_inPicking = LaneOfBag();
-        Vector3 comesDown = end[0] + 0.1f * Space.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
+        Vector3 landing = end[0] + 0.1f * Space.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
 
-        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * Space.Up, comesDown, 0));
+        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * Space.Up, landing, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
@@ -143,11 +147,11 @@ public sealed partial class QEL_Hero
     {
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
         PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
-        bool comes = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
-        // The player waits for him: where no camera sees him, he flies.
-        bool unseen = comes && Vector3.Distance(player.Position, robber) > BehindCamera;
-        Chased.speed = comes ? Chased.MaxSpeed * (unseen ? 4 : 1) : Chased.BaseSpeed;
-        if (comes) return;
+        bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
+        // The player is waiting for the next robber, so he runs four times as fast as long as he is behind the camera.
+        bool unseen = isBehindHero && Vector3.Distance(player.Position, robber) > BehindCamera;
+        Chased.speed = isBehindHero ? Chased.MaxSpeed * (unseen ? 4 : 1) : Chased.BaseSpeed;
+        if (isBehindHero) return;
         if (Figure.Is("Idle")) Figure.Play("Startled");
 
         QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;

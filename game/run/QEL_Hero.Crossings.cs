@@ -4,10 +4,12 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Over the gap between two streets, at an even pace.
+// Moves the hero across the junction between two streets, at a constant speed.
 public sealed partial class QEL_Hero
 {
-    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
+    /// <summary>
+    /// Moves the hero on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// </summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = PlayerObj;
@@ -16,7 +18,7 @@ public sealed partial class QEL_Hero
         fDistBw2Points = crossing.Further(fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
 
         leavePoint();
-        // A corner that reached out ends a little way into the new street.
+        // After a late turn, the curve ends a little way into the new street.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > crossing.Length)
         {
@@ -43,12 +45,12 @@ public sealed partial class QEL_Hero
         moveModel();
     }
 
-    /// <summary>Whether the turn window stays shut: he is still changing lane, and the swipe leads away from the robber.</summary>
+    /// <summary>Whether the hero can't turn yet, because he is still changing lanes and the swipe leads away from the robber.</summary>
     public bool canPreventCameraJerk()
     {
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        bool stillShifting = Asked == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -lane
-            || Asked == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != lane;
+        float outerLane = PlayerObj.fTotalOffsetDeviation;
+        bool stillShifting = Asked == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
+            || Asked == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
     }
 }

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Where a street ends for good.
+// What happens at dead ends: the ends of streets where no other street follows.
 public sealed partial class QEL_Hero
 {
-    /// <summary>One frame beyond the end of a street that leads nowhere. True when he has run out.</summary>
+    /// <summary>Moves the hero on for one frame beyond a dead end. Returns true when there is no more room.</summary>
     public bool HeroMovingInDeadEnds()
     {
         (Vector3 end, Vector3 ahead) = streetEnd();
@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Frame);
 
-    /// <summary>Who crashed beyond a street's end starts again from its last point, in his lane.</summary>
+    /// <summary>Puts a hero who has crashed beyond the end of a street back to its last waypoint, in his lane.</summary>
     internal void returnToStreetEnd()
     {
         (Vector3 end, Vector3 ahead) = streetEnd();
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    /// <summary>After a revive at a street's end he goes on towards the robber.</summary>
+    /// <summary>After a revive at the end of a street, sends the hero on towards the robber.</summary>
     public void NxtPathSelectionWhileUsing_UseKey()
     {
         if (PlayerObj.bTotalTarReached)

@@ -4,10 +4,10 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Three lanes: left, middle, right. A swipe changes one unless a street turns off that way.
+// A street has three lanes: left, middle and right. A swipe to the side changes the lane, unless a street turns off to that side.
 public sealed partial class QEL_Hero
 {
-    /// <summary>How far he runs to the right of the street's line.</summary>
+    /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
     public float offset_Laneoffset;
 
     public float fLaneTempOffset, centerOffset, fprevOffet, fDestinationLaneOffset, fTimeOffsetChange;
@@ -30,9 +30,9 @@ public sealed partial class QEL_Hero
 
     private void backToMiddle()
     {
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        if (offset_Laneoffset != lane && offset_Laneoffset != -lane) return;
-        beginShift(toLeft: offset_Laneoffset == lane);
+        float outerLane = PlayerObj.fTotalOffsetDeviation;
+        if (offset_Laneoffset != outerLane && offset_Laneoffset != -outerLane) return;
+        beginShift(toLeft: offset_Laneoffset == outerLane);
     }
 
     private bool startShift()
@@ -78,17 +78,17 @@ public sealed partial class QEL_Hero
         offset_Laneoffset = fLaneTempOffset;
     }
 
-    /// <summary>The lane next to the present one, on the side of the shift that is on.</summary>
+    /// <summary>Returns the lane next to the given one, in the direction of the present lane change.</summary>
     public float FindNxtLaneOffset(float curOffset)
     {
-        float lane = PlayerObj.fTotalOffsetDeviation;
-        if (curOffset != -lane && curOffset != centerOffset && curOffset != lane || !Shifting) return curOffset;
+        float outerLane = PlayerObj.fTotalOffsetDeviation;
+        if (curOffset != -outerLane && curOffset != centerOffset && curOffset != outerLane || !Shifting) return curOffset;
         return bLeftLaneShift
-            ? curOffset == lane ? centerOffset : -lane
-            : curOffset == -lane ? centerOffset : lane;
+            ? curOffset == outerLane ? centerOffset : -outerLane
+            : curOffset == -outerLane ? centerOffset : outerLane;
     }
 
-    /// <summary>How far he still is from the end of a run-out; 99 when he is in none.</summary>
+    /// <summary>Returns how far the hero still is from the end of the room behind a dead end, or 99 if he isn't there.</summary>
     public float laneShiftDistCheck()
     {
         if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;
@@ -98,10 +98,10 @@ public sealed partial class QEL_Hero
         return Vector3.Distance(end + ahead * 1.5f, PlayerCurPos);
     }
 
-    /// <summary>One frame of sinking into a pit.</summary>
+    /// <summary>Lets the hero sink into a pit for one frame.</summary>
     public void ScaleDownObjectHeight()
     {
-        Vector3 at = player.LocalPosition;
-        player.LocalPosition = Vector3.Lerp(at, at with { Y = -0.5f }, Math.Clamp(Clock.Frame, 0, 1));
+        Vector3 position = player.LocalPosition;
+        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.Frame, 0, 1));
     }
 }

@@ -5,8 +5,8 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Who plays for the first time has all the time he needs: right before a thing the street slows down, and in the end stands, until he
-// makes the gesture.
+// The first lessons wait for the player. Right before an obstacle the run slows down and
+// finally stands still, until the player makes the right gesture.
 public sealed partial class QEL_Hero
 {
     private const float StreetWaitsAt = 1, StreetStandsAt = 0.5f, SlowPace = 0.05f, MovesWaitFrom = 3.5f;
@@ -17,28 +17,33 @@ public sealed partial class QEL_Hero
 
     private bool Learns => InLesson && nMissionID <= Lesson.Kick;
 
-    /// <summary>Only the run waits. A pause, a fall and the end have their usual pace.</summary>
+    /// <summary>
+    /// Slows the run down right before an obstacle, until the player makes the gesture for it.
+    /// Pauses, falls and the end of a run keep their normal speed.
+    /// </summary>
     private void waitForGesture()
     {
         float wanted = 1;
-        if (Learns && RunActive && !Shifting && !PlayerObj.bMovingFinishdInPath && ToPass() is var (thing, way) && !Passes(thing))
+        if (Learns && RunActive && !Shifting && !PlayerObj.bMovingFinishdInPath && ToPass() is var (obstacle, distance) && !Passes(obstacle))
         {
-            // Out of a lane it takes more room than over a thing, for who still slides too.
-            if (GestureFor(thing) == Swipe_Left) way -= RoomToLeave;
-            if (way <= StreetWaitsAt) wanted = SlowPace * Math.Clamp(4 * (way - StreetStandsAt), 0, 1);
+            // Leaving the lane takes more room than a jump over the obstacle, also for a hero who is still sliding.
+            if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeave;
+            if (distance <= StreetWaitsAt) wanted = SlowPace * Math.Clamp(4 * (distance - StreetStandsAt), 0, 1);
         }
         if (wanted == pace) return;
         Clock.Scale = pace = wanted;
     }
 
-    /// <summary>A jump or slide that comes too early for the thing ahead waits for its place.</summary>
+    /// <summary>
+    /// Takes the next action from the queue. A jump or slide that comes too early for the obstacle ahead is postponed until the hero is close enough.
+    /// </summary>
     private void takeNextInLesson()
     {
         dropWrongMove();
-        (Touch_Swipe_Action gesture, float way) = ToPass() is var (thing, left) ? (GestureFor(thing), left) : (None, 0);
-        if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && way is > StreetWaitsAt and < MovesWaitFrom)
+        (Touch_Swipe_Action gesture, float distance) = ToPass() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
+        if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && distance is > StreetWaitsAt and < MovesWaitFrom)
             askedEarly = (Touch_Swipe_Action)userInputQueue.Dequeue();
-        if (askedEarly != None && (askedEarly != gesture || way <= StreetWaitsAt))
+        if (askedEarly != None && (askedEarly != gesture || distance <= StreetWaitsAt))
         {
             if (askedEarly == gesture) userInputQueue.Enqueue((int)askedEarly);
             askedEarly = None;
@@ -46,7 +51,7 @@ public sealed partial class QEL_Hero
         takeNext();
     }
 
-    // Right before a thing, over it and under it, no other jump or slide comes between.
+    // Drops a jump or slide that doesn't fit the obstacle right before, above or below the hero.
     private void dropWrongMove()
     {
         if (!userInputQueue.TryPeek(out int next) || (Touch_Swipe_Action)next is not (Swipe_Up or Swipe_Down)) return;
@@ -55,48 +60,48 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// In a lesson nobody steps right before a thing or into its side: while he changes lanes the street moves on, and no room would be left
-    /// for the gesture that the thing asks for.
+    /// Whether an obstacle prevents a lane change in a lesson, because it is beside the hero or right ahead in that lane.
+    /// The hero moves on while he changes lanes, so there would be no room left for the gesture that the obstacle needs.
     /// </summary>
     private bool NoRoomBeside(Touch_Swipe_Action side) =>
         Learns && NeededIn(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomBeside) != None;
 
-    // What the thing asks for that stands in a lane right before him, or that he is just passing. A ball hurts nobody.
+    // Returns the gesture for an obstacle in this lane that is right before the hero or that he is just passing. Balls are harmless and don't count.
     private Touch_Swipe_Action NeededIn(float lane, float ahead)
     {
-        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float way = WayTo(thing);
-            bool near = way - thing.fWidth / 2 <= ahead && way + thing.fWidth / 2 >= -RoomBehind;
-            if (near && MathF.Abs(LaneOf(thing) - lane) <= thing.fLength / 2 && GestureFor(thing) is var gesture and not (None or Swipe_Tap)) return gesture;
+            float distance = WayTo(obstacle);
+            bool near = distance - obstacle.fWidth / 2 <= ahead && distance + obstacle.fWidth / 2 >= -RoomBehind;
+            if (near && MathF.Abs(LaneOf(obstacle) - lane) <= obstacle.fLength / 2 && GestureFor(obstacle) is var gesture and not (None or Swipe_Tap)) return gesture;
         }
         return None;
     }
 
-    // The next thing in his lane that asks for a gesture, and the way to its near edge.
-    private (QEL_ObjInfo Thing, float Way)? ToPass()
+    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance to its near edge.
+    private (QEL_ObjInfo Obstacle, float Distance)? ToPass()
     {
-        (QEL_ObjInfo Thing, float Way)? nearest = null;
-        foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
+        (QEL_ObjInfo Obstacle, float Distance)? nearest = null;
+        foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float way = WayTo(thing) - thing.fWidth / 2;
-            bool inHisLane = MathF.Abs(LaneOf(thing) - offset_Laneoffset) <= thing.fLength / 2;
-            if (inHisLane && way > 0 && way < (nearest?.Way ?? float.MaxValue) && GestureFor(thing) != None) nearest = (thing, way);
+            float distance = WayTo(obstacle) - obstacle.fWidth / 2;
+            bool inHisLane = MathF.Abs(LaneOf(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            if (inHisLane && distance > 0 && distance < (nearest?.Distance ?? float.MaxValue) && GestureFor(obstacle) != None) nearest = (obstacle, distance);
         }
         return nearest;
     }
 
-    private static Touch_Swipe_Action GestureFor(QEL_ObjInfo thing) => thing.Kind switch
+    private static Touch_Swipe_Action GestureFor(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
-        _ when !thing.Dynamic || thing.bplyrCrsd => None,
+        _ when !obstacle.Dynamic || obstacle.bplyrCrsd => None,
         Collision_Type_Jump => Swipe_Up,
         Collision_Type_Slide => Swipe_Down,
         Collision_Type_Kick => Swipe_Tap,
-        Collision_Type_Blocked => Swipe_Left, // or right: out of its lane
+        Collision_Type_Blocked => Swipe_Left, // or right: the hero has to leave the lane
         _ => None,
     };
 
-    private static bool Passes(QEL_ObjInfo thing) => thing.Kind switch
+    private static bool Passes(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
         Collision_Type_Jump => State == Human_Anim_Jumping,
         Collision_Type_Slide => State == Human_Anim_Sliding,

@@ -3,10 +3,13 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// He has crashed or may not go on. A key or a film brings him back to his feet.
+// What follows a loss: the hero has crashed, or the rules have ended the run. The player can revive him with a key or by watching a video.
 public sealed partial class QEL_Hero
 {
-    /// <summary>He has fallen, or is asked whether he goes on: what the run is worth is not counted yet. A lesson begins anew instead.</summary>
+    /// <summary>
+    /// Whether a run is lost but not counted yet, because the hero is still falling or can still
+    /// be revived. A lesson starts again instead of being counted.
+    /// </summary>
     private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen is Screen_GameScreen or Screen_None || KeyIsOffered);
 
     private static bool KeyIsOffered => QEL_GameView.Sheet.OffersKey;
@@ -14,7 +17,7 @@ public sealed partial class QEL_Hero
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
-        // Behind the result his last motion may still go on, and its end must not end the run again.
+        // The hero's last animation may still play behind the result. Its end must not end the run a second time.
         bool undecided = OnScreen is Screen_None or Screen_Tutorial;
         if (undecided && !bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerToGoOn();
         else if (bUseKey) return;
@@ -47,7 +50,7 @@ public sealed partial class QEL_Hero
         removeCoinAnimationDatas();
     }
 
-    // With two seconds left a key would be wasted.
+    // Whether a revive is worth a key. With only two seconds left the player would waste it.
     private bool WorthGoingOn => Racing ? SecondsOfRaceLeft > 5 : Chasing || Mission switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
@@ -83,7 +86,7 @@ public sealed partial class QEL_Hero
         if (OnMission) countFailure();
     });
 
-    // A level that has never been won gets easier with the failures. The number of a daily challenge is no level's.
+    // Each failure makes a level that has never been won easier. A daily challenge has a number too, but it isn't the number of a level.
     private void countFailure()
     {
         if (!OnMap || pMissionData.nLevelStarCount != -1) return;

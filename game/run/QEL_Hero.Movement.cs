@@ -4,31 +4,34 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The hero runs by himself: along a street, over its end, onto the next one.
+// The hero runs by himself: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_Hero
 {
     private const float StepsInFirstPart = 0.2f;
 
-    // ---- Where he is on the present stretch
+    // ---- The hero's place on the present curve
 
-    /// <summary>How far he has come on the present stretch of the curve.</summary>
+    /// <summary>The hero's position on the curve between two waypoints, measured from its start.</summary>
     public float fDistBw2Points;
 
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
     public Vector3[] NeededPos = new Vector3[6];
 
-    /// <summary>Points of the curve without the lane: two frames ago, one frame ago, now. The game itself doesn't read the first.</summary>
+    /// <summary>
+    /// The hero's place on the centre line of the street, without his lane: two frames ago, one
+    /// frame ago and now. The game itself doesn't read the first one.
+    /// </summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
     public Vector3 movingDirOfPlayer, crossProductVal, nextExpectedPos;
 
-    // ---- How he goes on
+    // ---- Turns and the next street
 
     public bool bNxtPathAvail, collidedWithPathEndGate, bSelectDataFrMovingBWPath, bTurning, bSplTurning;
     public bool bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
     public List<int> nHeroAdjPath = [];
 
-    // ---- What is laid on the street as he runs into it
+    // ---- Objects that are placed when the hero enters a street
 
     public int PartialObjPlacement_curStep;
     public float PartialObjPlacement_MinDist;
@@ -43,9 +46,9 @@ public sealed partial class QEL_Hero
             return;
         }
         PlayerMovement();
-        // The crossing begins in the frame of the decision, or he would stand still for a frame at every corner.
+        // Begin to cross in the same frame, otherwise the hero would stand still for a frame at each corner.
         if (PlayerObj.bMovingFinishdInPath) cross();
-        else if (bGameOver) return; // nothing new appears around him any more
+        else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) closeEndGate();
         else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ThingsComeOnTheWay)
             PartialObjPlacementTechnique();
@@ -57,7 +60,7 @@ public sealed partial class QEL_Hero
         || OnMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
         || InDailyChallenge || Racing;
 
-    // ---- Between two streets
+    // ---- Crossing the junction between two streets
 
     private void cross()
     {
@@ -96,7 +99,7 @@ public sealed partial class QEL_Hero
         p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
     }
 
-    /// <summary>Things are laid on a street in small steps while he runs its first fifth.</summary>
+    /// <summary>Prepares the placement of objects on a street. It happens in small steps while the hero runs the first fifth of the street.</summary>
     private void beginPlacement()
     {
         PartialObjPlacement_curStep = 0;
@@ -125,7 +128,7 @@ public sealed partial class QEL_Hero
                 true, true, 8, PlayerObj.pathLength[path] * 0.5f - 2);
     }
 
-    // The arrows of the speed powers point the runner's way, so they turn about when he comes from the other end.
+    // The arrows of the speed power-ups point in the hero's direction, so they are turned round when he comes from the other end.
     private void turnSpeedPowers()
     {
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -141,7 +144,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // ---- On a street
+    // ---- Running along a street
 
     public void PlayerMovement()
     {
@@ -163,7 +166,7 @@ public sealed partial class QEL_Hero
         return PlayerObj.Stretch();
     }
 
-    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    /// <summary>Moves the hero on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         leavePoint();
@@ -175,7 +178,9 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    /// <summary>Sets him down so far back on his stretch, or at its beginning. Between two streets he stays.</summary>
+    /// <summary>
+    /// Moves the hero back by a distance, but not beyond the last waypoint that he has passed. Between two streets he stays where he is.
+    /// </summary>
     private void stepBack(float distance)
     {
         if (PlayerObj.bMovingFinishdInPath || PlayerObj.bTotalTarReached) return;
@@ -190,8 +195,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Fills NeededPos with the point so far beyond the present stretch, always straight on: a swipe that waits for the
-    /// corner must not bend the way before it. False where the streets give no answer.
+    /// Finds the point at a distance beyond the end of the present curve and stores it in <see cref="NeededPos"/>. It always looks straight
+    /// on, because a turn that waits for the corner must not bend the path before the corner. Returns false if there is no such point.
     /// </summary>
     private bool lookAhead(float distance) => PlayerObj.WalkOn(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
@@ -202,7 +207,7 @@ public sealed partial class QEL_Hero
     {
         const float leastStep = 0.0005f;
         PlayerCurPos = point;
-        // Where he hardly moves he keeps his direction, and with it his lane.
+        // A hero who hardly moves keeps his direction, and with it his place in the lane.
         if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(Space.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
@@ -214,7 +219,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    // He always looks equally far ahead, in his lane, or he would start back at each waypoint of a bend.
+    // The hero looks at a point in his lane that is always equally far ahead. Otherwise he would jerk back at each waypoint of a bend.
     private void lookAlong(Curve stretch)
     {
         if (bTurning || bCanTurnDisable()) return;
@@ -224,13 +229,13 @@ public sealed partial class QEL_Hero
         else if (lookAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + asideAhead());
     }
 
-    // The point that lookAhead has found, on the curve, and the way from there into his lane.
+    // The point that lookAhead has found, on the centre line. asideAhead leads from there into the hero's lane.
     private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
     private Vector3 asideAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
-    // ---- At a street's end
+    // ---- At the end of a street
 
     private void leavePath()
     {
@@ -244,7 +249,7 @@ public sealed partial class QEL_Hero
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
-            // Without a swipe so far, one may still come in the first half of the crossing.
+            // If the player hasn't swiped yet, a swipe can still turn the hero in the first half of the junction.
             if (!AsksAside) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
         else if (CatchIsOn) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
@@ -252,7 +257,7 @@ public sealed partial class QEL_Hero
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
-            // The wall is still a few steps ahead.
+            // The wall is still a few steps ahead, so the hero needs the animation in which he runs into it.
             QEL_AnimStatesCntrler.HeroAnimator!.Replace("crash", "into_wall");
         }
         if (!refused) Asked = None;
@@ -277,7 +282,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // The gate at the end of street 17 stops who doesn't turn, unless nothing can hurt him.
+    // The gate at the end of street 17 stops a hero who doesn't turn, unless nothing can hurt him.
     private bool StoppedByGate(bool refused, out int side)
     {
         side = refused ? 0 : nUserInput;
@@ -293,7 +298,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>A late swipe still turns him in the first half of a crossing that began straight on.</summary>
+    /// <summary>Lets a late swipe turn the hero in the first half of a junction that he has begun to cross straight on.</summary>
     public void pathSelctionUptoReachAnotherPathEnd()
     {
         QEL_PathInfo p = PlayerObj;
@@ -312,14 +317,14 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
-        // In the alleys the side depends on the direction in which he left the old street.
+        // In alleys, the side depends on the direction in which the hero left the old street.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
         bNxtPathAvail = p.GoOn(nUserInput, true);
         Asked = None;
         beginCrossing();
     }
 
-    /// <summary>Whether a turn is refused now: then the swipe becomes a change of lane.</summary>
+    /// <summary>Whether the hero can't turn now. The swipe then changes his lane instead.</summary>
     public bool bCanTurnDisable()
     {
         int path = PlayerObj.currentPathIndex;
@@ -330,10 +335,12 @@ public sealed partial class QEL_Hero
         return isAIplayerAvailable && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && leadsAwayFromRobber();
     }
 
-    // Right behind the corner nobody could avoid the tyres.
+    // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player could not avoid them.
     private bool Walled(int street) => Learns && PlayerObj.WalledInLesson(street);
 
-    /// <summary>The robber is on one of the streets ahead, and the swipe doesn't lead to his alone.</summary>
+    /// <summary>
+    /// Whether the robber is on one of the streets ahead, and the swipe leads to another one. Also true if the robber is straight ahead.
+    /// </summary>
     private bool leadsAwayFromRobber()
     {
         int robber = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
@@ -347,7 +354,7 @@ public sealed partial class QEL_Hero
 
     private int Neighbour(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
-    /// <summary>The side that leads towards the robber; without one, straight on if that is possible.</summary>
+    /// <summary>Returns the side that leads towards the robber. If there is no robber: straight on, if that is possible.</summary>
     public int selectpathNearToAI()
     {
         QEL_PathInfo p = PlayerObj;
@@ -370,7 +377,7 @@ public sealed partial class QEL_Hero
         return best;
     }
 
-    // ---- Things on the way
+    // ---- Placing objects on the street
 
     public void PartialObjPlacementTechnique()
     {
@@ -392,10 +399,10 @@ public sealed partial class QEL_Hero
         if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) shutGate(gate);
     }
 
-    /// <summary>Lets a gate fall shut, once.</summary>
+    /// <summary>Closes a gate, unless it has been closed before.</summary>
     internal void shutGate(SceneObject gate)
     {
-        // "Plays by itself" marks a gate that has been closed.
+        // PlaysByItself also marks a gate that has been closed.
         if (gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
         shutter.Play();
         shutter.PlaysByItself = "close";

@@ -2,10 +2,10 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// A run stands still for a pause, a hint or an offer, and goes on from there.
+// Stops a run for a pause, a hint or an offer, and continues it afterwards.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Holds the run with its sounds, or lets it go on.</summary>
+    /// <summary>Stops the run together with its sounds, or continues it.</summary>
     internal void hold(bool held)
     {
         stop(held);
@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
         isPausedSounds(held);
     }
 
-    /// <summary>The end of the 3-2-1: the run goes on, and its clocks move on by the time it stood.</summary>
+    /// <summary>Called when the countdown (3-2-1) is over. The run continues, and its timers are moved on by the length of the pause.</summary>
     public void countDownChange()
     {
         if (bCanResume) resume();
@@ -25,8 +25,8 @@ public sealed partial class QEL_Hero
         hold(false);
         bCanResume = false;
         delayClocks(Now - QEL_Constants.fPauseScreenStrtTime);
-        showRunScreen(); // with its clocks set right
-        waitForGesture(); // or each pause would bring him a step nearer to what he waits for
+        showRunScreen(); // after the timers have been corrected
+        waitForGesture(); // otherwise each pause would bring the hero a step closer to the obstacle that a lesson waits at
 
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
         if (QEL_GameView.ExplainsBringBack)
@@ -36,32 +36,32 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>The moments that a run remembers move on by the time it stood: a line a subject.</summary>
-    internal void delayClocks(float lost)
+    /// <summary>Moves all stored times of a run on by the length of a pause, so that the pause doesn't count.</summary>
+    internal void delayClocks(float pauseLength)
     {
-        delayRun(lost);
-        delayActions(lost);
-        PlayerObj.delayPlacement(lost);
-        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.delayRobber(lost);
-        if (bSplPowersActivated) delayPowers(lost);
+        delayRun(pauseLength);
+        delayActions(pauseLength);
+        PlayerObj.delayPlacement(pauseLength);
+        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.delayRobber(pauseLength);
+        if (bSplPowersActivated) delayPowers(pauseLength);
     }
 
-    private void delayRun(float lost)
+    private void delayRun(float pauseLength)
     {
-        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += lost;
-        if (OnMission) dMissionStrtTime += lost;
-        else dChaseModeStrtTime += lost;
+        if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseLength;
+        if (OnMission) dMissionStrtTime += pauseLength;
+        else dChaseModeStrtTime += pauseLength;
     }
 
-    // Each running power keeps the seconds it had left, and so does its picture on the screen.
-    private void delayPowers(float lost)
+    // Each active power-up keeps its remaining seconds, and so does its icon on the screen.
+    private void delayPowers(float pauseLength)
     {
-        if (bMagnet) QEL_Constants.fMagnetPowerStartTime += lost;
-        if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += lost;
-        if (bCoin_3x) QEL_Constants.fCoin_3x_StartTime += lost;
-        if (bInvisibleMode) QEL_Constants.fInvisbleMode_StartTime += lost;
-        if (bSpdInc) QEL_Constants.fSpdInc_StartTime += lost;
-        if (bSpdDec) QEL_Constants.fSpdDec_StartTime += lost;
+        if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseLength;
+        if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += pauseLength;
+        if (bCoin_3x) QEL_Constants.fCoin_3x_StartTime += pauseLength;
+        if (bInvisibleMode) QEL_Constants.fInvisbleMode_StartTime += pauseLength;
+        if (bSpdInc) QEL_Constants.fSpdInc_StartTime += pauseLength;
+        if (bSpdDec) QEL_Constants.fSpdDec_StartTime += pauseLength;
         foreach (QEL_DisplayProperties slot in QEL_GameView.pQelDispProp)
             slot.fStrtTime = (SplPowerId)slot.ID switch
             {
@@ -89,24 +89,24 @@ public sealed partial class QEL_Hero
 
         QEL_Constants.useKeyLifeStartTime = Now;
         bReduceAlpha = true;
-        float stood = Now - QEL_Constants.fSurviveScreenStrtTime;
-        QEL_GameView.audioclipstartTime += stood;
+        float waited = Now - QEL_Constants.fSurviveScreenStrtTime;
+        QEL_GameView.audioclipstartTime += waited;
         bUseKey = false;
         Asked = collidedWithPathEndGate ? Swipe_Right : None;
         bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // or his first step would be one at full speed
+        AnimationSpeedCalc(); // otherwise his first step would be animated at full speed
         if (Hero_Shadow is { } shadow) shadow.Active = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item) item.Active = true;
         energy = energy.GotUp;
 
-        float lost = stood + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
+        float pauseLength = waited + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
         if (OnMission)
         {
-            dMissionStrtTime += lost;
-            if (!Racing) QEL_Constants.fWF_OriginalCharPlacedTime += lost; // there letters come by the way run
+            dMissionStrtTime += pauseLength;
+            if (!Racing) QEL_Constants.fWF_OriginalCharPlacedTime += pauseLength; // in a race, letters appear by distance instead of time
         }
-        else dChaseModeStrtTime += lost;
+        else dChaseModeStrtTime += pauseLength;
         showRunScreen();
     }
 

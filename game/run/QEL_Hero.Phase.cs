@@ -2,27 +2,27 @@ using Engine;
 
 namespace Game;
 
-// How far a run has come. Everybody may read these flags, and the phase follows from them at every moment. Only this file writes
-// them, a method a deed: whoever finds a new way to end a run calls one of these.
+// The phase of a run. All code may read these flags, and the phase is calculated from them. They are written only
+// in this file, by one method for each event. Code that ends a run in a new way has to call one of these methods.
 public sealed partial class QEL_Hero
 {
     public static bool bStrtButton; // a run has begun
-    public static bool bMissionIntro; // the card of its mission has gone
-    public static bool bRobbingSceneFinished; // its robbery is over, or it has none
-    public static bool bAIplayerStart; // the robber flees
+    public static bool bMissionIntro; // the dialog with the mission's goal is closed
+    public static bool bRobbingSceneFinished; // the robbery is over, or there is none
+    public static bool bAIplayerStart; // the robber is fleeing
 
     public static bool bGameOver; // the run has ended
-    public static bool bLevelUp; // by a catch
-    public static bool bLevelFailed; // it stays lost, and that isn't counted yet
+    public static bool bLevelUp; // the run has ended with a catch
+    public static bool bLevelFailed; // the loss is final, but not counted yet
 
     public bool bMissionCompleted; // the mission is won
-    public bool bMissionManualEnding; // it is lost by its rules: no key helps
+    public bool bMissionManualEnding; // the mission is lost by its rules, so that the hero can't be revived
 
-    public bool bLevelUpButtonPressed; // after a catch the player goes on
-    public bool bNextAIPlayerGonnaPickPurse; // then another robber comes for the bag
-    public bool b10thEnemyCaught; // the last one is caught: nobody comes for the bag any more
+    public bool bLevelUpButtonPressed; // the player continues after a catch
+    public bool bNextAIPlayerGonnaPickPurse; // another robber then comes for the bag
+    public bool b10thEnemyCaught; // the last robber is caught, so that no other one comes for the bag
 
-    /// <summary>The run is held, and with it its figures and all that flies.</summary>
+    /// <summary>Whether the run is paused, together with its characters and everything that flies.</summary>
     public static bool bPauseButton
     {
         get => Bodies.Held;
@@ -39,9 +39,9 @@ public sealed partial class QEL_Hero
         : OnMission && bMissionCompleted ? RunPhase.Won
         : RunPhase.Lost;
 
-    // ---- It begins
+    // ---- The run begins
 
-    /// <summary>Whatever the last run came to.</summary>
+    /// <summary>Clears the result of the last run.</summary>
     private void clearPhase()
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
@@ -50,26 +50,26 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
-    /// <summary>Behind the card of its mission, or at once.</summary>
+    /// <summary>Starts a run: at once, or when the player has closed the dialog of the mission.</summary>
     internal static void start(bool card) => (bStrtButton, bPauseButton, bMissionIntro) = (true, false, !card);
 
     internal static void leaveCard() => bMissionIntro = true;
 
-    /// <summary>He has the bag and runs; or a new one is there, who hasn't.</summary>
+    /// <summary>Sets whether the robber is fleeing with the bag. A new robber isn't yet.</summary>
     internal static void robberFlees(bool flees) => bAIplayerStart = flees;
 
-    /// <summary>The hero is after him. Most missions begin with that.</summary>
+    /// <summary>Ends the robbery: the hero follows the robber. Most missions begin in this state.</summary>
     internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
 
-    // ---- It ends
+    // ---- The run ends
 
-    /// <summary>When the run ended, and how far he had come. Cheers, offers and cards that follow are no part of it.</summary>
+    /// <summary>When the run ended, and after what distance. The cheers, offers and dialogs that follow don't count.</summary>
     private (double At, float Way) lastStep;
 
-    /// <summary>How long he has run, in seconds, and how far.</summary>
+    /// <summary>How long the hero has run, in seconds.</summary>
     internal double SecondsRun => (bGameOver && lastStep.At >= Began ? lastStep.At : Clock.Now) - Began;
 
-    /// <summary>Pauses move it on, so that they don't count.</summary>
+    /// <summary>The time at which the run began. It is moved on by each pause, so that pauses don't count.</summary>
     internal double Began => Chasing ? dChaseModeStrtTime : dMissionStrtTime;
 
     private float WayRun => bGameOver ? lastStep.Way : PlayerObj.fTotDistTraveled;
@@ -95,40 +95,40 @@ public sealed partial class QEL_Hero
 
     private void winChase() => b10thEnemyCaught = true;
 
-    /// <summary>He hasn't caught him after all.</summary>
+    /// <summary>Cancels a catch that didn't succeed.</summary>
     private static void letGo() => bLevelUp = false;
 
-    /// <summary>He lies on the ground, or may not go on. Lost by the rules, no key helps.</summary>
+    /// <summary>Ends the run with a loss. If the rules have ended it, the hero can't be revived.</summary>
     private void lose(bool byRules)
     {
         comeToEnd();
         bMissionManualEnding |= byRules;
     }
 
-    /// <summary>The goal is out of reach: he runs on to the next gate.</summary>
+    /// <summary>Called when the goal can't be reached any more. The run is lost when the hero arrives at the next gate.</summary>
     private void loseAtGate() => bMissionManualEnding = true;
 
-    /// <summary>He was to hit the robber, not to catch him.</summary>
+    /// <summary>Called when the hero has caught a robber whom he was only meant to hit. The mission is lost.</summary>
     private static void loseByCatch() => (bLevelFailed, bLevelUp) = (true, false);
 
-    /// <summary>He has read why he has lost. Whoever has only tired may go on for a key.</summary>
+    /// <summary>Called when the player has read the reason for the loss. A hero who has only run out of energy can be revived.</summary>
     internal void noticeLoss()
     {
         QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
-    /// <summary>No key, no film: the run stays lost.</summary>
+    /// <summary>Called when the player decides against a revive. The loss is final.</summary>
     internal static void giveUp()
     {
         bLevelFailed = true;
         QEL_AnimStatesCntrler.End = EndMotion.Pending;
     }
 
-    /// <summary>The loss is counted now, and only once.</summary>
+    /// <summary>Called when the loss is counted, so that it is counted only once.</summary>
     private static void settleLoss() => bLevelFailed = false;
 
-    // ---- It stands still, or goes on
+    // ---- The run stops or continues
 
     private static void stop(bool held) => bPauseButton = held;
 
@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
 
     private void followNextRobber() => bNextAIPlayerGonnaPickPurse = bBagMovingInCurve = false;
 
-    // ---- It is left
+    // ---- The player leaves the run
 
     internal static void leaveRun() => bStrtButton = bPauseButton = false;
 
@@ -160,7 +160,7 @@ public sealed partial class QEL_Hero
         bRobbingSceneFinished = false;
     }
 
-    /// <summary>On the home square everything is as it was before the robbery.</summary>
+    /// <summary>Restores the state before the robbery, for the home square.</summary>
     private static void undoRobbery()
     {
         leaveResult();

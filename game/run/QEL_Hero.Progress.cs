@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// What the player has reached, read once at the start. What is not stored yet gets its first value.
+// Reads the player's progress once, at the start of the game. Values that aren't stored yet get their first value.
 public sealed partial class QEL_Hero
 {
     public int nHigh_Score_Chase, nTotScore_Chase, nTotScore_Mission;
@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
         openWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
 
-        // Whoever needs these asks the store each time.
+        // These values are read from the store whenever they are needed. Here they only get their first value.
         foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
             Read(key, 0);
 

@@ -5,18 +5,18 @@ namespace Game;
 
 public enum Game3dModelUsageMode { High, Medium, Low }
 
-// The game looks at how fast the machine draws, and leaves out what it can do without.
+// Measures the frame rate and reduces the graphics quality on slow machines.
 public sealed partial class QEL_Hero
 {
     private const int HopelesslySlow = 20;
     private const float SecondsBeforeUpgrade = 180;
 
-    /// <summary>The first second on the home screen has been measured. Online work waits for it.</summary>
+    /// <summary>Whether the frame rate of the first second on the home screen has been measured. Online services wait for this.</summary>
     public static bool calculatedFPS;
 
     public static int fps_low, fps_medium;
 
-    /// <summary>How far the camera sees: the least, the most, now.</summary>
+    /// <summary>The view distance of the camera: smallest, largest and present value.</summary>
     public static float minCull = 32, maxCull = 37, currCull = 37;
 
     public int nTargetFrameRate = 60;
@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
     public double fDispFPS;
     public float fDispChaseScoreTotTime = 0.25f;
 
-    /// <summary>Counts the frames of the first second on the home screen and picks the first quality.</summary>
+    /// <summary>Counts the frames of the first second on the home screen, and chooses the first quality from the result.</summary>
     public void CountDownAnimation()
     {
         fps_low = Math.Clamp(fps_low, 20, 50);
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
 
     private void goMedium() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
 
-    /// <summary>Puts the chosen quality into effect while he stands on the home square.</summary>
+    /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
     {
         drawSlower();
@@ -102,10 +102,10 @@ public sealed partial class QEL_Hero
         if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
     }
 
-    /// <summary>Frames a second, worked out once a second.</summary>
+    /// <summary>Calculates the frame rate, once a second.</summary>
     public void calcFPS()
     {
-        if (pace < 1) restartFpsWindow(); // a lesson waits: its seconds are longer
+        if (pace < 1) restartFpsWindow(); // a lesson slows the game clock down, so that its seconds are longer
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
@@ -124,7 +124,7 @@ public sealed partial class QEL_Hero
         nDispFrames++;
     }
 
-    /// <summary>Begins the count anew, when the game asks for another frame rate: half a second of each would tell nothing.</summary>
+    /// <summary>Restarts the measurement when the game changes its frame rate, because a mix of two frame rates has no meaning.</summary>
     internal void restartFpsWindow()
     {
         fLastFPSTick = Clock.Now;
@@ -142,12 +142,12 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// After a run its average may choose another quality: down at once, up only after three minutes.
-    /// The next run begins with it; behind the results the town stays as it is.
+    /// Chooses the quality from the average frame rate of a run. It can fall at once, but rises only after
+    /// three minutes. The next run begins with the new quality; the town behind the results doesn't change.
     /// </summary>
     public void FpsBased3dModelUsage_Calc()
     {
-        // A run of under a second says nothing.
+        // A run of less than a second has no useful average.
         if (nTotSec == 0) return;
 
         float fps = nTotFps / nTotSec;
@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
         else n3dModelUsageMode = (int)next;
     }
 
-    /// <summary>What the frames of a run ask for, after so many seconds with the quality that it had.</summary>
+    /// <summary>Returns the quality for the frame rate of a run, if the present quality has been used for this many seconds.</summary>
     internal static Game3dModelUsageMode QualityAfter(Game3dModelUsageMode now, float fps, float seconds)
     {
         bool mayRise = fps > 59 && seconds > SecondsBeforeUpgrade;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Game;
 
-// Who runs and who flees: the records of the packaged tables.
+// Reads the data of heroes and robbers from the tables in `content`.
 public sealed partial class QEL_Hero
 {
-    // Hits that bring each robber down, before the addition of the chase.
+    // How many hits bring each robber down. In a chase some more are added.
     private static readonly int[] throwsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
     private static readonly int[] kicksToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
         countHitsToFall();
     }
 
-    /// <summary>How many bottles and balls each robber takes. The chase's own addition can change later.</summary>
+    /// <summary>Calculates how many bottles and balls bring each robber down. Has to be repeated when the number that a chase adds changes.</summary>
     internal static void countHitsToFall()
     {
         int more = QEL_GameView.chaseAdditionBallBottle;
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.Wanted_Kick_Count = Array.ConvertAll(kicksToFall, hits => hits + more);
     }
 
-    /// <summary>A row of a packaged table, its columns parted by "~".</summary>
+    /// <summary>A row of a table in `content`. Its columns are separated by "~".</summary>
     private readonly struct Columns
     {
         private readonly string row;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The robbery on the home square: the bag changes hands, the robber runs, the hero sets off after him.
+// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 robberComesBy = new(-0.46f, 0.04f, -71.232f);
@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 heroStands = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroSetsOffBy = new(0.583f, 0, -69.652f);
 
-    // Dragged along by her bag, the victim leaves the hero's way and the view on him.
+    // The robber drags the victim along by her bag. She moves out of the hero's way, and no longer hides him from the camera.
     private static readonly Vector3 victimStumblesTo = new(1.06f, 0.042f, -68.8f);
     private const float StumblesAfter = 0.2f, StumblesFor = 0.75f, TearSeconds = 0.15f;
     private double bagTorn;
@@ -34,7 +34,9 @@ public sealed partial class QEL_Hero
 
     private static float WayToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberTurnsIn);
 
-    /// <summary>Rises to 1 while the robber comes nearer, and falls when the hero sets off.</summary>
+    /// <summary>
+    /// How far the camera has zoomed in on the robbery, from 0 to 1. Rises while the robber comes nearer, and falls when the hero starts to run.
+    /// </summary>
     internal float Suspense => !bStrtButton || bRobbingSceneFinished ? 0
         : Math.Clamp(fdist_robbingscene / WayToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
 
@@ -42,10 +44,10 @@ public sealed partial class QEL_Hero
     {
         if (bBagInHeroinHand)
         {
-            // For a moment both have hold of it: it doesn't leap from hand to hand.
-            float torn = Math.Clamp((float)(Clock.Now - bagTorn) / TearSeconds, 0, 1);
-            Vector3 his = QEL_AIPlayer.AI_Wrist!.Position;
-            (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? his, his, torn), QEL_AIPlayer.AI_Player!.Rotation);
+            // For a moment both hold the bag, otherwise it would jump from one hand to the other.
+            float part = Math.Clamp((float)(Clock.Now - bagTorn) / TearSeconds, 0, 1);
+            Vector3 robbersHand = QEL_AIPlayer.AI_Wrist!.Position;
+            (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part), QEL_AIPlayer.AI_Player!.Rotation);
             return;
         }
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
@@ -54,7 +56,7 @@ public sealed partial class QEL_Hero
         bag.Rotation = Heroine.Rotation * Space.Turn(Space.Up, 80);
     }
 
-    /// <summary>The bag is torn away: the victim cries out, the hero starts and makes ready to run.</summary>
+    /// <summary>Called when the robber snatches the bag. The victim screams, and the startled hero gets ready to run.</summary>
     internal void seeRobbery()
     {
         Figure.Play("Startled");

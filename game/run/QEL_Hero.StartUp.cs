@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Everything that the town needs is built here, once, in this order: later steps read what earlier ones made.
+// Creates everything that the town needs, once. The order matters, because later steps use what earlier ones have created.
 public sealed partial class QEL_Hero
 {
     private const float BallsRestAt = 0.04f;
 
-    // Pace of the legs by speed as a part of the base speed.
+    // Pairs of values: a speed as a part of the base speed, and the speed of the leg animation for it.
     private static readonly float[] legPace = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     public override void Created()
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
 
         PlayerObj = new();
         TchObj = new();
-        _ = new QEL_FileReading(); // the tables of things, robbers and heroes
+        _ = new QEL_FileReading(); // reads the tables of objects, robbers and heroes
         pQEl_LifeCalc = new(25, 3, QEL_Constants.playerPref_currentLifeCount, QEL_Constants.playerPref_LifeLastAddedTime);
         pQEL_LevGenerator = new();
         pQelSavelevelData = new();
@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
         AI_AudioSource = new SceneObject("AI_AudioObject").Add<Voice>();
         Surprise_CharInstantiation();
         SingleLane_CharInstantiation();
-        Panel.Load("RainCanvas"); // for whoever lets it rain
+        Panel.Load("RainCanvas"); // the game itself never shows it; it is for other code that lets it rain
         HeroDataSelection();
         HeroCharInstantiation();
         AIPlayerDataSelfrmFile();
@@ -94,7 +94,7 @@ public sealed partial class QEL_Hero
 
     private static Picture? CoinPicture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
 
-    /// <summary>Narrow screens see more from top to bottom, so that all three lanes stay in sight.</summary>
+    /// <summary>Returns the vertical field of view in degrees. It is larger on narrow screens, so that all three lanes stay visible.</summary>
     internal static float FieldOfView(float aspect) => aspect switch
     {
         <= 0.55f => 92,
@@ -102,7 +102,7 @@ public sealed partial class QEL_Hero
         _ => 80,
     };
 
-    /// <summary>The way a finger goes before it counts as a swipe.</summary>
+    /// <summary>Returns how far a finger has to move until it counts as a swipe, in pixels.</summary>
     internal static int SwipeThreshold(int width, int height) => height / 480 * 11 / 2 + width / 320 * 11 / 2;
 
     public int nLastLoadedLevel;

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Where the developers' tools reach into the game. A published game is built without debug/, and these calls vanish from it.
+// Connects the developers' tools with the game. A published game is built without the folder `debug`, and the compiler removes these calls.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The hero finds his way by himself, and nothing that he runs into hurts him.</summary>
+    /// <summary>Whether the developers' tools let the hero find his way by himself and protect him from all obstacles.</summary>
     private bool Spared
     {
         get
@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>No event is told.</summary>
+    /// <summary>Whether the developers' tools have switched off analytics events.</summary>
     private static bool Silent
     {
         get

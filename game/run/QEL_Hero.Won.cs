@@ -3,10 +3,10 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// The goal of a mission is reached.
+// What follows when the goal of a mission is reached.
 public sealed partial class QEL_Hero
 {
-    /// <summary>He still cheers: what he has won is not counted yet.</summary>
+    /// <summary>Whether a mission is won but not counted yet, because the hero is still cheering.</summary>
     private bool WinAwaitsResult => !Racing && !ResultIsOn
         && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (Doing(MissionTypes.MT_Catching) || InLesson));
 

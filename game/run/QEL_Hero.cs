@@ -5,8 +5,8 @@ using static Game.Touch_Swipe_Action;
 namespace Game;
 
 /// <summary>
-/// The player and the game around him: one component for the whole town. What it does stands in one file
-/// a subject, in the folder of that subject; here is what many of them share.
+/// The hero and the game logic around him, in one component for the whole town. Each subject has
+/// its own file, in the folder of that subject. This file contains what several subjects share.
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero : Component
     public static bool bKickWithinAnimRange, bKickAnimCanEnable, bkickObjFly, bKickObjMoving, bKickobjCanMove = true;
     public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected;
 
-    // ---- The rest of what everybody reads
+    // ---- Other shared fields
 
     public static Func<int, int>? pGetMissionInfo;
     public static double startFrame, fLastFPSTick, fTimeFrObjDiffculty;
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero : Component
     public QEL_LagrangeInterPolation pLegrangeInterPolation_AI = null!;
     public Dice sysRandom = null!;
 
-    /// <summary>The model that runs.</summary>
+    /// <summary>The hero's model.</summary>
     public SceneObject player = null!;
 
     public SceneObject? Heroine, Hero_Shadow, AI_Player_Shadow, _LuckywheelCam, gate1, gate2, Endless_Bag;
@@ -44,7 +44,7 @@ public sealed partial class QEL_Hero : Component
     public Camera _MainCam_Component = null!, MainCam_Component = null!;
     public SceneObject? Hero_HandWristPos, Hero_HandWristPos_Left, Heroine_Wrist;
 
-    /// <summary>A <see cref="GameModeType"/>.</summary>
+    /// <summary>The mode of the game, as the number of a <see cref="GameModeType"/>.</summary>
     public int nGameMode;
 
     public int nMissionID;
@@ -55,10 +55,10 @@ public sealed partial class QEL_Hero : Component
     public bool bUseKey, bReduceAlpha, bCanResume;
     public double dPickobjSelectdTime;
 
-    /// <summary>Sound effects and music are on at 0.</summary>
+    /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
     public int nSound, nMusic, nGameNotification;
 
-    /// <summary>The game clock: seconds since the town was opened.</summary>
+    /// <summary>The time of the game clock: seconds since the town was opened.</summary>
     internal static float Now => (float)Clock.Now;
 
     // ---- One frame
@@ -87,13 +87,13 @@ public sealed partial class QEL_Hero : Component
         }
     }
 
-    /// <summary>The model never sinks below the street it runs on.</summary>
+    /// <summary>Prevents the hero's model from sinking below the street.</summary>
     public override void AfterStep()
     {
         if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || player is not { Gone: false }) return;
 
-        Vector3 at = player.Position;
-        if (at.Y < nextExpectedPos.Y) player.Position = at with { Y = nextExpectedPos.Y };
+        Vector3 position = player.Position;
+        if (position.Y < nextExpectedPos.Y) player.Position = position with { Y = nextExpectedPos.Y };
     }
 
     private void openFrame()
@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero : Component
         startFrame = Clock.Now;
     }
 
-    // ---- A run that is on
+    // ---- An active run
 
     private void run()
     {
@@ -191,7 +191,7 @@ public sealed partial class QEL_Hero : Component
 
     private void act()
     {
-        if (Grabs) return; // whatever he was about to do
+        if (Grabs) return; // the hero can't do anything else while he catches the robber
 
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
         switch (Asked)
@@ -210,7 +210,7 @@ public sealed partial class QEL_Hero : Component
                 break;
         }
 
-        // After a change of lane in the air he is still in the air.
+        // State changes when the hero changes lanes in the air, but the animator still shows that he is jumping.
         bool Doing(string motion) => body.Is(motion) && !body.Changing;
     }
 
@@ -239,7 +239,7 @@ public sealed partial class QEL_Hero : Component
         if (bPickObjSelected && Clock.Now - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.Is("Pick"))
             missPick();
 
-        if (PlayerObj.bMovingFinishdInPath) return; // between two streets lies nothing
+        if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(
             PlayerObj.fDistFrmStrtPnt, player.Position, offset_Laneoffset, PlayerObj.bTraverseReverse,
             PlayerObj.pathLength[PlayerObj.currentPathIndex]);
@@ -264,7 +264,7 @@ public sealed partial class QEL_Hero : Component
         bool Ahead(int thing) => !PlayerObj.pObj.ObjListInCurPathOfHero[thing].bplyrCrsd;
     }
 
-    /// <summary>The first seconds after a revive: nothing hurts.</summary>
+    /// <summary>Whether the hero has been revived in the last few seconds, in which nothing can hurt him.</summary>
     internal static bool Invincible => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
     /// <summary>Moves the lane offset towards its destination in a quarter of a second.</summary>
@@ -278,7 +278,7 @@ public sealed partial class QEL_Hero : Component
         bLeftLaneShift = bRightLaneShift = false;
     }
 
-    // ---- What the hero holds
+    // ---- The object in the hero's hand
 
     private void carryHeldObject()
     {

@@ -6,19 +6,22 @@ namespace Game;
 // Points, headings and curves along the streets.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>What <see cref="findPos"/> has found last, and the beginning of that stretch as far to the right.</summary>
+    /// <summary>
+    /// The last point that <see cref="findPos"/> has found, and the beginning of its segment,
+    /// moved to the right by the same offset. The game itself doesn't read them.
+    /// </summary>
     public Vector3 posFrFndngRot, prevPosFrFndngRot;
 
-    /// <summary>The point at a distance along a street, moved to the right by the offset.</summary>
+    /// <summary>Returns the point at a distance along a street, moved to the right by the offset.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
         if (map.Along(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         Vector3 found = point + RightOf(point - start) * offset;
-        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset); // the game itself doesn't read them
+        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset);
         return found;
     }
 
-    /// <summary>The heading from one point to another: z is the turn about the vertical axis.</summary>
+    /// <summary>Returns the direction from the second point to the first as angles. The rotation about the vertical axis is in z.</summary>
     public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
     {
         Vector3 direction = (pos - prevpos).Normalized();
@@ -36,7 +39,9 @@ public sealed partial class QEL_PathInfo
         return length;
     }
 
-    /// <summary>A point of the smooth curve from the second to the third of four points, so far along their distance.</summary>
+    /// <summary>
+    /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. The distance ranges from 0 to the straight distance between the two.
+    /// </summary>
     public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
     {
         float length = Vector3.Distance(firstPt, secondPt);
@@ -50,7 +55,7 @@ public sealed partial class QEL_PathInfo
             + (t3 - t2) * arriving + (-2 * t3 + 3 * t2) * secondPt;
     }
 
-    /// <summary>Whether something on its way from a source has come to its destination or beyond it.</summary>
+    /// <summary>Whether an object that moves from one point to another has arrived or gone too far.</summary>
     public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
@@ -58,8 +63,8 @@ public sealed partial class QEL_PathInfo
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.Frame * scaleFactor, 0, 1));
 
     /// <summary>
-    /// Puts a runner who is at a street's end on the street that goes on at the wanted side.
-    /// Straight on must be straight; left and right take the best there is.
+    /// Puts a runner who is at the end of a street on the next street on the wanted side. The street that follows straight on has to
+    /// be straight within 10 degrees. To the left and right, the street with the best angle is taken. Returns false if there is none.
     /// </summary>
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
@@ -74,7 +79,7 @@ public sealed partial class QEL_PathInfo
         return true;
     }
 
-    // The alleys wind: what the player sees as left or right goes straight on in the graph at some corners.
+    // Alleys wind. At some of their corners, what looks like left or right to the player is straight on in the graph of the streets.
     private static int SideInAlley(int path, int side, bool reversed) => (side, path, reversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
@@ -84,7 +89,7 @@ public sealed partial class QEL_PathInfo
 
     internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(Space.Up, direction.Normalized());
 
-    // ---- For tools and trials
+    // ---- Random streets
 
     public int selectRandom_StartPath(int curPid)
     {

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// A runner's way along his street and over its end. Hero and robber run by the same steps, so that neither wins at a corner.
+// Moves a runner along his street and across its end. Hero and robber use the same code, so that neither of them gains distance at a corner.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>A run begins: nothing lies behind him.</summary>
+    /// <summary>Called when a run begins. Forgets the streets that the runner came from.</summary>
     internal void ForgetWay()
     {
         (prevPathIndex, bTravRevFrPrevPath) = (-1, false);
@@ -14,10 +14,10 @@ public sealed partial class QEL_PathInfo
         nAdjPIDs.Clear();
     }
 
-    /// <summary>The waypoint that he comes to next.</summary>
+    /// <summary>The waypoint that the runner reaches next.</summary>
     internal int NextWaypoint => bTraverseReverse ? nStartPoint - 2 : nStartPoint + 1;
 
-    /// <summary>The way to that waypoint.</summary>
+    /// <summary>Calculates the curve to the next waypoint.</summary>
     internal Curve Stretch()
     {
         Curve way = StretchTo(NextWaypoint);
@@ -25,10 +25,13 @@ public sealed partial class QEL_PathInfo
         return way;
     }
 
-    /// <summary>The way on from that waypoint. A runner who passes it takes it in the same frame, or he would start back in the next.</summary>
+    /// <summary>
+    /// Calculates the curve that follows the next waypoint, or returns null at the end of the street. A runner
+    /// who passes the waypoint uses it in the same frame, otherwise he would jerk back in the next one.
+    /// </summary>
     internal Curve? StretchBeyond() => On(currentPathIndex, NextWaypoint + Ahead) ? StretchTo(NextWaypoint + Ahead) : null;
 
-    // Where the street has no outer points, the next street lends one.
+    // At the ends of a street, the outer control points are taken from the street that follows there.
     private Curve StretchTo(int next)
     {
         int path = currentPathIndex;
@@ -41,20 +44,23 @@ public sealed partial class QEL_PathInfo
 
     private int Ahead => bTraverseReverse ? -1 : 1;
 
-    /// <summary>Takes him on for a frame. Stretch and place are the new ones; past a waypoint they lie on the way beyond it.</summary>
-    internal Vector3 RunOn(ref Curve stretch, ref float place, Vector3[] found)
+    /// <summary>
+    /// Moves the runner on for one frame and returns his new place. If he passes a waypoint, the
+    /// curve and the position are replaced by those after it.
+    /// </summary>
+    internal Vector3 RunOn(ref Curve stretch, ref float position, Vector3[] found)
     {
-        place = stretch.Further(place, speed * Clock.Frame);
-        if (place > stretch.Length)
+        position = stretch.Further(position, speed * Clock.Frame);
+        if (position > stretch.Length)
         {
-            float left = place - stretch.Length;
+            float left = position - stretch.Length;
             if (StretchBeyond() is { } next) stretch = next;
             else if (WalkOn(currentPathIndex, NextWaypoint, left, bTraverseReverse, 0, found))
                 (stretch, left) = (new(found[1], found[2], found[3], found[4]), Vector3.Distance(found[0], found[2]));
-            place = stretch.Further(0, left);
+            position = stretch.Further(0, left);
             bTargetReached = true;
         }
-        return stretch.At(place);
+        return stretch.At(position);
     }
 
     internal void PassWaypoint()
@@ -66,10 +72,13 @@ public sealed partial class QEL_PathInfo
         if (noOfTargetReached == pointCount[currentPathIndex]) bTotalTarReached = true;
     }
 
-    /// <summary>Turns him about on the spot. Takes how far he is on his stretch, and gives how far that is on the same one the other way.</summary>
-    internal float TurnBack(float gone)
+    /// <summary>
+    /// Turns the runner round on the spot. Takes his position on the present curve, and returns
+    /// his position on the same curve in the opposite direction.
+    /// </summary>
+    internal float TurnBack(float position)
     {
-        float left = bTotalTarReached ? 0 : Math.Max(0, Stretch().Length - gone);
+        float left = bTotalTarReached ? 0 : Math.Max(0, Stretch().Length - position);
         int count = pointCount[currentPathIndex];
         noOfTargetReached = Math.Max(1, count - noOfTargetReached);
         bTraverseReverse = !bTraverseReverse;
@@ -79,7 +88,7 @@ public sealed partial class QEL_PathInfo
         return left;
     }
 
-    /// <summary>Between two streets he turns back to the one he has left.</summary>
+    /// <summary>Turns the runner round between two streets, back to the one that he has left.</summary>
     internal void TurnBackInCrossing()
     {
         (int old, bool wasReversed) = (prevPathIndex, bTravRevFrPrevPath);
@@ -89,14 +98,14 @@ public sealed partial class QEL_PathInfo
         PathInitWithParam(old, wasReversed ? 0 : pointCount[old], !wasReversed);
     }
 
-    /// <summary>Notes which streets go on at the end of the one that he leaves.</summary>
+    /// <summary>Stores which streets follow at the end of the present one.</summary>
     internal void NoteNeighbours()
     {
         nAdjpathToCurPath.Clear();
         for (int side = 0; side < 3; side++) nAdjpathToCurPath.Add(getAdjPathID(currentPathIndex, bTraverseReverse, side));
     }
 
-    /// <summary>Notes the last two waypoints of the street that he leaves.</summary>
+    /// <summary>Stores the last two waypoints of the street that the runner leaves.</summary>
     internal void RememberEnd()
     {
         int path = currentPathIndex, c = currentPoint;
@@ -108,21 +117,24 @@ public sealed partial class QEL_PathInfo
 
     internal Vector3 RememberedEnd => At(prevPathID_LastPointID);
 
-    /// <summary>The direction in which he came to that end.</summary>
+    /// <summary>The direction in which the runner came to this end.</summary>
     internal Vector3 WayToEnd => (RememberedEnd - At(prevPathID_BeforeLastPointID)).Normalized();
 
-    /// <summary>Puts him on the street that goes on at that side of the remembered end. False where none does.</summary>
+    /// <summary>Puts the runner on the street that follows on this side of the stored end. Returns false if there is none.</summary>
     internal bool GoOn(int side, bool holdsBackHealth) =>
         findNearstPath(prevPathIndex, At(prevPathID_BeforeLastPointID), RememberedEnd, side, holdsBackHealth);
 
-    /// <summary>The waypoint at which he enters the present street.</summary>
+    /// <summary>The waypoint at which the runner enters the present street.</summary>
     internal int EntryWaypoint => bTraverseReverse ? currentPoint - 1 : currentPoint;
 
-    /// <summary>Lays the way onto the street he has been put on. It begins where he is, as he runs, even half-way to another street.</summary>
+    /// <summary>
+    /// Calculates the curve onto the street on which the runner has been put. It begins at his
+    /// place and in his direction, even if he is already half-way to another street.
+    /// </summary>
     internal void BeginCrossing(Vector3 place, Vector3 direction)
     {
         (_prevPos, _curPos) = (place - direction, place);
-        // The later he turns, the farther into the new street the corner reaches, or he would spin round on the spot.
+        // The later the runner turns, the further the curve reaches into the new street. Otherwise he would spin round on the spot.
         int first = EntryWaypoint;
         (Vector3 entry, Vector3 beyond) = (Waypoint(currentPathIndex, first), Waypoint(currentPathIndex, first + Ahead));
         float late = Vector3.Distance(place, RememberedEnd);
@@ -130,7 +142,9 @@ public sealed partial class QEL_PathInfo
         _nextToTarPos = beyond;
     }
 
-    /// <summary>He takes a turn faster than a straight crossing, but at an even pace all the way round, whichever lane he is on.</summary>
+    /// <summary>
+    /// The factor for the speed between two streets. A turn is faster than a straight crossing, but its speed is constant and the same in all lanes.
+    /// </summary>
     internal float CrossingPace => nAdjpathToCurPath.Count > 0 && nAdjpathToCurPath[0] == currentPathIndex ? 1 : 1.5f;
 
     private Vector3 At(int[,] pathAndWaypoint) => Waypoint(pathAndWaypoint[0, 0], pathAndWaypoint[0, 1]);

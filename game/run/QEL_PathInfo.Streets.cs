@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Only the streets around the hero are shown. These are his path state's tables and rules for that.
+// Only the streets around the hero are visible. This file contains the tables and rules for that.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>The two junctions of each street. One piece serves several streets.</summary>
+    /// <summary>The names of the two junctions of each street. Streets that meet share a junction.</summary>
     private static readonly string[] jointsOfStreet =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
@@ -98,8 +98,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// A wide window looks round corners: before he turns, and while the camera still comes after him. It may have been drawn wide
-    /// in the middle of a street. Alleys are filled later.
+    /// A wide window shows the streets round the corners: before the hero turns, and while the camera still follows him round the corner. Called in
+    /// each frame, because the player can widen the window in the middle of a street. Alleys are excluded, because they get their obstacles later.
     /// </summary>
     internal void ShowCorners()
     {
@@ -113,7 +113,7 @@ public sealed partial class QEL_PathInfo
         bool meets(int street, int end) => pStreetJoints[street, end] == pStreetJoints[pathid, 0] || pStreetJoints[street, end] == pStreetJoints[pathid, 1];
     }
 
-    // Far things that come into sight before their street is entered.
+    // Shows distant streets and junctions that are visible before the hero enters their street.
     private void showWhatIsSeenFrom(int street, bool reversed)
     {
         switch (street, reversed)
@@ -140,7 +140,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // A street shown early stays without obstacles: that leaves a free run-up.
+    // An alley that is shown early gets no obstacles, so that the hero has a free run-up.
     private void lookIntoAlley(int first, int second, string joint)
     {
         EnableStreet(first, false);
@@ -148,7 +148,9 @@ public sealed partial class QEL_PathInfo
         showJoint(joint);
     }
 
-    /// <summary>Hides all streets but the runner's own and those at its sides, and takes back what lay in the alleys.</summary>
+    /// <summary>
+    /// Hides all streets except the runner's own and those to its left and right. Objects in hidden alleys are returned to their pools.
+    /// </summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
         int left = getAdjPathID(pathid, rev, 1), right = getAdjPathID(pathid, rev, 2);
@@ -187,7 +189,7 @@ public sealed partial class QEL_PathInfo
         if (hand is { Children.Count: > 0 }) park(hand.Children[0]);
     }
 
-    // Back to where unused things stand, and one more of its kind is free.
+    // Returns an object to its pool, and counts it as free again.
     private static void park(SceneObject thing)
     {
         QEL_ObjPlacing.park(thing);
@@ -204,7 +206,7 @@ public sealed partial class QEL_PathInfo
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
     }
 
-    /// <summary>Shows the streets to the left and right of an end, when the runner comes near it.</summary>
+    /// <summary>Shows the streets to the left and right of the end of a street. Called when the runner comes near this end.</summary>
     public void Show_AdjStreets(int pathid, bool rev)
     {
         for (int side = 1; side <= 2; side++)

@@ -3,20 +3,22 @@ using Engine;
 
 namespace Game;
 
-// Points further on along the streets, across their ends. Each answer is five points: the one asked for,
-// and the four control points of the curve around it, as CurvePoints takes them.
+// Finds points further on along the streets, also beyond their ends. Each result consists of five points: the
+// one that was looked for, and the four control points of the curve around it, in the order of CurvePoints.
 public sealed partial class QEL_PathInfo
 {
     private const int LongestWalk = 100;
 
     /// <summary>
-    /// The point so far beyond a waypoint, into points the caller owns, for every frame; one that lies on a waypoint begins the
-    /// next segment. False when the walk gave up; the points stay.
+    /// Finds the point at a distance after a waypoint. The result is written to an array of the caller, so that calls in each frame allocate nothing.
+    /// A point that lies exactly on a waypoint belongs to the next segment. Returns false and leaves the array unchanged if nothing is found.
     /// </summary>
     internal bool WalkOn(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
         Walk(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
 
-    /// <summary>Where a ball or bottle is aimed; a point that lies on a waypoint ends its segment.</summary>
+    /// <summary>
+    /// Returns the point at which a ball or bottle is aimed. A point that lies exactly on a waypoint belongs to the segment before it.
+    /// </summary>
     public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
@@ -24,22 +26,22 @@ public sealed partial class QEL_PathInfo
         return found;
     }
 
-    private bool Walk(int path, int at, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
+    private bool Walk(int path, int waypoint, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
     {
         float walked = 0;
         for (int paths = 0; paths < LongestWalk; paths++)
         {
             int step = reversed ? -1 : 1;
-            for (int next = at + step; next >= 0 && next < pointCount[path]; at = next, next += step)
+            for (int next = waypoint + step; next >= 0 && next < pointCount[path]; waypoint = next, next += step)
             {
-                Vector3 start = Waypoint(path, at), end = Waypoint(path, next);
+                Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, next);
                 float length = Vector3.Distance(start, end);
                 if (Reaches(walked + length))
                 {
                     float left = distance - walked;
                     Vector3 ahead = (end - start).Normalized();
                     (into[0], into[2], into[3]) = (start + ahead * left, start, end);
-                    into[1] = Before(path, at, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
+                    into[1] = Before(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
                     into[4] = On(path, next + step) ? Waypoint(path, next + step)
                         : map.Touching(map.After(path, reversed, side)) ?? end + ahead * (2 * left);
                     return true;
@@ -53,7 +55,7 @@ public sealed partial class QEL_PathInfo
             Successor beyond = map.After(path, reversed, side);
             if (!beyond.Exists)
             {
-                // A dead end: the way is thought on in a straight line.
+                // A dead end is continued in a straight line.
                 Vector3 stretch = last - beforeLast;
                 into[0] = last + stretch.Normalized() * (distance - walked);
                 (into[1], into[2], into[3], into[4]) = (beforeLast, last, last + stretch, last + 2 * stretch);
@@ -69,56 +71,56 @@ public sealed partial class QEL_PathInfo
                 return true;
             }
             walked += gap;
-            (path, at, reversed) = (beyond.Path, beyond.Touching, beyond.Reversed);
+            (path, waypoint, reversed) = (beyond.Path, beyond.Touching, beyond.Reversed);
         }
         return false;
 
         bool Reaches(float sum) => stopsAtWaypoint ? sum >= distance : sum > distance;
     }
 
-    private Vector3 Before(int path, int at, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
+    private Vector3 Before(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
     {
-        // In the alleys a throw looks back over the corner even where the street itself has a waypoint there.
+        // In alleys, a throw takes this control point from beyond the corner, even where the street itself has a waypoint for it.
         bool inAlley = aimed && !reversed && InAlley;
-        int before = reversed ? at + 1 : at - 1;
+        int before = reversed ? waypoint + 1 : waypoint - 1;
         if (!inAlley && On(path, before)) return Waypoint(path, before);
         return map.Touching(map.After(path, !reversed, side)) ?? (inAlley ? start : start - twice);
     }
 
     private bool On(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
 
-    /// <summary>What goes on at the runner's end of the street, whatever the gates say.</summary>
+    /// <summary>Returns the street that follows at the runner's end of the present one, even if its gate is closed.</summary>
     internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
-    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them. A reversed walk starts one
-    /// waypoint before the given one. False when the walk gave up; the points stay.
+    /// Finds the point ahead at which the camera looks, and whether it lies between two streets. In the reverse direction,
+    /// the search starts one waypoint before the given one. Returns false and leaves the array unchanged if nothing is found.
     /// </summary>
-    internal bool LookOn(int path, int at, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
+    internal bool LookOn(int path, int waypoint, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
     {
         distance = MathF.Abs(distance);
         float walked = 0;
         bool inGap = false;
         for (int step = 0; step < LongestWalk; step++)
         {
-            bool segmentLeft = reversed ? at > 1 : at + 1 < pointCount[path];
+            bool segmentLeft = reversed ? waypoint > 1 : waypoint + 1 < pointCount[path];
             Vector3 before, start, end, after;
             if (segmentLeft || inGap)
             {
                 if (!segmentLeft)
                 {
                     Successor entered = map.After(path, reversed, direction);
-                    (path, reversed, at) = (entered.Path, entered.Reversed, entered.Entry);
+                    (path, reversed, waypoint) = (entered.Path, entered.Reversed, entered.Entry);
                 }
-                (before, start, end, after) = reversed ? SegmentBack(path, at) : SegmentOn(path, at);
-                at += reversed ? -1 : 1;
+                (before, start, end, after) = reversed ? SegmentBack(path, waypoint) : SegmentOn(path, waypoint);
+                waypoint += reversed ? -1 : 1;
                 inGap = false;
             }
             else
             {
                 inGap = true;
-                start = Waypoint(path, reversed ? 0 : at);
-                before = Waypoint(path, reversed ? 1 : at - 1);
+                start = Waypoint(path, reversed ? 0 : waypoint);
+                before = Waypoint(path, reversed ? 1 : waypoint - 1);
                 Successor beyond = map.After(path, reversed, direction);
                 if (!beyond.Exists)
                 {
@@ -145,22 +147,22 @@ public sealed partial class QEL_PathInfo
         return false;
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) SegmentOn(int path, int at)
+    private (Vector3, Vector3, Vector3, Vector3) SegmentOn(int path, int waypoint)
     {
-        Vector3 start = Waypoint(path, at), end = Waypoint(path, at + 1), stretch = end - start;
-        return at == 0
+        Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, waypoint + 1), stretch = end - start;
+        return waypoint == 0
             ? (map.Beyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2))
-            : (Waypoint(path, at - 1), start, end, On(path, at + 2) ? Waypoint(path, at + 2)
+            : (Waypoint(path, waypoint - 1), start, end, On(path, waypoint + 2) ? Waypoint(path, waypoint + 2)
                 : map.Beyond(path, false) ?? end + stretch);
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int at)
+    private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int waypoint)
     {
-        Vector3 start = Waypoint(path, at - 1), end = Waypoint(path, at - 2), stretch = end - start;
-        bool first = at == pointCount[path];
-        Vector3 before = !first ? Waypoint(path, at) : map.Beyond(path, false) ?? start - stretch;
-        // The first waypoint of a street is never an outer control point: the one beyond the junction is.
-        Vector3 after = first || at - 3 >= 1 ? Waypoint(path, at - 3)
+        Vector3 start = Waypoint(path, waypoint - 1), end = Waypoint(path, waypoint - 2), stretch = end - start;
+        bool first = waypoint == pointCount[path];
+        Vector3 before = !first ? Waypoint(path, waypoint) : map.Beyond(path, false) ?? start - stretch;
+        // The first waypoint of a street is never used as an outer control point. The point beyond the junction is used instead.
+        Vector3 after = first || waypoint - 3 >= 1 ? Waypoint(path, waypoint - 3)
             : map.Beyond(path, true) ?? end + 2 * stretch;
         return (before, start, end, after);
     }

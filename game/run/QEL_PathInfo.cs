@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Where one runner is on the streets: hero, robber, surprise character and the intro flight each own one.
-/// Only the hero's shows and hides streets and places objects.
+/// The place of one runner in the streets. The hero, the robber, the passer-by who attacks the hero and the
+/// camera flight of the intro have one each. Only the hero's shows and hides streets and places objects.
 /// </summary>
 public sealed partial class QEL_PathInfo
 {
@@ -66,7 +66,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>A waypoint of any street.</summary>
     public Vector3 Waypoint(int path, int waypoint) => map.Point(path, waypoint);
 
-    /// <summary>Field `field` of a street's name.</summary>
+    /// <summary>Returns one field of a street's name. Fields are separated by "_".</summary>
     public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
 
     public static float TotPathDistance(Vector3[] waypoints, int count)
@@ -88,27 +88,27 @@ public sealed partial class QEL_PathInfo
             }
     }
 
-    /// <summary>What lies beyond a street's end: path, entry, second and third waypoint, number of candidates, 0.</summary>
+    /// <summary>Returns what follows at the end of a street: street, entry, second and third waypoint, number of candidates, 0.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
         Successor next = map.After(pid, travRev, side);
         return [next.Path, next.Entry, next.Second, next.Third, next.Candidates, 0];
     }
 
-    /// <summary>The street beyond an end, or -1. While a gate is shut nobody gets into the single-lane quarter.</summary>
+    /// <summary>Returns the street beyond an end, or -1. While a gate is closed, no way leads into the alleys.</summary>
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
         int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
         return StreetMap.Alley(next) && GatesShut ? -1 : next;
     }
 
-    /// <summary>Whether one of the gates before the single-lane quarter is shown.</summary>
+    /// <summary>Whether one of the gates to the alleys is closed. Open gates are invisible.</summary>
     public static bool GatesShut =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { Visible: true } || hero.gate2 is { Visible: true });
 
     public bool InAlley => StreetMap.Alley(currentPathIndex);
 
-    /// <summary>Whether one of three lanes lies on that side of who runs so far to the right of the street's line.</summary>
+    /// <summary>Whether there is a lane on this side of a runner with the given lane offset.</summary>
     public bool LaneBeside(float offset, Touch_Swipe_Action side) => side switch
     {
         Touch_Swipe_Action.Swipe_Left => offset >= fCenterOffset,
@@ -116,7 +116,7 @@ public sealed partial class QEL_PathInfo
         _ => false,
     };
 
-    /// <summary>Puts the runner on a street. From a waypoint of the first half he runs forwards, else backwards.</summary>
+    /// <summary>Puts the runner on a street. From a waypoint in the first half he runs forwards, otherwise backwards.</summary>
     public void PathInit(int pathID, int curPoint) =>
         PathInitWithParam(pathID, curPoint, curPoint >= pointCount[pathID] / 2);
 

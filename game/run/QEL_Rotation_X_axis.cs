@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A pinwheel, a barber's pole, a windmill: it turns while a run is on.</summary>
+/// <summary>Rotates a pinwheel, a barber's pole or a windmill while a run is active.</summary>
 public sealed class QEL_Rotation_X_axis : Component
 {
     public float RotateSpeed = 30;

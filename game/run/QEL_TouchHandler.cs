@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the player asks of the runner. The first three also name the sides of a junction.</summary>
+/// <summary>The actions that the player can request. The first three also stand for the sides of a junction.</summary>
 public enum Touch_Swipe_Action
 {
     Swipe_Straight, Swipe_Left, Swipe_Right, Swipe_Up, Swipe_Down, Swipe_Tap, Swipe_DoubleTap,
 }
 
-/// <summary>Makes swipes, taps and keys into codes and puts them into the hero's queue.</summary>
+/// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
 public sealed partial class QEL_TouchHandler
 {
     public Vector3 fstTchPos;
@@ -30,7 +30,7 @@ public sealed partial class QEL_TouchHandler
 
     public void TouchProcessingArea()
     {
-        // A finger that came down while the run stood still begins where it is now.
+        // If a finger touched the screen while the run was paused, its swipe begins where the finger is now.
         if (Clock.Frames > lastLook + 1) follows = false;
         lastLook = Clock.Frames;
         if (QEL_Hero.userInputQueue.Count > 0) return;
@@ -47,20 +47,20 @@ public sealed partial class QEL_TouchHandler
 
     private void take(Touch touch)
     {
-        var at = new Vector3(touch.Position, 0);
+        var position = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !follows)
         {
-            fstTchPos = at;
+            fstTchPos = position;
             bTouchStateCheck = false;
             follows = true;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when !bTouchStateCheck && Vector3.Distance(fstTchPos, at) > QEL_Hero.nPixelFrTouchCalc:
-                queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, at.X, at.Y)));
+            case TouchPhase.Moved when !bTouchStateCheck && Vector3.Distance(fstTchPos, position) > QEL_Hero.nPixelFrTouchCalc:
+                queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, position.X, position.Y)));
                 bTouchStateCheck = true;
                 break;
-            case TouchPhase.Ended when touch.Taps == 1 && Vector3.Distance(fstTchPos, at) < QEL_Hero.nPixelFrTouchCalc:
+            case TouchPhase.Ended when touch.Taps == 1 && Vector3.Distance(fstTchPos, position) < QEL_Hero.nPixelFrTouchCalc:
                 queue(Touch_Swipe_Action.Swipe_Tap);
                 break;
         }
@@ -77,7 +77,9 @@ public sealed partial class QEL_TouchHandler
 
     private static void queue(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
 
-    /// <summary>The direction from one point to another, in degrees from the right, against the clock; -1 for the same point.</summary>
+    /// <summary>
+    /// Returns the direction from one point to another in degrees, counterclockwise from the right. Returns -1 if the points are the same.
+    /// </summary>
     public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
     {
         if (cenx == ptx && ceny == pty) return -1;

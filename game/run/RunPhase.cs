@@ -1,29 +1,29 @@
 namespace Game;
 
-/// <summary>How far a run has come. Whether it stands still for a pause is another question.</summary>
+/// <summary>The phase of a run. It doesn't tell whether the run is paused.</summary>
 internal enum RunPhase
 {
-    /// <summary>No run is on. The flags of the last one's end stay until the next one is set up.</summary>
+    /// <summary>No run is active. The flags that describe the end of the last run stay until the next one is prepared.</summary>
     None,
 
-    /// <summary>The card tells what the mission asks for.</summary>
+    /// <summary>A dialog shows the goal of the mission.</summary>
     Card,
 
     Robbery,
     Running,
 
-    /// <summary>He has the robber. In a chase he waits for a tap then.</summary>
+    /// <summary>The hero has caught the robber. In a chase the game then waits for a tap.</summary>
     Caught,
 
     /// <summary>The caught robber throws the bag back.</summary>
     BagComesBack,
 
-    /// <summary>Another one comes for the bag, and the chase goes on.</summary>
+    /// <summary>Another robber comes for the bag, and the chase continues.</summary>
     NextRobber,
 
     /// <summary>The goal of a mission is reached.</summary>
     Won,
 
-    /// <summary>He has fallen or may not go on. Keys or a video bring him back to running.</summary>
+    /// <summary>The hero has fallen, or the rules have ended the run. He can be revived with keys or a video.</summary>
     Lost,
 }

@@ -4,15 +4,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The line that runners follow through one street. Its name tells index, width, place and shape.</summary>
+/// <summary>The centre line of a street, which runners follow. Its name contains the index, width, surroundings and shape of the street.</summary>
 public sealed record StreetLine(string Name, Vector3[] Waypoints)
 {
-    /// <summary>All lines of the town in the order of their index. Tests put in a town of their own.</summary>
+    /// <summary>All lines of the town, sorted by index. Tests replace them with a town of their own.</summary>
     public static StreetLine[] Registered { get; set; } = [];
 
     public static void Fresh() => Registered = Read(Content.Text("Info/StreetLines") ?? "");
 
-    /// <summary>One line a street: the name, then the waypoints "x,y,z", parted by blanks.</summary>
+    /// <summary>Parses a text with one street in each line: its name and its waypoints "x,y,z", separated by spaces.</summary>
     public static StreetLine[] Read(string text)
     {
         var lines = new List<StreetLine>();

@@ -3,16 +3,16 @@ using Engine;
 
 namespace Game;
 
-// Points and headings along the streets.
+// Points and directions along the streets.
 public sealed partial class StreetMap
 {
     private const float Beside = 0.05f;
 
-    /// <summary>The point at a distance along a street, so far to the right of its line.</summary>
+    /// <summary>Returns the point at a distance along a street, moved to the right of its centre line by the offset.</summary>
     internal Vector3 Place(int path, float distance, float offset = 0) =>
         Along(path, distance) is var (point, start, _) ? point + QEL_PathInfo.RightOf(point - start) * offset : Vector3.Zero;
 
-    /// <summary>The point at a distance along a street's line, and the waypoints before and behind it.</summary>
+    /// <summary>Returns the point at a distance along the centre line of a street, and the waypoints before and after it.</summary>
     internal (Vector3 Point, Vector3 Start, Vector3 End)? Along(int path, float distance)
     {
         distance = Math.Min(distance, Lengths[path]);
@@ -29,34 +29,37 @@ public sealed partial class StreetMap
         return null;
     }
 
-    /// <summary>Where a thing lies and how it is turned. Who runs in the lane beside it must get past, in bends too.</summary>
+    /// <summary>
+    /// Returns the place and rotation of an object on a street. They follow the path of the
+    /// runners, so that a runner in the next lane can get past, also in a bend.
+    /// </summary>
     internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset)
     {
         (Vector3 place, Vector3 ahead) = OnRunnersLine(path, distance, offset);
         return (place, QEL_PathInfo.findRotation(place, place - ahead));
     }
 
-    // Runners swing out of the chords between the waypoints of a bend.
+    // In a bend, runners follow a curve outside of the straight lines between the waypoints.
     private (Vector3 Place, Vector3 Ahead) OnRunnersLine(int path, float distance, float offset)
     {
-        int at = 0;
-        while (at < Counts[path] - 2 && Vector3.Distance(Point(path, at), Point(path, at + 1)) is var chord && distance > chord)
+        int waypoint = 0;
+        while (waypoint < Counts[path] - 2 && Vector3.Distance(Point(path, waypoint), Point(path, waypoint + 1)) is var chord && distance > chord)
         {
             distance -= chord;
-            at++;
+            waypoint++;
         }
-        (Vector3 start, Vector3 end) = (Point(path, at), Point(path, at + 1));
+        (Vector3 start, Vector3 end) = (Point(path, waypoint), Point(path, waypoint + 1));
         var stretch = new Curve(
-            at > 0 ? Point(path, at - 1) : Beyond(path, true) ?? 2 * start - end, start, end,
-            at + 2 < Counts[path] ? Point(path, at + 2) : Beyond(path, false) ?? 2 * end - start);
+            waypoint > 0 ? Point(path, waypoint - 1) : Beyond(path, true) ?? 2 * start - end, start, end,
+            waypoint + 2 < Counts[path] ? Point(path, waypoint + 2) : Beyond(path, false) ?? 2 * end - start);
         distance = Math.Clamp(distance, 0, stretch.Length);
         Vector3 ahead = (stretch.At(distance + Beside) - stretch.At(Math.Max(0, distance - Beside))).Normalized();
         return (stretch.At(distance) + QEL_PathInfo.RightOf(ahead) * offset, ahead);
     }
 
-    /// <summary>The first point of the street that goes straight on beyond an end.</summary>
+    /// <summary>Returns the first point of the street that follows straight on beyond an end, or null.</summary>
     internal Vector3? Beyond(int path, bool reversed) => Touching(After(path, reversed, 0));
 
-    /// <summary>The point at which a street is entered.</summary>
+    /// <summary>Returns the point at which a street is entered, or null if there is no street.</summary>
     internal Vector3? Touching(Successor next) => next.Exists ? Point(next.Path, next.Touching) : null;
 }

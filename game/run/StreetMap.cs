@@ -9,8 +9,8 @@ public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
 public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 
 /// <summary>
-/// The street that goes on where another ends. Entry is 0 when it is entered at its first waypoint, else its
-/// waypoint count; Second and Third are the waypoints that follow in the direction of travel.
+/// The street that follows at the end of another one. Entry is 0 if it is entered at its first waypoint, otherwise
+/// its number of waypoints. Second and Third are the waypoints that come next in the direction of travel.
 /// </summary>
 public readonly record struct Successor(int Path, int Entry, int Second, int Third, int Candidates)
 {
@@ -19,15 +19,15 @@ public readonly record struct Successor(int Path, int Entry, int Second, int Thi
     public int Touching => Math.Max(Entry - 1, 0);
 }
 
-/// <summary>The town's streets as a graph, for pathfinding too. It is worked out once and never changes; all runners share it.</summary>
+/// <summary>The streets of the town as a graph, also for pathfinding. It is calculated once, never changes, and is shared by all runners.</summary>
 public sealed partial class StreetMap
 {
     public const int MostStreets = 50, MostWaypoints = 100;
 
-    /// <summary>Where the robbery takes place, and every chase begins.</summary>
+    /// <summary>The street where the robbery takes place and each chase begins.</summary>
     public const int HomeStreet = 25;
 
-    /// <summary>Where the intro flies. It leads nowhere and nothing leads to it.</summary>
+    /// <summary>The path of the camera flight at the start of the game. No street is connected to it.</summary>
     public const int IntroPath = 28;
 
     private const float StraightOnDegrees = 10, SideDegrees = 80;
@@ -51,7 +51,7 @@ public sealed partial class StreetMap
             }
     }
 
-    /// <summary>The map of the registered lines.</summary>
+    /// <summary>The map of the registered street lines.</summary>
     public static StreetMap Town => latest?.Lines == StreetLine.Registered ? latest : latest = new(StreetLine.Registered);
 
     public StreetLine[] Lines { get; }
@@ -62,29 +62,32 @@ public sealed partial class StreetMap
     public int[] Places { get; } = new int[MostStreets];
     public int[] Shapes { get; } = new int[MostStreets];
 
-    /// <summary>An alley has one lane, every other street three.</summary>
+    /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
     internal static bool Alley(int path) => path >= QEL_Constants.singleLanePathStartID;
 
     public Vector3 Point(int path, int waypoint) =>
         new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);
 
-    /// <summary>The street beyond an end: the last waypoint, or the first one of a reversed run. Side 0 straight on, 1 left, 2 right.</summary>
+    /// <summary>
+    /// Returns the street that follows at the end of another one: at the last waypoint, or at the
+    /// first one for a runner in the reverse direction. Side 0 is straight on, 1 left, 2 right.
+    /// </summary>
     public Successor After(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
-    /// The shortest way from a street's end to another street, or round to the same one: the side to turn to first, how far it
-    /// is, and whether he comes in at the far end.
+    /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns
+    /// the side of the first turn, the distance, and whether the runner enters the goal at its far end.
     /// </summary>
     public (int Side, float Way, bool Reversed)? WayTo(int goal, int path, bool reversed)
     {
         var open = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
         var seen = new HashSet<(int, bool)>();
         for (int side = 0; side < 3; side++) enter(path, reversed, side, side, 0);
-        while (open.TryDequeue(out (int Path, bool Reversed, int Side) at, out float way))
+        while (open.TryDequeue(out (int Path, bool Reversed, int Side) current, out float way))
         {
-            if (at.Path == goal) return (at.Side, way, at.Reversed);
-            if (!seen.Add((at.Path, at.Reversed))) continue;
-            for (int side = 0; side < 3; side++) enter(at.Path, at.Reversed, side, at.Side, way + Lengths[at.Path]);
+            if (current.Path == goal) return (current.Side, way, current.Reversed);
+            if (!seen.Add((current.Path, current.Reversed))) continue;
+            for (int side = 0; side < 3; side++) enter(current.Path, current.Reversed, side, current.Side, way + Lengths[current.Path]);
         }
         return null;
 
@@ -95,8 +98,8 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// The street end near a junction that lies best on the wanted side. Equal angles go to the later one.
-    /// The best angle comes with it, for callers who have limits of their own.
+    /// Finds the street whose end is near a junction and lies closest to the wanted direction. Of
+    /// equal angles the last one counts. Also returns the angle, for callers with limits of their own.
     /// </summary>
     public (Successor Best, float Degrees) Nearest(int from, Vector3 before, Vector3 end, int side)
     {
