@@ -1,14 +1,17 @@
 namespace Game;
 
-/// <summary>Whether a street has room for the grab: nothing may lie at the hero's feet or in his way while he does it.</summary>
+/// <summary>Decides whether a street has room for a catch: no object may be at the hero's feet or in his way meanwhile.</summary>
 public static class CatchRoom
 {
     private const float AtStart = 1.5f, AtEnd = 5, Ahead = 8, Behind = 1;
 
-    /// <summary>He has come so far on a street of that length. Things tell how far ahead of him they lie, and how long they are.</summary>
-    public static bool IsFree(float along, float length, IEnumerable<(float Ahead, float Length, bool Harmless)> things)
+    /// <summary>
+    /// Whether there is room at the hero's position on a street of this length. Each object is
+    /// described by its distance ahead of the hero, its length, and whether it is harmless.
+    /// </summary>
+    public static bool IsFree(float position, float length, IEnumerable<(float Ahead, float Length, bool Harmless)> things)
     {
-        if (along < AtStart || length - along < AtEnd) return false;
+        if (position < AtStart || length - position < AtEnd) return false;
         (float Ahead, float Length) next = (float.MaxValue, 0), last = (float.MinValue, 0);
         foreach ((float ahead, float size, bool harmless) in things)
         {

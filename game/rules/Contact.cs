@@ -2,20 +2,20 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-/// <summary>What it means that the hero's body touches a thing.</summary>
+/// <summary>What a contact between the hero's body and an object means.</summary>
 public enum Contact
 {
     Nothing, Coin, PortersBegin, Porters, Medicine, Bottle, Obstacle, Gate, BringBackItem, CollectionItem, Letter, Power, Glow,
 }
 
-/// <summary>Tells by tag and name what a touch means. Once a run is over, only coins and medicine still count.</summary>
+/// <summary>Determines from the tag and name of an object what a contact means. After the end of a run, only coins and health items count.</summary>
 public static class Contacts
 {
     public const string StrangersBottle = SurpriseAIplayer + Tag_ThrowObj;
 
     public static Contact Of(string tag, string name, bool over) => tag switch
     {
-        Tag_SingleLaneAIPassingObj => Contact.Nothing, // counts when he leaves it
+        Tag_SingleLaneAIPassingObj => Contact.Nothing, // counts when the hero leaves it
         Tag_Coin => Contact.Coin,
         Tag_SingleLanePassingObj => name == "TriggerAnim" ? Contact.PortersBegin : Contact.Porters,
         Tag_SplPowers when over => Contact.Medicine,

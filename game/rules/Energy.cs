@@ -1,22 +1,20 @@
 namespace Game;
 
-/// <summary>
-/// A runner's energy, 0 to 1. What he gains or loses at one blow comes in over two seconds, and meanwhile he doesn't tire.
-/// </summary>
+/// <summary>A runner's energy, from 0 to 1. A sudden gain or loss is spread over two seconds, and meanwhile running costs no energy.</summary>
 public readonly record struct Energy(float Level, float From, float To, float Part, bool Changing)
 {
-    /// <summary>Below this his heart can be heard.</summary>
+    /// <summary>Below this energy, the hero's heartbeat can be heard.</summary>
     public const float Low = 0.05f;
 
-    /// <summary>Who is revived with hardly any gets this, or he would have paid for a few steps.</summary>
+    /// <summary>The energy after a revive, for a hero who had hardly any left. With less, the player would have paid for a few steps only.</summary>
     public const float Revived = 0.2f;
 
     private const float ChangeSeconds = 2;
 
-    /// <summary>He goes on for a key. The blow that felled him takes no more.</summary>
+    /// <summary>Returns the energy after a revive. If a hit is still taking energy and would leave hardly any, it stops.</summary>
     public Energy GotUp => this with { Level = Level < Low ? Revived : Level, Changing = Changing && To >= Low };
 
-    /// <summary>What an earlier blow has still to bring comes too.</summary>
+    /// <summary>Returns the energy at the beginning of a sudden gain or loss. The rest of an earlier one is added.</summary>
     public Energy Changed(float by) => new(Level, Level, (Changing ? Math.Clamp(To, 0, 1) : Level) + by, 0, true);
 
     public Energy After(float seconds, float lossPerSecond)
@@ -32,6 +30,6 @@ public readonly record struct Energy(float Level, float From, float To, float Pa
             : this with { Level = Math.Clamp(Part * To + (1 - Part) * From, 0, 1), Part = part };
     }
 
-    /// <summary>His heart beats until he has enough again, or gets it just now.</summary>
+    /// <summary>Whether the heartbeat can be heard: the energy is low, and isn't just being refilled.</summary>
     public bool HeartBeats => Level < Low && !(Changing && To >= Low);
 }

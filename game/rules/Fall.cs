@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>How a hit brings the hero down.</summary>
+/// <summary>How the hero falls after a hit.</summary>
 public enum HeroFalls { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 
-/// <summary>How he falls over a thing, and how that sounds.</summary>
+/// <summary>How the hero falls over an obstacle, and which sound is played.</summary>
 public readonly record struct Fall(HeroFalls How, SoundIdx Sound)
 {
-    /// <summary>Over an obstacle, by its number in the table of objects.</summary>
+    /// <summary>Returns the fall over an obstacle with this number in the table of objects.</summary>
     public static Fall Over(int obstacle) => obstacle switch
     {
         100 => new(HeroFalls.Down, SoundIdx.Sound_Dividerhit),
@@ -23,9 +23,9 @@ public readonly record struct Fall(HeroFalls How, SoundIdx Sound)
         _ => new(HeroFalls.Down, SoundIdx.Sound_None),
     };
 
-    /// <summary>Over a stranger, by what that one does.</summary>
-    public static Fall Over(SurpriseAIplayerActions stranger) => new(
-        stranger switch
+    /// <summary>Returns the fall over a passer-by who attacks the hero. It depends on what the attacker does.</summary>
+    public static Fall Over(SurpriseAIplayerActions attack) => new(
+        attack switch
         {
             SurpriseAIplayerActions.Idle_Distraction => HeroFalls.Spinning,
             SurpriseAIplayerActions.stand_Throw => HeroFalls.OnHisBack,
@@ -33,7 +33,7 @@ public readonly record struct Fall(HeroFalls How, SoundIdx Sound)
         },
         SoundIdx.Sound_AIHit);
 
-    /// <summary>What a box does that two people pass, when he runs into it.</summary>
+    /// <summary>Returns the sound of the box that two people pass across an alley, when the hero runs into it.</summary>
     public static SoundIdx OfPortersBox(string name) => name switch
     {
         "1905" => SoundIdx.Sound_Collision_Wood1,

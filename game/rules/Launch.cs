@@ -3,12 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How the hero aims a ball or a bottle at a robber who runs on.</summary>
+/// <summary>Calculates how the hero kicks a ball or throws a bottle at a running robber.</summary>
 public static class Launch
 {
     public const float ShortestRange = 0.5f;
 
-    /// <summary>The point of the street that he aims at lies a little nearer than the robber will be.</summary>
+    /// <summary>
+    /// Returns the distance at which the hero aims. It is a little shorter than the distance to the place that the robber will have reached.
+    /// </summary>
     public static float Shortened(float range) => range - range switch
     {
         < 4.5f => 0,
@@ -20,15 +22,15 @@ public static class Launch
         _ => 0.05f,
     };
 
-    /// <summary>How long a throw takes to a robber so far ahead who runs on.</summary>
-    public static float Seconds(float lead, float hisSpeed, float degrees)
+    /// <summary>Returns the flight time of a throw to a running robber who is this far ahead.</summary>
+    public static float Seconds(float lead, float robberSpeed, float degrees)
     {
         float seconds = 0.5f, rise = 2 * MathF.Tan(degrees * Space.RadiansPerDegree) / Bodies.Gravity.Length();
-        for (int pass = 0; pass < 4; pass++) seconds = MathF.Sqrt((lead + hisSpeed * seconds) * rise);
+        for (int pass = 0; pass < 4; pass++) seconds = MathF.Sqrt((lead + robberSpeed * seconds) * rise);
         return seconds;
     }
 
-    /// <summary>The velocity with which a thing flies so far, thrown at an angle above the way to its aim.</summary>
+    /// <summary>Returns the velocity at which an object flies this far, if it is thrown at this angle above the line to its target.</summary>
     public static Vector3 Velocity(Vector3 from, Vector3 aim, float range, float degrees)
     {
         float speed = MathF.Sqrt(range * Bodies.Gravity.Length() / MathF.Sin(2 * degrees * Space.RadiansPerDegree));

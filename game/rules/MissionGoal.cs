@@ -2,18 +2,21 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>What he has done for his mission so far. Done and passed of each kind stand beside the sums.</summary>
+/// <summary>What the player has achieved in a mission so far. DoneOfKind and PassedOfKind count each kind of item on its own.</summary>
 public readonly record struct MissionProgress(int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
 
-/// <summary>How a mission that can't be won any more ends: he runs on to a gate, or at once.</summary>
+/// <summary>How a mission ends that can't be won any more: at the next gate, or at once.</summary>
 public enum MissionLoss { None, AtGate, TimeUp, TooFar }
 
-/// <summary>When a mission is won, and when it is lost.</summary>
+/// <summary>Decides when a mission is won or lost.</summary>
 public static class MissionGoal
 {
     private const double LessonSeconds = 120;
 
-    /// <summary>So many may pass before a target can't be reached any more. In single precision: 12 for 10, not 13.</summary>
+    /// <summary>
+    /// Returns how many items the hero may pass before the target can't be reached any more. The calculation
+    /// needs single precision: it gives 12 for a target of 10, where double precision would give 13.
+    /// </summary>
     public static int MostPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
 
     public static bool IsReached(QEL_Missions mission, in MissionProgress now)
@@ -25,7 +28,10 @@ public static class MissionGoal
         return true;
     }
 
-    /// <summary>The tolerances are shares of the target: for items, and for obstacles of a challenge.</summary>
+    /// <summary>
+    /// Returns whether the mission is lost, and how it ends. The tolerances are parts of the
+    /// target: one for items, and one for the obstacles of a challenge.
+    /// </summary>
     public static MissionLoss Loss(
         QEL_Missions mission, bool lesson, double seconds, in MissionProgress now, float tolerance, float toleranceOfChallenges)
     {
@@ -46,7 +52,7 @@ public static class MissionGoal
         };
     }
 
-    /// <summary>Whole seconds, as the display shows them.</summary>
+    /// <summary>Returns the time that is left in whole seconds, as the display shows it.</summary>
     public static int SecondsLeft(double seconds, in MissionProgress now) => Math.Max(0, (int)(seconds - now.Seconds));
 
     private static MissionLoss AtGate(bool lost) => lost ? MissionLoss.AtGate : MissionLoss.None;

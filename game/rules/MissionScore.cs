@@ -2,11 +2,11 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>How a won mission went. Way and distance in scene units, energy from 0 to 1.</summary>
+/// <summary>The data of a won mission that decide its score. Way and distance are in scene units, energy ranges from 0 to 1.</summary>
 public readonly record struct MissionRun(
     int Passed, int LettersPassed, int[] PassedUntilTarget, double Seconds, float Way, float Energy, float DistanceToItem);
 
-/// <summary>What a won mission is worth. The stars come from how well it went, speed only adds points.</summary>
+/// <summary>Calculates the points and stars of a won mission. Speed only adds points; the stars depend on the rest.</summary>
 public static class MissionScore
 {
     public const int Best = 50000, BestStars = 3;
@@ -17,7 +17,9 @@ public static class MissionScore
     public static int Total(float performance, double seconds) =>
         (int)(performance + Math.Clamp((SlowestSeconds - (int)seconds) / SlowestSeconds * BestSpeed, 0, BestSpeed));
 
-    /// <summary>Up to 35000 points for how well the goal was met. The tolerances are those by which it could have been missed.</summary>
+    /// <summary>
+    /// Returns up to 35000 points for how well the goal was reached. The tolerances are the same as in <see cref="MissionGoal.Loss"/>.
+    /// </summary>
     public static float Performance(QEL_Missions mission, in MissionRun run, float tolerance, float toleranceOfChallenges)
     {
         int target = mission.nTargetCount, letters = mission.WordTobeFind.Length;
@@ -51,6 +53,6 @@ public static class MissionScore
         return Rest(allowed, tooMany);
     }
 
-    // What is left of the best run. Where nothing could be lost, all of it.
+    // Returns the part of the highest score that is left after a loss. If nothing could be lost, it is the whole score.
     private static float Rest(float whole, float lost) => whole > 0 ? BestRun / whole * (whole - Math.Clamp(lost, 0, whole)) : BestRun;
 }

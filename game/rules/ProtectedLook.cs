@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>While nothing can hurt the hero he is pale, and in the last second he flickers.</summary>
+/// <summary>The hero's look while nothing can hurt him: he is pale, and flickers in the last second.</summary>
 public static class ProtectedLook
 {
-    /// <summary>Whether he is pale so many seconds before the end of the protection.</summary>
+    /// <summary>Whether the hero is pale when the protection lasts for this many more seconds.</summary>
     public static bool Pale(float left, bool shield) =>
         left >= 1 || left < 0.1f
         || left >= 0.25f && left < (shield ? 0.4f : 0.45f)

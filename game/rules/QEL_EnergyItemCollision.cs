@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reports what the hero's body touches.</summary>
+/// <summary>Reports to the hero component what the hero's body touches.</summary>
 public sealed class QEL_EnergyItemCollision : Component
 {
     public QEL_Hero? pHero;

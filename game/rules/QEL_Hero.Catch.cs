@@ -4,21 +4,22 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The hero closes in, the robber tires, the hero has him. In a chase the bag flies back then, and the next robber comes for it.
+// The catch: the hero comes closer, the robber gets tired, and the hero grabs him. In a
+// chase, the robber then throws the bag back, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
     internal const float ArmsLength = 0.4f;
     private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
 
-    /// <summary>Directions after a catch: where the hero runs, and from him to the robber.</summary>
+    /// <summary>Directions after a catch: the one in which the hero runs, and the one from the hero to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
 
-    /// <summary>From the next robber to the hero: as he set out for the bag, and now.</summary>
+    /// <summary>Directions from the next robber to the hero: when that robber set out for the bag, and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
     private static QEL_PathInfo Chased => QEL_AIPlayer.AI_PlayerObj!;
 
-    /// <summary>From the grab until the chase goes on, nothing ends the run.</summary>
+    /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
     internal bool CatchIsOn => Catching == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
 
     private ActionState_AI Catching
@@ -34,7 +35,7 @@ public sealed partial class QEL_Hero
 
     private static bool Grabs => State is Human_Anim_LevelUp or Human_Anim_Walking;
 
-    // ---- Closing in
+    // ---- The hero comes closer
 
     public void Checking_LevelUp()
     {
@@ -87,7 +88,7 @@ public sealed partial class QEL_Hero
 
     private void reachOut()
     {
-        dropHeld(); // it takes both hands
+        dropHeld(); // the catch takes both hands
         meetInLane();
         State = Human_Anim_LevelUp;
         Figure.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
@@ -96,7 +97,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
-    // The robber may be between two lanes: there he stays, and the hero comes to him.
+    // The robber may be between two lanes. Then he stays there, and the hero moves to the same place.
     private void meetInLane()
     {
         float lane = QEL_AIPlayer.AI_offset_Laneoffset;
@@ -104,7 +105,9 @@ public sealed partial class QEL_Hero
         if (lane != offset_Laneoffset) goToLane(lane);
     }
 
-    /// <summary>He never runs through the robber: not while he reaches for him, nor with a power that lets him run faster.</summary>
+    /// <summary>
+    /// Adapts the robber's speed so that the hero never runs through him, neither during the grab nor with the power-up for more speed.
+    /// </summary>
     private void stayBehindRobber()
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
@@ -113,7 +116,8 @@ public sealed partial class QEL_Hero
         Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
-    // And what would hang before his face when he stands and cheers.
+    // Removes bombs and traps from the street, and other power-ups close ahead, which would hang
+    // in front of the hero's face when he stands and cheers.
     private void clearTraps()
     {
         const float standsWithin = 4;
@@ -135,7 +139,7 @@ public sealed partial class QEL_Hero
                 or Collision_Based_Anim_Type.Collision_Type_SpcialObj)));
     }
 
-    /// <summary>The lessons: whoever comes close has him.</summary>
+    /// <summary>The catch in lessons: it is enough to come close to the robber.</summary>
     public void DemoLevels_LevelUp_Checking()
     {
         if (!bLevelUp && Catching != ActionState_AI.Caught && !Grabs && WayToRobber < QEL_Constants.fLevelUpOuterRadius)
@@ -152,7 +156,7 @@ public sealed partial class QEL_Hero
         if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
     }
 
-    /// <summary>Into the robber's lane.</summary>
+    /// <summary>Moves the hero into the robber's lane.</summary>
     public void offsetSel_HeroMovingTowardsAI()
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
@@ -164,18 +168,18 @@ public sealed partial class QEL_Hero
 
     private void goToLane(float lane)
     {
-        if (Shifting && fDestinationLaneOffset == lane) return; // he is on his way, maybe through the middle
+        if (Shifting && fDestinationLaneOffset == lane) return; // the hero is already on his way there, maybe through the middle
         (bLeftLaneShift, bRightLaneShift) = (lane < offset_Laneoffset, lane > offset_Laneoffset);
         (fprevOffet, fDestinationLaneOffset, fTimeOffsetChange) = (offset_Laneoffset, lane, 0);
     }
 
-    // ---- He has him
+    // ---- The robber is caught
 
     public void Game_LevelUp()
     {
         catchRobber();
         dropHeld();
-        QEL_GameView.show(Hero_Shadow, false); // he leans and leaps aside of where he ran; the one below his hip goes with him
+        QEL_GameView.show(Hero_Shadow, false); // the hero leaps aside, away from this shadow; the one below his hip moves with him
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = Now;
         if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
@@ -188,7 +192,7 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
     }
 
-    /// <summary>A lane beside the hero, away from the robber: there the bag comes down.</summary>
+    /// <summary>Returns the lane in which the bag lands: beside the hero, and not on the robber's side.</summary>
     public float findOffsetforPurseandAIinLevelup()
     {
         float robber = QEL_AIPlayer.AI_offset_Laneoffset, hero = offset_Laneoffset, lane = PlayerObj.fTotalOffsetDeviation;
@@ -197,7 +201,7 @@ public sealed partial class QEL_Hero
         return PlayerObj.InAlley ? 0 : hero < -lane / 2 ? lane : -lane;
     }
 
-    /// <summary>One frame of the bag's flight. When it has landed, the next robber comes.</summary>
+    /// <summary>Moves the bag through the air for one frame. When it has landed, the next robber comes.</summary>
     public void BagMovementinCurveShape()
     {
         bool landed = false;
@@ -221,7 +225,7 @@ public sealed partial class QEL_Hero
         save_CaugthDetails();
     }
 
-    // ---- The next one
+    // ---- The next robber
 
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
@@ -243,18 +247,18 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }
 
-    // A few waypoints back, on the hero's street or on the one before.
+    // Returns a waypoint a little behind the hero, on his street or on the previous one.
     private (int Street, int Waypoint, bool Reversed) BehindHero()
     {
         QEL_PathInfo p = PlayerObj;
-        int street = p.currentPathIndex, at = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
-        if (!p.bMovingFinishdInPath && at >= 1 && at < p.pointCount[street]) return (street, at, p.bTraverseReverse);
+        int street = p.currentPathIndex, waypoint = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
+        if (!p.bMovingFinishdInPath && waypoint >= 1 && waypoint < p.pointCount[street]) return (street, waypoint, p.bTraverseReverse);
         if (p.prevPathIndex < 0) return (street, p.bTraverseReverse ? p.pointCount[street] - 1 : 0, p.bTraverseReverse);
         int last = p.pointCount[p.prevPathIndex] - 1;
         return (p.prevPathIndex, p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0), p.bTravRevFrPrevPath);
     }
 
-    // An alley has one lane, but room for one to pass the hero on the side where nobody kneels.
+    // Returns where the bag lands. An alley has only one lane, but the next robber can pass the hero on the side where the caught one isn't kneeling.
     private float LaneOfBag()
     {
         const float besideHero = 0.3f;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// What the hero's body touches, and what knocks him down.
+// Handles what the hero's body touches, and what makes him fall.
 public sealed partial class QEL_Hero
 {
     private const float ShardsLast = 4;
@@ -12,14 +12,16 @@ public sealed partial class QEL_Hero
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime;
 
-    /// <summary>Who lies already doesn't fall again, and who has the robber or all his hits can't lose any more.</summary>
+    /// <summary>
+    /// Whether the run can still be lost. It can't after its end, during a catch, or when the player has made all hits that the mission asks for.
+    /// </summary>
     private bool CanLose => !bGameOver && !CatchIsOn && !HasHitEnough;
 
     private bool CanBeHurt => CanLose && !Protected && !Spared;
 
     private bool Protected => Invincible || bInvisibleMode;
 
-    /// <summary>Nothing can hurt him now, and he runs through whatever is in his way.</summary>
+    /// <summary>Whether nothing can hurt the hero now, so that he runs through all obstacles.</summary>
     internal bool RunsThrough => Protected && bReduceAlpha;
 
     public void _OnTriggerEnter(Collider collider)
@@ -42,7 +44,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>A jump or slide past a box that two people pass counts when he leaves it.</summary>
+    /// <summary>Counts a jump or slide past the box that two people pass across an alley. It counts when the hero leaves the box.</summary>
     public void _OnTriggerExit(Collider collider)
     {
         SceneObject thing = collider.Object;
@@ -61,7 +63,7 @@ public sealed partial class QEL_Hero
         if (Racing) scoreInRace(thing.Position);
     }
 
-    // One and the same pick-up counts once, whoever tells of it again.
+    // Whether a pick-up is new. The same contact can be reported more than once, but counts only once.
     private bool isNew(SceneObject thing)
     {
         if (thing.Position.Same(lastCollidedCoinPosition)) return false;
@@ -69,7 +71,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    // ---- What knocks him down
+    // ---- What makes the hero fall
 
     private void runInto(SceneObject thing)
     {
@@ -86,7 +88,7 @@ public sealed partial class QEL_Hero
         var over = Fall.Over(NumberOf(thing));
         fall(over);
         playSound(SoundIdx.Sound_HumanRoll);
-        if (over.Sound == SoundIdx.Sound_TyreHit) playSound(over.Sound); // one more tyre comes down
+        if (over.Sound == SoundIdx.Sound_TyreHit) playSound(over.Sound); // another tyre falls down
     }
 
     private void fall(Fall over)
@@ -103,21 +105,21 @@ public sealed partial class QEL_Hero
         GameOver_AnimationSelection((int)HeroFalls.Bumping);
     }
 
-    /// <summary>A hit ends the run. The flag tells how he falls, as in <see cref="HeroFalls"/>.</summary>
+    /// <summary>Ends the run after a hit. The flag is a value of <see cref="HeroFalls"/> and tells how the hero falls.</summary>
     public void GameOver_AnimationSelection(int flag)
     {
         State = Human_Animation_Types.Human_Anim_Hit;
         lose(byRules: InLesson && nMissionID is Lesson.CatchAlone or Lesson.Coins);
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
-            Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
+            Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
             switch ((HeroFalls)flag)
             {
-                case HeroFalls.OnHisBack: body.Play("FallBack"); break;
-                case HeroFalls.Spinning: body.Play("360SpinDeath"); break;
+                case HeroFalls.OnHisBack: animator.Play("FallBack"); break;
+                case HeroFalls.Spinning: animator.Play("360SpinDeath"); break;
                 case HeroFalls.Bumping:
-                    body.Replace("crash", "bump");
-                    body.Play("RunToStop");
+                    animator.Replace("crash", "bump");
+                    animator.Play("RunToStop");
                     break;
                 default: State = Human_Animation_Types.Human_Anim_GameOver; break;
             }
@@ -125,7 +127,7 @@ public sealed partial class QEL_Hero
         gameoverHideItems();
     }
 
-    /// <summary>The number that a thing bears as its name; 0 for any other name.</summary>
+    /// <summary>Returns the number that an object has as its name, or 0 for any other name.</summary>
     private static int NumberOf(SceneObject thing) =>
         int.TryParse(thing.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
@@ -164,7 +166,7 @@ public sealed partial class QEL_Hero
         playSound(SoundIdx.Sound_HumanRoll);
     }
 
-    // ---- A stranger's bottle
+    // ---- Bottles that a passer-by throws at the hero
 
     private Puffs? bursts;
 
@@ -183,7 +185,7 @@ public sealed partial class QEL_Hero
         bottle.Destroy();
     }
 
-    /// <summary>Puts falling pieces in the place of a thing that breaks.</summary>
+    /// <summary>Creates falling pieces in the place of an object that breaks.</summary>
     internal static void breakToPieces(SceneObject pieces, SceneObject thing)
     {
         SceneObject shards = pieces.Copy();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's energy: it drains as he runs, and without any the run is lost.
+// The hero's energy. It decreases while he runs, and when none is left the run is lost.
 public sealed partial class QEL_Hero
 {
     private const float RobberOutOfReach = 25, MedicineInReach = 3, WarningSeconds = 2;
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
         p.fTimeForEnergyMeterChanges = QEL_GameView.fLowEnergy_Hero_StrtTime = 0;
     }
 
-    /// <summary>A bottle or medicine: the bar on the display lights up.</summary>
+    /// <summary>Changes the energy after a hit by a bottle or for a health item. The energy bar lights up.</summary>
     private void changeEnergy(float by)
     {
         energy = energy.Changed(by);
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         else if (level > Energy.Low && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
     }
 
-    // What he loses in a second.
+    // Returns the energy that the hero loses per second.
     private float energyLoss()
     {
         if (Racing) return 0;
@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         loseFor(QEL_Constants.OutOfEnergy);
     }
 
-    /// <summary>Medicine lies close ahead on his side of the street: he may still reach it.</summary>
+    /// <summary>Whether the hero can still reach a health item: one lies close ahead on his side of the street.</summary>
     public bool isHealthNearToPlayer()
     {
         return PlayerObj.pObj.splPowersObj_PlacedDetails.Exists(Near) || PlayerObj.pObj.objFrDraw.Exists(Near);
@@ -87,10 +87,12 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>How far a thing of his street lies ahead of him.</summary>
+    /// <summary>Returns how far an object on the hero's street is ahead of him.</summary>
     private float WayTo(QEL_ObjInfo thing) =>
         (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerObj.fDistFrmStrtPnt;
 
-    /// <summary>On which side of him it lies: streets measure to the right of their own direction.</summary>
+    /// <summary>
+    /// Returns how far an object is to the right as the hero sees it. The objects store their offset as seen in the direction of the street.
+    /// </summary>
     private float LaneOf(QEL_ObjInfo thing) => PlayerObj.bTraverseReverse ? -thing.fOffset : thing.fOffset;
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// What he takes flies to its counter on the display. Its places are pixels from the upper left corner.
+// The icon of each pick-up flies to its counter on the display. Places are in pixels from the upper left corner.
 public sealed partial class QEL_Hero
 {
     private const float IconSize = 25, IconSizeHalfway = 35;
@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
 
     private static Vector3 TopOf(Rect counter) => new(counter.X + counter.Width / 2, counter.Y, 0);
 
-    /// <summary>The way goes up first, then to the counter.</summary>
+    /// <summary>Returns the control point of the flight. It makes the icon rise first and then fly to the counter.</summary>
     private static Vector3 Over(Vector3 from, float x) => new(x, from.Y - QEL_UIcommonFunc.ScaleY(40), -10);
 
     private void flyToTop(Picture? picture, SceneObject thing, Rect counter)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The magnet draws the coins ahead into his left hand.
+// The magnet pulls the coins ahead into the hero's left hand.
 public sealed partial class QEL_Hero
 {
     private const float FlightsASecond = 6, ShrinksBy = 2.5f;
@@ -43,10 +43,10 @@ public sealed partial class QEL_Hero
         coin.Active = false;
     }
 
-    /// <summary>One frame of the coins that fly to his hand.</summary>
+    /// <summary>Moves the coins that fly to the hero's hand for one frame.</summary>
     public void CoinAnimation() => flyCoins(FlightsASecond, Hero_HandWristPos_Left!.Position);
 
-    /// <summary>The same when they fly to where their records say.</summary>
+    /// <summary>Moves the coins for one frame, each to the target that is stored for it.</summary>
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => flyCoins(fAnimObjSpd);
 
     private void flyCoins(float flightsASecond, Vector3? hand = null)

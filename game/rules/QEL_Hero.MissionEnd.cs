@@ -4,7 +4,7 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-// Each frame of a mission: won, lost, or neither yet.
+// Checks in each frame whether a mission is won or lost.
 public sealed partial class QEL_Hero
 {
     private const double LastSeconds = 3, HeroineWaitsFrom = 10;
@@ -15,7 +15,10 @@ public sealed partial class QEL_Hero
         nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
         SecondsRun, PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
 
-    /// <summary>Hits count in these. What still flies may hit once more, so the end waits for it; but he can't lose any more.</summary>
+    /// <summary>
+    /// Whether the player has made all hits that the mission asks for. A ball or bottle that is
+    /// still flying may hit too, so the mission only ends after that. It can't be lost any more.
+    /// </summary>
     internal bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
@@ -39,7 +42,7 @@ public sealed partial class QEL_Hero
         return found && !bGameOver;
     }
 
-    // ---- Bring it back
+    // ---- Missions in which the hero brings a lost item back
 
     private bool bringsBack()
     {
@@ -52,7 +55,7 @@ public sealed partial class QEL_Hero
         return back && !bGameOver;
     }
 
-    // She shows herself when he comes back to her street with what she has lost.
+    // The woman who has lost the item appears when the hero comes back to her street with it. Returns whether he has reached her.
     private bool meets(SceneObject heroine)
     {
         int home = PlayerObj.nGameStrtPath;
@@ -62,7 +65,7 @@ public sealed partial class QEL_Hero
         return Vector3.Distance(heroine.Position, player.Position) < HeroineIsNear;
     }
 
-    // ---- Lost
+    // ---- The mission is lost
 
     public void manualMissionEnding()
     {
@@ -73,7 +76,7 @@ public sealed partial class QEL_Hero
         if (Mission == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.SecondsLeft(allowed, now);
         if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
         warn(now);
-        bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first takes as long as he likes
+        bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
         switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
         {
             case MissionLoss.AtGate:
@@ -100,22 +103,22 @@ public sealed partial class QEL_Hero
         if (soon) (QEL_GameView.bCatchMode_End, QEL_GameView.fCatchMode_StartTime) = (true, Now);
     }
 
-    /// <summary>Without a fall: a notice tells why.</summary>
-    private void loseFor(string why)
+    /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
+    private void loseFor(string reason)
     {
-        QEL_GameView.sAlertText = why;
+        QEL_GameView.sAlertText = reason;
         setMissionFailedInCatchMode();
     }
 
     public void setMissionFailedInCatchMode()
     {
         lose(byRules: true);
-        if (!bLevelUp) // who has just caught a robber stays proud
+        if (!bLevelUp) // a hero who has just caught a robber doesn't look sad
         {
             State = Human_Animation_Types.Human_Anim_Looser;
             Figure.Play("looser", 0, 0.3f);
         }
-        AdjustShadowPosition(); // he may have slid
+        AdjustShadowPosition(); // the hero may have been sliding
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
         dropHeld();
@@ -124,7 +127,7 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.HideSingleLaneObstacles();
     }
 
-    // ---- Won
+    // ---- The mission is won
 
     public void setData_MissionCompleted()
     {
@@ -139,7 +142,7 @@ public sealed partial class QEL_Hero
 
     // ---- The gate at which a lost mission ends
 
-    /// <summary>Shuts the street before him, if there is room; otherwise it will be the next one.</summary>
+    /// <summary>Closes the street ahead of the hero with a gate, if there is room for it. Otherwise the next street gets the gate.</summary>
     public void createEndingWall()
     {
         QEL_PathInfo p = PlayerObj;
@@ -148,12 +151,12 @@ public sealed partial class QEL_Hero
         if (Chasing || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= ShortestStreetWithGate) return;
 
         float last = p.InAlley ? (int)(length - 2) : length - GateFromEnd;
-        float at = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
-        if (at < run + LeastWayToGate) return;
+        float gateDistance = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
+        if (gateDistance < run + LeastWayToGate) return;
 
         SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float aside = p.InAlley ? 0.35f : 0.4f;
-        Vector3 place = On(at), before = On(at - 0.5f);
+        Vector3 place = On(gateDistance), before = On(gateDistance - 0.5f);
         (gate.Position, gate.Rotation) = (place, Space.Turn(Space.Up, QEL_PathInfo.findRotation(place, before).Z));
         (gate.Tag, gate.Name, gate.Active) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
         if (p.InAlley) singleLane_missionEndWall = gate;

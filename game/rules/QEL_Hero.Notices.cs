@@ -3,17 +3,17 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// What a won mission has opened, and where robber or lost item are.
+// Notices about what a won mission has unlocked, and the directions to the robber and to a lost item.
 public sealed partial class QEL_Hero
 {
     private const float MapRadius = 25;
 
-    /// <summary>The small maps reckon with 3.14.</summary>
+    /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
     internal const float RadiansOfMap = 3.14f / 180;
 
     public float fBB_DirMapAngle;
 
-    /// <summary>One notice at a time: chase, races, daily challenges.</summary>
+    /// <summary>Prepares the notice that the chase, races or daily challenges are unlocked. Only one notice is shown at a time.</summary>
     public void setAlertEnable()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -63,7 +63,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * TenthsTo(wanted.Position);
     }
 
-    // 360 is straight ahead of him.
+    // Returns the direction of a place in degrees. 360 is straight ahead of the hero.
     private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Ahead);
 
     private float TenthsTo(Vector3 place) =>

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Coins, items, letters: what he collects by running into it.
+// Coins, items and letters, which the hero collects by running into them.
 public sealed partial class QEL_Hero
 {
     private const int PointsOfACoin = 250;
@@ -14,10 +14,10 @@ public sealed partial class QEL_Hero
 
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
-    // They run along with him for most of his way, or nobody would see them.
+    // The sparks move with most of the hero's speed, otherwise the player would not see them.
     private void sparkle(SceneObject taken, float strength = 1) => flash(taken.Position, player.Ahead * (0.85f * PlayerObj.speed), strength);
 
-    /// <summary>Sparks that move on with a runner.</summary>
+    /// <summary>Shows sparks that move with a runner.</summary>
     internal void flash(Vector3 at, Vector3 speed, float strength = 1) => sparks.Rise(at, speed, strength);
 
     // ---- Coins
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
         nScore_Coin_Chase = PointsOfACoin * CoinValue * RobberRank * RobberRank;
     }
 
-    /// <summary>1 for the first robber of a chase, 10 for the last.</summary>
+    /// <summary>The number of the robber in a chase: 1 for the first, 10 for the last.</summary>
     private int RobberRank => nAIPlayerIndex + 1;
 
     private void takeMissionCoin(SceneObject coin)
@@ -58,14 +58,14 @@ public sealed partial class QEL_Hero
         forget(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
-    // Each third coin rings a step higher. The last clip stays unused.
+    // The sound of the coins becomes higher after each third coin. The last clip isn't used.
     private void ringCoin()
     {
         playSound(nCoinSoundIdx, 1, true, false);
         if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
     }
 
-    // What has been taken isn't laid again when the street is filled anew.
+    // Marks an object as taken, so that it isn't placed again when the street is filled again.
     private static void markTaken(List<QEL_ObjInfo> placed, Vector3 at)
     {
         if (placed.Find(thing => thing.ObjPos.SameSpot(at)) is { } found) found.bplyrCrsd = true;
@@ -74,7 +74,8 @@ public sealed partial class QEL_Hero
     private static void forget(List<QEL_ObjInfo> placed, Vector3 at) =>
         forget(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.SameSpot(at)));
 
-    // In a race the streets remember what lay there: what comes next must not depend on what one racer has taken.
+    // Removes an object that has been taken from the records. In a race it is only marked,
+    // because the objects that appear next must not depend on what a single racer has taken.
     private static void forget(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
     {
         if (taken is null) return;
@@ -82,7 +83,7 @@ public sealed partial class QEL_Hero
         else placed.Remove(taken);
     }
 
-    // ---- What a mission asks for
+    // ---- Items that a mission asks for
 
     private void takeLostItem()
     {
@@ -165,7 +166,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    // Nobody wants it: it leaves by the upper left corner.
+    // Lets a letter that isn't needed fly to the upper left corner and disappear.
     private void flyAway(SceneObject thing)
     {
         Vector3 from = OnDisplay(thing.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
@@ -176,7 +177,7 @@ public sealed partial class QEL_Hero
         !thing.bplyrCrsd && thing.nPathId == PlayerObj.currentPathIndex && thing.objName == letter.Name + "(Clone)"
         && Vector3.Distance(thing.ObjPos, letter.Position) < 1);
 
-    /// <summary>Who completes a word in a race gets its length once more.</summary>
+    /// <summary>Gives a racer who has completed a word additional points, one for each letter.</summary>
     public void checkFinishedWords()
     {
         QEL_MultiplayerData race = QEL_GameView.Race;

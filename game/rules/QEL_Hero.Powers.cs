@@ -2,11 +2,12 @@ using Engine;
 
 namespace Game;
 
-// The ten special powers. What helps is taken under the shield too; what harms does nothing then, but is gone.
+// The ten power-ups. While nothing can hurt the hero, bombs, traps and the two speed
+// power-ups have no effect, but all of them except the traps disappear.
 public sealed partial class QEL_Hero
 {
     private const float RaceSeconds = 10;
-    private const int PowersOnDisplay = 8; // the number of their panel
+    private const int PowersOnDisplay = 8; // the index of the panel that shows them
 
     public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode;
 
@@ -16,7 +17,7 @@ public sealed partial class QEL_Hero
     {
         _Go_Magnet = QEL_ObjPlacing.Parked("Objects/spl_MagnetYellow");
         (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.Active) = ("MagnetPower", new(50), false);
-        _Go_Magnet.Get<BoxCollider>()?.Remove(); // or he would take it out of his own hand
+        _Go_Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
         _Go_Magnet.Add<Glint>();
         _Go_Smoke = QEL_ObjPlacing.Parked("Objects/WhiteSmoke");
         (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.Active) = ("Smoke", Space.Turn(Space.Right, -90), false);
@@ -35,7 +36,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(_Go_Magnet, false);
     }
 
-    // ---- Taken
+    // ---- Picking up
 
     private void takePower(SceneObject thing)
     {
@@ -100,7 +101,7 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(power.Position);
     }
 
-    // How long it lasts is settled now, whatever is bought meanwhile.
+    // The duration is stored now. An upgrade that is bought in the meantime doesn't change it.
     private void begin(SplPowerId id, ref bool runs, ref float since, ref float lasts, float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
@@ -109,7 +110,7 @@ public sealed partial class QEL_Hero
         addSlot(id, picture, Now, Racing ? RaceSeconds : seconds);
     }
 
-    // After the end of a run it still helps: he may be revived.
+    // Health items work after the end of a run too, because the hero may be revived.
     private void takeLateMedicine(SceneObject thing)
     {
         if (isNew(thing) && (SplPowerId)NumberOf(thing) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeMedicine(thing);
@@ -136,7 +137,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // ---- Running
+    // ---- Active power-ups
 
     public void splPowersFunctionalities()
     {
@@ -175,7 +176,7 @@ public sealed partial class QEL_Hero
         remove_SplPowerDisplayPos((int)id);
     }
 
-    /// <summary>Ends all powers at once.</summary>
+    /// <summary>Ends all power-ups at once.</summary>
     public void splPower_Hide()
     {
         endSpeedPowers();
@@ -185,7 +186,7 @@ public sealed partial class QEL_Hero
         if (bHasPicked_BBitem) QEL_GameView.show(BB_CollectionItem, false);
     }
 
-    // ---- On the display: up to three side by side
+    // ---- The display shows up to three power-ups side by side
 
     private void addSlot(SplPowerId id, Picture? picture, float since, float seconds)
     {
@@ -214,7 +215,7 @@ public sealed partial class QEL_Hero
             1 => ((float[])[144], (float[])[0]),
             2 => ([120, 170], [-18, 18]),
             3 => ([120, 144, 170], [-36, 0, 36]),
-            _ => ([], []), // a fourth leaves the display as it is
+            _ => ([], []), // a fourth one doesn't change the display
         };
         Rect header = QEL_GameView.rect_Game_ChaseHeader;
         float size = QEL_UIcommonFunc.ScaleY(40);

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// He shows whether anything can hurt him.
+// The hero's look shows whether anything can hurt him.
 public sealed partial class QEL_Hero
 {
     private const float PaleAlpha = 0.4f;
 
-    /// <summary>One frame of the pale look; true brings back his own at once.</summary>
+    /// <summary>Updates the hero's pale look for one frame. True restores his normal look at once.</summary>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
         if (RunsThrough && !bShowOriginal)

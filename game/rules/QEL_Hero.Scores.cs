@@ -5,7 +5,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Points of a chase, points and stars of a mission, and what of it is kept.
+// The score of a chase, the score and stars of a mission, and what is saved of them.
 public sealed partial class QEL_Hero
 {
     private const float InSight = 30, TellsRoomEvery = 3;
@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     public float fDispChaseScoreTime, test_fTime;
     public string sDispChaseScore = "0";
 
-    /// <summary>The best score that the level had before.</summary>
+    /// <summary>The best score of the level before this run.</summary>
     public int DisplayVar;
 
     private void clearScores()
@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
 
     // ---- Chase
 
-    /// <summary>The way behind a robber in sight counts, and behind the later ones far more.</summary>
+    /// <summary>Adds points for the distance that the hero runs while the robber is in sight. Later robbers are worth far more.</summary>
     public void ScoreCalculation()
     {
         if (QEL_AIPlayer.AI_Player is { Gone: false } && WayToRobber < InSight)
@@ -54,9 +54,9 @@ public sealed partial class QEL_Hero
 
     private static int Sum(int had, int more) => (int)Math.Clamp((long)had + more, int.MinValue, int.MaxValue);
 
-    // ---- What is kept of a run
+    // ---- Saving the result of a run
 
-    /// <summary>A chase is over, or a mission is lost.</summary>
+    /// <summary>Called when a chase is over or a mission is lost. Saves score and coins.</summary>
     public void HighScore_calc() => keepRun(CoinsOfRun(wins: false));
 
     private void keepRun(int coins)
@@ -72,13 +72,15 @@ public sealed partial class QEL_Hero
             keep(playerPref_HighScore_Mission, nScore_Current);
 
         payCoins(coins);
-        nNoOfCollectedCoins = coins; // the result shows them
+        nNoOfCollectedCoins = coins; // the result shows this number
     }
 
     internal int CoinsOfRun(bool wins) =>
         RunPay.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
 
-    /// <summary>The coins of a run reach the purse here alone: at its end, and once more for a film.</summary>
+    /// <summary>
+    /// Adds the coins of a run to those of the player. Only called at the end of the run, and again if the player watches a video for them.
+    /// </summary>
     internal static void payCoins(int coins)
     {
         Purse.Give(Currency.Coin, coins);
@@ -120,7 +122,7 @@ public sealed partial class QEL_Hero
     {
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
         writeDailyChallenges();
-        keepRun(CoinsOfRun(wins: true)); // saves both
+        keepRun(CoinsOfRun(wins: true)); // saves the finished challenge too
         setBest();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }
@@ -137,7 +139,7 @@ public sealed partial class QEL_Hero
         setBest();
     }
 
-    /// <summary>He may have won the level in another installation, if there is somebody who brings that here.</summary>
+    /// <summary>Takes over the score if the player has won the level in another installation. Does nothing unless other code implements it.</summary>
     partial void recallScoreFromElsewhere();
 
     private void scoreRun()

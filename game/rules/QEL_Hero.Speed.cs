@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-// How fast he runs. Everybody may read PlayerObj.speed; only this file writes it, a method a deed.
+// The hero's speed. All code may read PlayerObj.speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
     private const float FasterBy = 1.25f, SlowerBy = 0.6f, SlowestRollOut = 0.005f;
 
-    // ---- He sets off
+    // ---- The start of a run
 
-    /// <summary>Gives the runner the pace of the character, or in a chase that of the robber he is after.</summary>
+    /// <summary>Sets the hero's speed to that of his character, or in a chase to that of the robber whom he follows.</summary>
     public void HeroParametersSel()
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
@@ -32,14 +32,14 @@ public sealed partial class QEL_Hero
         p.DamageValue = hero.HeroDamagePower;
     }
 
-    /// <summary>Missions and lessons ask for a pace of their own.</summary>
+    /// <summary>Sets a speed that a mission or lesson asks for.</summary>
     internal void runAt(float speed) => PlayerObj.speed = speed;
 
     private void runFaster(float by) => PlayerObj.speed += by;
 
-    // ---- He runs
+    // ---- During the run
 
-    /// <summary>The speed that the start of a run leads to, in a chase and in a mission.</summary>
+    /// <summary>The speed that the hero reaches after the start, in a chase and in a mission.</summary>
     public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
 
     private void keepPace()
@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
     public void GlobalSpdMultiplierCalc() =>
         QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.Ramp(QEL_Constants.fGlobal_Spd_Multiplier, Clock.Frame);
 
-    /// <summary>He gathers speed at the start of a run, and his legs keep up with his pace.</summary>
+    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation to the speed.</summary>
     public void AnimationSpeedCalc()
     {
         QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
@@ -82,14 +82,14 @@ public sealed partial class QEL_Hero
                 1.35f, pLegrangeInterPolation_AI.getResultValue(PlayerObj.speed / PlayerObj.BaseSpeed) + 0.15f);
     }
 
-    // ---- The two speed powers
+    // ---- The two speed power-ups
 
     public bool bSpdInc, bSpdDec;
 
-    /// <summary>How many of a kind he has taken one upon the other. Each adds its time, none more speed.</summary>
+    /// <summary>How many power-ups of each kind the hero has picked up while one was active. Each adds its time, but no more speed.</summary>
     public int bSpeedIncCnt, bSpeedDecCnt;
 
-    /// <summary>His speed before the first of both kinds, and before the first of each.</summary>
+    /// <summary>The hero's speed before the first power-up of both kinds, and before the first one of each kind.</summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     private bool SpeedPowerRuns => bSpdInc || bSpdDec;
@@ -152,7 +152,7 @@ public sealed partial class QEL_Hero
         fSpd_Dec_PrevSpd = fSpd_Inc_PrevSpd = PlayerObj.speed;
     }
 
-    // ---- He runs out
+    // ---- The hero slows down after the run
 
     private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, SlowestRollOut);
 }

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Game;
 
-// Balls that he kicks, bottles that he picks up and throws, and both when he runs through them.
+// Balls that the hero kicks, bottles that he picks up and throws, and both if he runs into them.
 public sealed partial class QEL_Hero
 {
     private const float FootsReach = 0.13f, Touch = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
     private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
 
-    /// <summary>What flies from his hand.</summary>
+    /// <summary>The object that the hero has thrown.</summary>
     public QEL_ThrowObjects? pThrow;
 
-    /// <summary>The thing in his hand.</summary>
+    /// <summary>The object in the hero's hand.</summary>
     internal static SceneObject? Held => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
-    /// <summary>At the end of a run the thing in his hand is gone.</summary>
+    /// <summary>Removes the object in the hero's hand at the end of a run.</summary>
     private static void dropHeld()
     {
         if (bPickdObjCanThrow || Held is not { } thing) return;
@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
 
     private static Animator Figure => QEL_AnimStatesCntrler.HeroAnimator!;
 
-    /// <summary>How far he runs in this frame: at full speed farther than hand and foot reach.</summary>
+    /// <summary>How far the hero runs in this frame. At full speed this is further than his hands and feet reach.</summary>
     private float WayOfFrame => PlayerObj.speed * Clock.Frame;
 
     private void clearActions()
@@ -39,10 +39,10 @@ public sealed partial class QEL_Hero
         throws = false;
     }
 
-    private void delayActions(float lost)
+    private void delayActions(float pauseLength)
     {
-        dPickobjSelectdTime += lost;
-        QEL_AnimStatesCntrler.delayFlights(lost);
+        dPickobjSelectdTime += pauseLength;
+        QEL_AnimStatesCntrler.delayFlights(pauseLength);
     }
 
     // ---- Balls
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         QEL_Objects near = PlayerObj.pObj;
         QEL_ObjInfo ball = near.ObjListInCurPathOfHero[near.kickObjId];
         float ahead = near.fDistfrmPlyrTo_KickObj;
-        // Along a bend the street's measure is a foot's length off.
+        // In a bend, the distance along the street is wrong by the length of a foot.
         float seen = lying(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Ahead) : ahead;
         if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOf(ball) < 0);
 
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
-    // However fast he runs, his foot is there when the ball is.
+    // Returns where the kick animation starts, so that the foot meets the ball at any speed.
     private static float kickFrom(float secondsToBall)
     {
         const float clip = 1.75f, footAtBall = 0.99f, beginsToSwing = 0.875f;
@@ -115,17 +115,17 @@ public sealed partial class QEL_Hero
         return ball.Add<QEL_KickObjects>();
     }
 
-    // The shown thing of a record. One that has a body has been used already.
+    // Returns the visible object of a record. An object with a physics body has been used already.
     private static SceneObject? lying(QEL_ObjInfo record) =>
         QEL_ObjPlacing.dynObjList.Find(thing => !thing.Gone && thing.Position.SameSpot(record.ObjPos) && thing.Get<Body>() is null);
 
-    // ---- Bottles and what else can be thrown
+    // ---- Bottles and other objects that can be thrown
 
     public void pickingThrowObjects()
     {
         QEL_Objects near = PlayerObj.pObj;
         QEL_ObjInfo record = near.ObjListInCurPathOfHero[near.PickObjId];
-        if (bThrwObjPicked && record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) return; // he has it already
+        if (bThrwObjPicked && record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
         float ahead = near.fDistfrmPlyrTo_pickObj;
         if (!bThrwObjPicked && !bPickObjSelected) beginPick(ahead);
 
@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero
 
     private void beginPick(float ahead)
     {
-        if (State == Human_Animation_Types.Human_Anim_Jumping) return; // it would pull him down, and he would jump again
+        if (State == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and he would jump again
         float? from = ahead switch
         {
             > 1.95f and <= 2 => 0,
@@ -176,7 +176,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // Who has jumped meanwhile comes down by himself.
+    // A hero who has jumped in the meantime needs no new state, because he lands by himself.
     private static void missPick()
     {
         bPickObjSelected = false;
@@ -207,7 +207,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.restKickAnim = kicking;
     }
 
-    /// <summary>What was tapped is thrown, also if a jump cuts the motion short.</summary>
+    /// <summary>Throws the object even if a jump interrupts the animation, because the player has tapped for it.</summary>
     private void keepThrow()
     {
         if (!throws || State == Human_Animation_Types.Human_Anim_Throw || Figure.Is("Throw")) return;
@@ -215,7 +215,7 @@ public sealed partial class QEL_Hero
         bThrwObjPicked = false;
     }
 
-    /// <summary>His hand opens.</summary>
+    /// <summary>Throws the object. Called when the hero's hand opens.</summary>
     public void Throw_pickedObjects()
     {
         throws = false;
@@ -246,18 +246,18 @@ public sealed partial class QEL_Hero
         return distance < 1.25f ? atHand : distance < 1.5f ? near : far;
     }
 
-    /// <summary>Where a thing must come down to meet the robber, and how far it has to fly.</summary>
+    /// <summary>Returns where an object has to come down to hit the robber, and how far it has to fly.</summary>
     public Vector3 FindTarPosForKick_ThrowObjects(float fTravelTime, out float dist)
     {
         QEL_PathInfo p = PlayerObj;
-        int path = p.currentPathIndex, at = p.currentPoint;
+        int path = p.currentPathIndex, waypoint = p.currentPoint;
         dist = Math.Max(Launch.ShortestRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
-        int start = p.bTraverseReverse ? at > 2 ? at - 1 : 1 : at == p.pointCount[path] - 1 ? at - 1 : at;
-        // The way is measured from a waypoint that he has passed already.
-        float gone = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
-        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, gone + Launch.Shortened(dist), p.bTraverseReverse, 0);
+        int start = p.bTraverseReverse ? waypoint > 2 ? waypoint - 1 : 1 : waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;
+        // The distance is measured from a waypoint that the hero has already passed.
+        float distancePassed = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
+        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, distancePassed + Launch.Shortened(dist), p.bTraverseReverse, 0);
         return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a playable character can do.</summary>
+/// <summary>The abilities of a playable character.</summary>
 public sealed class QEL_HeroData(
     int index, string name, float baseSpeed, float minSpeed, float maxSpeed, float spdAcceleration, float energyLossPerSecond,
     float energyIncreasingMin, float energyIncreasingMax, float prevSpdProportion, float damagePower, float stamina)

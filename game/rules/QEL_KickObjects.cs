@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A ball that the hero has kicked or run through. A kicked one follows the robber along a curve as long as he can be hit;
-/// then it flies on like any other.
+/// A ball that the hero has kicked or run into. A kicked ball follows the robber along a
+/// curve as long as he can be hit. After that it flies on freely.
 /// </summary>
 public sealed class QEL_KickObjects : Component
 {
@@ -13,22 +13,22 @@ public sealed class QEL_KickObjects : Component
 
     public Body Rb = null!;
 
-    /// <summary>How hard and where to a ball is knocked aside.</summary>
+    /// <summary>How hard and in which direction the ball is knocked aside.</summary>
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
-    /// <summary>The velocity of a kick that follows nobody.</summary>
+    /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
     public Vector3 vel;
 
     public bool canFollow = true;
 
-    /// <summary>It has hit the robber, or come to the end of its curve.</summary>
+    /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
     public bool didCollide;
 
-    /// <summary>It has been kicked or pushed.</summary>
+    /// <summary>Whether the ball has been kicked or knocked aside.</summary>
     public bool btest;
 
-    /// <summary>The curve, and how far it has come on it, from 0 to 1.</summary>
+    /// <summary>The curve of the ball, and its position on the curve from 0 to 1.</summary>
     public Vector3 source, target, mid;
     public float currTime, speed = 1.7f;
 
@@ -51,15 +51,15 @@ public sealed class QEL_KickObjects : Component
         if (canFollow) canFollow = CanBeHit() && isTargetVisible(Hero._MainCam_Component, QEL_AIPlayer.AI_Player!);
         if (QEL_Hero.bGameOver)
         {
-            letGo();
+            release();
             return;
         }
         if (!btest && QEL_Hero.bkickObjFly) begin();
         else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) push();
         if (!btest || pushed) return;
 
-        // A robber who changes lane gets away.
-        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) letGo();
+        // A robber who changes lanes escapes.
+        if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) release();
         else follow();
     }
 
@@ -93,7 +93,7 @@ public sealed class QEL_KickObjects : Component
             canFollow = distance is >= NearestShot and <= FarthestShot && !(seen.X < 0 && seen.Z < 0);
         }
         if (canFollow) return;
-        letGo();
+        release();
         Rb.Velocity = vel;
         Rb.Twist(vel / 2);
     }
@@ -101,11 +101,11 @@ public sealed class QEL_KickObjects : Component
     private void push()
     {
         btest = pushed = true;
-        letGo();
+        release();
         Rb.Push(dir * fMovForce);
     }
 
-    private void letGo()
+    private void release()
     {
         canFollow = false;
         (Rb.Kinematic, Rb.Falls) = (false, true);
@@ -118,7 +118,7 @@ public sealed class QEL_KickObjects : Component
         mid = (source + target) / 2 + Arc * Space.Up;
         Object.Rotation = Space.FromAngles(new(currRot, 0, 0));
         Vector3 place = QEL_Animator.Bezier_3D(source, mid, target, part, 1);
-        Rb.Velocity = (place - Object.Position) / Clock.FixedStep; // so it flies on when it is let go
+        Rb.Velocity = (place - Object.Position) / Clock.FixedStep; // so that the ball flies on when it stops following
         Object.Position = place;
         currTime += Clock.FixedStep * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
         didCollide = part == 1;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The curve that goes through some given points.</summary>
+/// <summary>Lagrange interpolation: a polynomial through the given points.</summary>
 public sealed class QEL_LagrangeInterPolation
 {
     public sealed class Point

@@ -3,21 +3,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Carries a bottle or another thing through the air, once the hero has let go of it.</summary>
+/// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
 public sealed partial class QEL_ThrowObjects : Component
 {
     private static readonly Vector3 tumbling = new(1000);
 
     public Body Rb = null!;
 
-    /// <summary>How hard and where to a thing is knocked aside.</summary>
+    /// <summary>How hard and in which direction the object is knocked aside.</summary>
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
     /// <summary>The velocity of a throw.</summary>
     public Vector3 vel;
 
-    /// <summary>It flies.</summary>
+    /// <summary>Whether the object is flying.</summary>
     public bool btest;
 
     public override void Started()

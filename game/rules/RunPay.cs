@@ -2,14 +2,14 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>The coins that a run pays. Its result shows as many, and a film pays them once more.</summary>
+/// <summary>Calculates the coins that a run pays. The result shows the same number, and the player gets it again for watching a video.</summary>
 internal static class RunPay
 {
-    /// <param name="run">Which run it was.</param>
-    /// <param name="wonBefore">Its level was won before it.</param>
-    /// <param name="wins">It is won itself.</param>
-    /// <param name="coins">Picked up on the way.</param>
-    /// <param name="items">Collected for the mission. Where that asks for coins, these are coins too.</param>
+    /// <param name="run">The kind of the run.</param>
+    /// <param name="wonBefore">Whether the level had already been won before this run.</param>
+    /// <param name="wins">Whether this run is won.</param>
+    /// <param name="coins">The coins that the hero picked up on the way.</param>
+    /// <param name="items">The items that he collected for the mission. If the mission asks for coins, these are coins too.</param>
     public static int Coins(in RunKind run, bool wonBefore, bool wins, int coins, int items)
     {
         bool paysAll = !run.OnMission || run.Racing || !wonBefore;

@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
 
     internal static void leaveCard() => bMissionIntro = true;
 
-    /// <summary>Sets whether the robber is fleeing with the bag. A new robber isn't yet.</summary>
+    /// <summary>Sets whether the robber has the bag and flees. False for a new robber.</summary>
     internal static void robberFlees(bool flees) => bAIplayerStart = flees;
 
     /// <summary>Ends the robbery: the hero follows the robber. Most missions begin in this state.</summary>
