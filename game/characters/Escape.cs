@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A way on at a street's end. Away is the angle between it and the way to the hero, 0 to 180.</summary>
+/// <summary>
+/// A street that a runner can take at the end of his own. Away is the angle between it and the direction to the hero, from 0 to 180 degrees.
+/// </summary>
 internal readonly record struct Exit(int Street, float Away)
 {
     internal static readonly Exit None = new(-1, 0);
@@ -11,13 +13,13 @@ internal readonly record struct Exit(int Street, float Away)
     internal bool Exists => Street >= 0;
 }
 
-/// <summary>What a robber sees at a street's end, and which side he takes: 0 straight on, 1 left, 2 right.</summary>
+/// <summary>Chooses the side that a robber takes at the end of a street: 0 is straight on, 1 left, 2 right.</summary>
 internal readonly record struct Escape(int Street, int From, Exit Straight, Exit Left, Exit Right, Draw Draw)
 {
     private const int MostDraws = 50;
-    private const float StepBeyond = 0.25f; // so far he has come as he looks round
+    private const float StepBeyond = 0.25f; // how far beyond the end of the street he decides
 
-    /// <summary>What a runner at his street's end sees, with the hero at that place.</summary>
+    /// <summary>Collects the streets that a runner can take at the end of his own. Needs the places of the runner and the hero.</summary>
     internal static Escape Of(QEL_PathInfo runner, Vector3 place, Vector3 hero, Draw draw)
     {
         int street = runner.currentPathIndex;
@@ -35,14 +37,16 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
 
     internal Exit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
 
-    /// <summary>The wished side, or else the first one that leads anywhere.</summary>
-    internal int FirstFree(int wished = 0) => this[wished].Exists ? wished : Left.Exists ? 1 : Right.Exists ? 2 : 0;
+    /// <summary>Returns the preferred side, or if no street follows there, the first side with one.</summary>
+    internal int FirstFree(int preferred = 0) => this[preferred].Exists ? preferred : Left.Exists ? 1 : Right.Exists ? 2 : 0;
 
     internal int AnySide() => FirstFree(Draw(0, 3));
 
     internal int To(int street) => Drawn(exit => exit.Street == street);
 
-    /// <summary>With the hero at his heels he takes any side, but for four corners where he would run round in circles.</summary>
+    /// <summary>
+    /// Returns a random side, for a robber with the hero right behind him. At four corners the side is fixed, otherwise he would run in circles.
+    /// </summary>
     internal int AtRandom(bool straightOn)
     {
         int side = straightOn && Straight.Exists ? 0 : Drawn(static exit => exit.Exists);
@@ -51,8 +55,8 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
     }
 
     /// <summary>
-    /// The hero comes from elsewhere: a clever robber takes the way that leads farthest from him, a dull one runs into his arms.
-    /// Neither takes the hero's own street if there is another.
+    /// Returns the side for a robber who isn't directly followed by the hero. An intelligent robber takes the street
+    /// that leads away from the hero, others run towards him. All avoid the hero's own street if there is another.
     /// </summary>
     internal int ByWits(int intelligence, int heroStreet)
     {
@@ -60,7 +64,7 @@ internal readonly record struct Escape(int Street, int From, Exit Straight, Exit
         return this[side].Exists && this[side].Street == heroStreet ? Drawn(exit => exit.Exists && exit.Street != heroStreet) : side;
     }
 
-    /// <summary>Who hunts the hero takes his street, or the way that leads nearest to him.</summary>
+    /// <summary>Returns the side for a runner who hunts the hero: the hero's street, or else the one that leads nearest to him.</summary>
     internal int Hunting(int heroStreet)
     {
         for (int side = 0; side < 3; side++)

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Near the hero people are as big as they are, and larger with every unit that they are away:
-/// on a small screen whom he chases and who waits for him would be specks.
+/// Enlarges people who are far from the hero. On a small screen, the robber and the attackers
+/// ahead would otherwise be too small to see. Near the hero they have their true size.
 /// </summary>
 internal readonly record struct Looming(float TrueSizeUntil, float LargerByUnit, float Largest)
 {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pigeons look for crumbs beside the way. When the hero comes by they fly up, and settle somewhere ahead of him.</summary>
+/// <summary>Pigeons that look for crumbs beside the streets. They fly up when the hero comes by, and land again somewhere ahead of him.</summary>
 public sealed class Pigeons : Component
 {
     private const int MostFlocks = 4, InFlock = 6;
@@ -17,7 +17,7 @@ public sealed class Pigeons : Component
 
     public override void FrameStep()
     {
-        // While a screen covers the town, they stay where they are.
+        // The pigeons don't move while a screen covers the town.
         if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
 
         if (nextLook.Passed || spots.IsNew(camera)) Settle(camera);
@@ -75,20 +75,20 @@ public sealed class Pigeons : Component
     {
         private const float Apart = 0.13f, Beats = 5.5f, WingSwing = 62;
 
-        // Steep enough to leave the picture before he has caught up with them.
+        // Steep enough for the pigeons to leave the picture before the hero reaches them.
         private const float Climb = 0.4f;
 
         private readonly SceneObject left = body.Child("Left")!, right = body.Child("Right")!;
 
-        // Each has its own way of doing things, the same at every landing.
-        private readonly float own = number * 2.4f;
-        private Vector3 home, fromWall, way;
+        // Makes the movements of each pigeon a little different. They are the same after each landing.
+        private readonly float phase = number * 2.4f;
+        private Vector3 home, fromWall, velocity;
 
         internal void Land(Spots.Spot spot)
         {
-            home = spot.At + new Vector3(MathF.Sin(own), 0, MathF.Cos(own)) * (Apart * MathF.Sqrt(number));
+            home = spot.At + new Vector3(MathF.Sin(phase), 0, MathF.Cos(phase)) * (Apart * MathF.Sqrt(number));
             fromWall = Vector3.Transform(Space.Ahead, Space.Turn(Space.Up, spot.Heading));
-            way = Vector3.Zero;
+            velocity = Vector3.Zero;
             body.Position = home;
             body.Active = true;
             Spread(0);
@@ -98,27 +98,27 @@ public sealed class Pigeons : Component
 
         internal void Peck()
         {
-            float down = Math.Max(0, (float)Math.Sin(Clock.Now * 3.1 + own * 3));
-            body.Angles = new(38 * MathF.Pow(down, 6), own * 57 + 25 * (float)Math.Sin(Clock.Now * 0.5 + own), 0);
+            float down = Math.Max(0, (float)Math.Sin(Clock.Now * 3.1 + phase * 3));
+            body.Angles = new(38 * MathF.Pow(down, 6), phase * 57 + 25 * (float)Math.Sin(Clock.Now * 0.5 + phase), 0);
         }
 
-        /// <summary>Up and away before the hero, over the street.</summary>
+        /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
         internal void Fly(float seconds, Vector3 ahead)
         {
             float time = seconds - 0.05f * number;
             if (time < 0) return;
-            if (way == Vector3.Zero)
+            if (velocity == Vector3.Zero)
             {
-                way = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(own)) + fromWall * (0.55f + 0.25f * MathF.Sin(own * 5))
-                    + Space.Up * (0.95f + 0.25f * MathF.Cos(own * 3));
+                velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase)) + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
+                    + Space.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
             }
-            // They push off, then gain speed.
-            body.Position = home + way * (time * time / (time + 0.3f)) + Space.Up * (Math.Min(time, 0.35f) + Climb * time * time);
-            body.Angles = new(34, MathF.Atan2(way.X, way.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(own));
+            // A pigeon pushes itself off first and then gains speed.
+            body.Position = home + velocity * (time * time / (time + 0.3f)) + Space.Up * (Math.Min(time, 0.35f) + Climb * time * time);
+            body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(phase));
             Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
         }
 
-        /// <summary>Wings lie on the back at 0.</summary>
+        /// <summary>Sets the angle of the wings. At 0 they are folded on the back, so the spread wings are hidden.</summary>
         private void Spread(float degrees)
         {
             bool flies = degrees != 0;

@@ -4,12 +4,12 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// What lies in the robber's way: he jumps over it, slides under it or steps aside.
+// How the robber gets past obstacles: he jumps over them, slides under them or changes lanes.
 public sealed partial class QEL_AIPlayer
 {
     private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfStranger = 0.2f, QuickestStep = 0.1f, InTime = 0.05f, LastMomentAt = 0.4f;
 
-    // Jump and slide: the parts of the clip at which he has left the ground and is back.
+    // The parts of the jump and slide animations at which the robber has left the ground, and at which he is back.
     private const float MoveBegun = 0.1f, MoveOver = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
@@ -34,16 +34,16 @@ public sealed partial class QEL_AIPlayer
 
     private static void move(Human_Animation_Types how)
     {
-        // One right after another: he comes down only to leave the ground again.
+        // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
         if (State == how && Figure.Is(NameOf(how)) && Figure.Progress > MoveOver - MoveBegun) Figure.Play(NameOf(how), start: MoveBegun);
         State = how;
     }
 
-    // Whether the jump or slide that he is in takes him past a thing so far ahead.
+    // Whether the present jump or slide takes the robber past an object at this distance.
     private static bool Passes(float ahead, Human_Animation_Types how) =>
         State == how && (Figure.Changing || (MoveOver - Figure.Progress) * Figure.SecondsOf(NameOf(how)) * Path.speed > ahead);
 
-    /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
+    /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
@@ -71,10 +71,10 @@ public sealed partial class QEL_AIPlayer
         return (int)Collision_Type_Escape;
     }
 
-    // In the middle of a change of lane: where across the street he will be after so much of his way.
-    private static float LaneAfter(float way)
+    // Returns the lane offset that the robber will have after this distance, while he is changing lanes.
+    private static float LaneAfter(float distance)
     {
-        float part = (fTimeOffsetChange + Math.Max(0, way) / Path.speed) / fTarTime;
+        float part = (fTimeOffsetChange + Math.Max(0, distance) / Path.speed) / fTarTime;
         return part >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * part;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class QEL_AIPlayer
         if (!thing.Dynamic)
         {
             bool pit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= JumpsPitFrom && ahead >= 0;
-            // Too early, and he would come down in it.
+            // If he jumped too early, he would land in the pit.
             float farEdge = ahead + thing.fWidth / 2;
             bool due = farEdge < MoveOver * Figure.SecondsOf(NameOf(Human_Anim_Jumping)) * Path.speed || nearEdge < LastMomentAt;
             return pit && due && !Passes(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
@@ -103,16 +103,16 @@ public sealed partial class QEL_AIPlayer
         };
     }
 
-    // ---- Stepping aside
+    // ---- Changing lanes before an obstacle
 
     private void addStranger()
     {
         if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } stranger || stranger.currentPathIndex != Path.currentPathIndex)
             return;
         bool faces = stranger.bTraverseReverse != Path.bTraverseReverse;
-        float at = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
-        if (faces) (at, lane) = (Path.pathLength[Path.currentPathIndex] - at, -lane);
-        bars.Add(at, HalfStranger, lane, HalfStranger, Past.Round);
+        float distance = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
+        if (faces) (distance, lane) = (Path.pathLength[Path.currentPathIndex] - distance, -lane);
+        bars.Add(distance, HalfStranger, lane, HalfStranger, Past.Round);
     }
 
     private StepAside Look => new(bars, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
@@ -122,17 +122,18 @@ public sealed partial class QEL_AIPlayer
     private static void stepAside(StepAside look)
     {
         if (look.Due(AI_DestinationOffset, Reach, Path.bTraverseReverse) is not var (lane, room)) return;
-        float gone = fTarTime - room / Path.speed;
+        float elapsed = fTarTime - room / Path.speed;
         if (lane != AI_DestinationOffset) changeLane(lane);
-        else if (gone < fTimeOffsetChange + InTime) return;
+        else if (elapsed < fTimeOffsetChange + InTime) return;
 
-        // With less time than a change of lane takes, he is quicker; and he never starts back in the middle of one.
-        fTimeOffsetChange = Math.Min(Math.Max(gone, fTimeOffsetChange), fTarTime - QuickestStep);
+        // If there is less time than a lane change takes, the robber changes faster. He goes on from
+        // his present offset, so that he never jumps back in the middle of a lane change.
+        fTimeOffsetChange = Math.Min(Math.Max(elapsed, fTimeOffsetChange), fTarTime - QuickestStep);
         float part = fTimeOffsetChange / fTarTime;
         AI_fprevOffet = (AI_offset_Laneoffset - part * AI_DestinationOffset) / (1 - part);
     }
 
-    /// <summary>A hero with the speed power runs through him otherwise.</summary>
+    /// <summary>Moves the robber out of the lane of a hero with the power-up for more speed, who would run through him otherwise.</summary>
     private static void makeWayForSpeedingHero()
     {
         if (!pHero.bSpdInc || !HeroOnSameStreet) return;

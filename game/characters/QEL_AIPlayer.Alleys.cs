@@ -4,12 +4,13 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// In the alleys he jumps and slides under what people carry, and pulls down behind him what leans at the walls.
+// The robber in the alleys. He jumps over or slides under the boxes that people pass across,
+// and pulls down objects that lean against the walls, so that they fall behind him.
 public sealed partial class QEL_AIPlayer
 {
     private const float BetweenPushes = 5, HeroTooNear = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, FirstPushSeconds = 2;
 
-    /// <summary>What he has hold of.</summary>
+    /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
 
     public override void TouchBegan(Collider other)
@@ -45,7 +46,7 @@ public sealed partial class QEL_AIPlayer
     private static bool RunsFreely =>
         State == Human_Anim_Running && Figure.Is("Running") && !Figure.Changing && !bUTurnAnimationPlaying && Path.nEnergyMeter > Tired;
 
-    // The hero must come by here, with time to see what falls.
+    // Whether the hero will come past this place, with enough time to see the falling object.
     private static bool HeroFollows
     {
         get
@@ -58,7 +59,7 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    // Nothing else may stand so near that the hero could not pass both.
+    // Whether no other object is so near that the hero could not get past both.
     private static bool HasRoom(Vector3 place)
     {
         foreach (QEL_ObjInfo other in ObjListInCurPathOfAIPlayer)

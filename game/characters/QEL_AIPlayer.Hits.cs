@@ -4,26 +4,26 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// What balls and bottles do to the robber.
+// What happens when balls and bottles hit the robber.
 public sealed partial class QEL_AIPlayer
 {
     private const float ShardsLive = 4;
 
-    /// <summary>He plays the pain of a hit.</summary>
+    /// <summary>Whether the animation of a hit is playing.</summary>
     public static bool AI_Attacked;
 
-    /// <summary>One thing hits once: where the last one was when it did, and its name.</summary>
+    /// <summary>Place and name of the object that has hit the robber last. They ensure that an object hits only once.</summary>
     public Vector3 lastCollidedEnergyItemPos;
     public string CollidedBottleTypeName = "";
 
-    /// <summary>The figure, whose slot "attacked" takes another clip for each hit.</summary>
+    /// <summary>The robber's animator. Its slot "attacked" gets a different clip for each kind of hit.</summary>
     public Animator? AI_AnimOverRider;
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
     private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", clip);
 
-    /// <summary>The clip of what he does when that thing hits him.</summary>
+    /// <summary>Returns the clip that is played when this object hits the robber.</summary>
     private static string PainOf(string thing) => thing switch
     {
         "700" or "701" or "702" or "500" => pHero.AttackAnim1,
@@ -96,13 +96,13 @@ public sealed partial class QEL_AIPlayer
         QEL_Achivements.completeAchivements(ThingsUsed, hits, badge);
     }
 
-    // ---- What a hit costs him
+    // ---- The energy that a hit costs
 
     public void EnergyMeterCalcFrEnemy(string tag)
     {
         bool missionRace = QEL_Hero.Racing && pHero.OnMission;
         Energy now = energy;
-        // A loss comes in over two seconds; what is still to come of the last one comes too.
+        // A loss is spread over two seconds. What the last one hasn't taken yet is added.
         DecreaseExtraEnergy = now.Changing ? now.Level - now.To : 0;
         float left = now.Level - DecreaseExtraEnergy;
         if (pHero.InLesson) left = hitInLesson(left);
@@ -123,7 +123,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float Force => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
 
-    // The chase alone asks for some hits more.
+    // Only a chase requires the additional hits.
     private static int HitsToFall(string tag)
     {
         int[]? hits = tag == QEL_Constants.Tag_ThrowObj ? QEL_Constants.Wanted_Throw_Count
@@ -176,7 +176,7 @@ public sealed partial class QEL_AIPlayer
         return left - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
     }
 
-    /// <summary>Slows him down, so that two seconds later he has lost as much of his lead as of his energy.</summary>
+    /// <summary>Slows the robber down after a hit, so that two seconds later he has lost the same part of his lead as of his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
         if (pHero.Doing(MissionTypes.MT_Challenges)) return;
@@ -188,7 +188,7 @@ public sealed partial class QEL_AIPlayer
         QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = shorter;
     }
 
-    // ---- What breaks on him
+    // ---- Objects that break when they hit the robber
 
     public void BottleHittedCrackAnimation(Collider col)
     {

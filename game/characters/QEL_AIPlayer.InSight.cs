@@ -4,10 +4,12 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The player never loses sight of him: he looms larger than he is, a bright line runs round him, and an arrow bobs over his head.
+// Keeps the robber visible to the player: he is enlarged at a distance and has a bright outline, and an arrow moves up and down above his head.
 public sealed partial class QEL_AIPlayer
 {
-    /// <summary>Farther away he is on another street, and the little map leads there.</summary>
+    /// <summary>
+    /// Up to this distance, outline and arrow are visible. Further away the robber is on another street, and the small map leads there.
+    /// </summary>
     private const float InSightUntil = 9, FadesOver = 1;
 
     private const float ArrowOverHead = 0.16f, ArrowSize = 0.052f, Bob = 0.03f, BobsASecond = 1.6f;
@@ -24,7 +26,7 @@ public sealed partial class QEL_AIPlayer
     private SceneObject? arrow;
     private Vector3 trueBox;
 
-    /// <summary>What the line runs round: he, and the bag in his hand.</summary>
+    /// <summary>The meshes that get the outline: the robber, and the bag in his hand.</summary>
     private MeshView[] looks = [];
     private SceneObject? looksWithBag;
 
@@ -36,7 +38,7 @@ public sealed partial class QEL_AIPlayer
         point(clear);
     }
 
-    // What touches him still finds him as slim as he is.
+    // Enlarges the robber, but not his collider, so that he isn't hit more easily.
     private void loom(float size)
     {
         AI_Player!.LocalScale = new(size);
@@ -55,18 +57,18 @@ public sealed partial class QEL_AIPlayer
         foreach (MeshView part in looks) part.Outline = line;
     }
 
-    /// <summary>A hit is seen from where the hero runs: a burst as large as the robber, and the line round him turns red.</summary>
-    private void feelHit(Vector3 at)
+    /// <summary>Makes a hit visible from the hero's place: shows a burst as large as the robber, and turns his outline red.</summary>
+    private void feelHit(Vector3 position)
     {
-        Vector3 on = Path.speed * AI_movingDirOfPlayer;
+        Vector3 velocity = Path.speed * AI_movingDirOfPlayer;
         bursts ??= new("People/Burst", 2);
-        Vector3 before = Vector3.Lerp(at, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
-        bursts.Rise(before, on);
-        pHero.flash(before - AI_movingDirOfPlayer * 0.1f, on, strength: 3);
+        Vector3 before = Vector3.Lerp(position, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
+        bursts.Rise(before, velocity);
+        pHero.flash(before - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
         flashes = Deadline.In(FlashSeconds);
     }
 
-    // With nothing in his way he looks back, waves and swings the bag.
+    // If nothing is in his way, the robber looks back, waves and swings the bag.
     private void mock()
     {
         if (State != Human_Anim_Running || !Figure.Is("Running"))

@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// Which way the robber takes, and when he turns back.
+// Which way the robber takes at a junction, and when he turns round.
 public sealed partial class QEL_AIPlayer
 {
     private const float HeadOnDistance = 8, TurnBackSeconds = 3;
@@ -12,27 +12,27 @@ public sealed partial class QEL_AIPlayer
     public static float forceUTurnTime;
     public static bool bUTurnAnimationPlaying;
 
-    /// <summary>The side he takes at a street's end: 0 straight on, 1 left, 2 right.</summary>
+    /// <summary>The side that the robber takes at the end of a street: 0 is straight on, 1 left, 2 right.</summary>
     public static int nInputFrAIPlayer;
 
     public float lastTurnTIme;
 
-    /// <summary>Turns to the same side, one after the other, in the alleys.</summary>
+    /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
     public int bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount;
 
-    /// <summary>The alley that he runs through leads to the hero.</summary>
+    /// <summary>Whether the robber's alley leads to the hero.</summary>
     public bool bAIPlayerToHeroUturnCheck;
 
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
 
     private static bool HeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
 
-    /// <summary>He stretches out his hand already.</summary>
+    /// <summary>Whether the hero is about to grab the robber.</summary>
     private static bool HeroClosesIn => pHero.nAIPlayerActionState == 1;
 
     private static int Neighbour(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
 
-    // False when he turns back instead.
+    // Chooses a side at the end of a street. Returns false if the robber turns round instead.
     private bool chooseSide()
     {
         Escape end = lookAround();
@@ -67,9 +67,9 @@ public sealed partial class QEL_AIPlayer
         else if (nInputFrAIPlayer == 2) (bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount) = (0, bSingleLaneRightTurnCount + 1);
     }
 
-    // ---- Turning back
+    // ---- Turning round
 
-    /// <summary>He turns back when he runs head-on at the hero.</summary>
+    /// <summary>Turns the robber round if he runs straight towards the hero.</summary>
     public void UTurn()
     {
         if (bUTurnAnimationPlaying || !HeroOnSameStreet || Path.bTraverseReverse == HeroPath.bTraverseReverse
@@ -85,7 +85,7 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = false;
     }
 
-    // Lost in the alleys, with the hero in the one ahead.
+    // Whether the robber has escaped into the alleys, and the hero is in one of the next alleys.
     private static bool runsIntoHero()
     {
         int hero = HeroPath.currentPathIndex;
@@ -106,7 +106,7 @@ public sealed partial class QEL_AIPlayer
         bUTurnAnimationPlaying = true;
     }
 
-    /// <summary>He runs on, and gives the hero a moment to come up.</summary>
+    /// <summary>Called when the robber has turned round. He runs on at the hero's speed for a moment, so that the hero can come closer.</summary>
     internal static void endTurn()
     {
         bUTurnAnimationPlaying = false;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// In which lane the robber runs.
+// The lane in which the robber runs.
 public sealed partial class QEL_AIPlayer
 {
     private const int LongestWhim = 5; // seconds
 
-    /// <summary>The lane he is in, the one he goes to, and the one he left.</summary>
+    /// <summary>The robber's lane offset: the present one, and those at the end and at the start of a lane change.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
 
     public static float fTimeOffsetChange, fTarTime = 0.75f;
@@ -17,8 +17,8 @@ public sealed partial class QEL_AIPlayer
     public void OffsetFixing_AIPlayer()
     {
         if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
-        int whim = Draws.Lanes(0, LongestWhim);
-        if (!Path.InAlley && !KeepsLane && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + whim && Look.Clear(Reach))
+        int delay = Draws.Lanes(0, LongestWhim);
+        if (!Path.InAlley && !KeepsLane && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Look.Clear(Reach))
             changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 
@@ -48,7 +48,7 @@ public sealed partial class QEL_AIPlayer
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
     }
 
-    /// <summary>The lane that leads past a thing: the middle one, or if it reaches that far, the one on its other side.</summary>
+    /// <summary>Returns a lane that leads past an object: the middle one, or if the object covers that too, the one on its other side.</summary>
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)
     {
         float middle = QEL_GameView.pHero.centerOffset;

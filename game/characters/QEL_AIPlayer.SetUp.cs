@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// How a robber comes into the game and is set down on a street.
+// Creates a robber and places him on a street.
 public sealed partial class QEL_AIPlayer
 {
     private static readonly Vector3 wristInHand = new(0, 0.00059f, 0);
@@ -18,7 +18,7 @@ public sealed partial class QEL_AIPlayer
         AI_Player!.Position = AI_PlayerCurPos;
     }
 
-    /// <summary>The same for one who comes for the bag first: he stays where he is, and runs after the robbery.</summary>
+    /// <summary>Prepares a new robber who takes the bag first. He stays where he is, and only runs after the robbery.</summary>
     public void init_AiPlayerDatas(int strtPath, int strtPoint)
     {
         init_AiplayerComponents();
@@ -27,7 +27,7 @@ public sealed partial class QEL_AIPlayer
         QEL_Hero.robberFlees(false);
     }
 
-    /// <summary>Sets the robber down at a waypoint, in a lane, ready to run the given way.</summary>
+    /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
     internal static void SetDown(int path, int waypoint, bool reversed, float lane)
     {
         setDatas(path, reversed ? waypoint + 1 : waypoint, reversed);
@@ -37,7 +37,7 @@ public sealed partial class QEL_AIPlayer
         State = Human_Anim_Running;
     }
 
-    /// <summary>Puts the robber who is there back on the streets. A chase begins with the first one again.</summary>
+    /// <summary>Puts the present robber back on the streets. A chase begins with the first robber again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
         if (pHero.Chasing && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
@@ -66,7 +66,7 @@ public sealed partial class QEL_AIPlayer
         pHero.shadowprojectorCreation(false);
     }
 
-    // Every robber starts afresh: what the last one left must not reach him.
+    // Resets the state that all robbers share, so that a new robber takes over nothing from the last one.
     private static void setDatas(int path, int point, bool? reversed = null)
     {
         QEL_PathInfo p = Path;
@@ -92,13 +92,13 @@ public sealed partial class QEL_AIPlayer
         Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
-    /// <summary>After a pause he remembers each moment as if no time had passed.</summary>
-    internal void delayRobber(float seconds)
+    /// <summary>Moves all stored times of the robber on by the length of a pause, so that the pause doesn't count.</summary>
+    internal void delayRobber(float pauseLength)
     {
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng += seconds;
-        dAttackedStartTime += seconds;
-        fRobberHighSpdStrtTime += seconds;
-        forceUTurnTime += seconds;
-        lastTurnTIme += seconds;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseLength;
+        dAttackedStartTime += pauseLength;
+        fRobberHighSpdStrtTime += pauseLength;
+        forceUTurnTime += pauseLength;
+        lastTurnTIme += pauseLength;
     }
 }

@@ -4,30 +4,32 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// How fast the robber runs, and what his energy does.
+// The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
     private const float Slowest = 2, LostFrom = 13, RestsFrom = 25, BurstSeconds = 5, Tired = 0.05f, Exhausted = 0.1f, Spent = 0.02f;
 
-    /// <summary>He is out of the hero's sight: first he runs faster for a while, then as fast as the hero.</summary>
+    /// <summary>
+    /// Whether the robber is out of the hero's sight, and whether he still runs faster because of that. After a while he runs as fast as the hero.
+    /// </summary>
     public static bool bRobberDisconnect, bRobberHighSpd;
 
     public static float fRobberHighSpdStrtTime;
 
-    /// <summary>The seconds after a hit, in which he doesn't catch up what he has lost.</summary>
+    /// <summary>Whether the robber has been hit in the last seconds. In this time he doesn't regain the lead that he has lost.</summary>
     public static bool bAttacked;
 
     public static double dAttackedStartTime, dAttackedTotTime = 2;
 
-    /// <summary>His speed when he took hold of something in an alley.</summary>
+    /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     public static float speedBeforePusing;
 
-    /// <summary>What earlier hits still take.</summary>
+    /// <summary>The energy that earlier hits have not taken yet.</summary>
     public float DecreaseExtraEnergy;
 
     private static float ToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
-    /// <summary>Fixed steps of speed are meant for a 60th of a second; a longer frame takes more of them.</summary>
+    /// <summary>The length of this frame in 60ths of a second. The fixed changes of the speed are meant for one of them.</summary>
     private static float Beats => Clock.Frame * 60;
 
     private static Energy energy
@@ -40,7 +42,9 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    /// <summary>He has been hit enough, even if the loss is still coming in: now he only has to be caught.</summary>
+    /// <summary>
+    /// Whether the robber has been hit often enough, so that he only has to be caught. A loss of energy that is still going on counts too.
+    /// </summary>
     internal static bool Beaten => AI_PlayerObj is not null && energy is var now && (now.Changing ? now.To : now.Level) < Exhausted;
 
     private static void fillEnergy()
@@ -68,7 +72,7 @@ public sealed partial class QEL_AIPlayer
         if (pHero.nMissionID == Lesson.Chase)
         {
             Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);
-            // Two lanes beside him the hero would run past.
+            // If the robber were two lanes away, the hero would run past him.
             if (AI_DestinationOffset != pHero.centerOffset) GoToLane(pHero.centerOffset);
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
         }
@@ -117,11 +121,11 @@ public sealed partial class QEL_AIPlayer
         else Path.speed = 1.25f * HeroPath.BaseSpeed;
     }
 
-    // He lets the hero come up when he is far ahead, and hurries when he can feel him.
-    private static float keepGap(float pace)
+    // The robber slows down if he is far ahead of the hero, and runs faster if the hero comes close.
+    private static float keepGap(float normalSpeed)
     {
         float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-        return ToHero > gap ? Path.speed - 0.015f * Beats : ToHero < gap - 0.25f ? Path.speed + 0.05f * Beats : pace;
+        return ToHero > gap ? Path.speed - 0.015f * Beats : ToHero < gap - 0.25f ? Path.speed + 0.05f * Beats : normalSpeed;
     }
 
     private static void limitSpeed()
@@ -137,7 +141,7 @@ public sealed partial class QEL_AIPlayer
         if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.Now - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
     }
 
-    /// <summary>He tires while the hero is near, and rests far away on another street.</summary>
+    /// <summary>The robber loses energy while the hero is near, and regains it far away on another street.</summary>
     public void AI_EnergyMeterChanges(float distance)
     {
         bool rests = !HeroOnSameStreet && ToHero > RestsFrom;
@@ -145,7 +149,7 @@ public sealed partial class QEL_AIPlayer
         energy = now with { Level = Math.Max(Spent, now.Level) };
     }
 
-    /// <summary>In a challenge only hits tire him.</summary>
+    /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
     public void energyMeterChanges_ChallengeMode()
     {
         energy = energy.After(Clock.Frame, 0);

@@ -3,26 +3,26 @@ using Engine;
 
 namespace Game;
 
-// The robber runs by the hero's own steps: along a street, over its end, onto the next one.
+// Moves the robber with the same code as the hero: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_AIPlayer
 {
     public static bool AI_bNxtPathAvail, AI_bSelectDataFrMovingBWPath;
 
-    /// <summary>He has chosen a turn and is not on the new street yet.</summary>
+    /// <summary>Whether the robber is turning off and hasn't reached the new street yet.</summary>
     public static bool bTurning;
 
-    /// <summary>How far he has come on the present stretch of the curve.</summary>
+    /// <summary>The robber's position on the curve between two waypoints, measured from its start.</summary>
     public static float AI_fDistBw2Points;
 
-    /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
+    /// <summary>The robber's place on the centre line of the street, without his lane: one frame ago, and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
 
-    /// <summary>The street and waypoint that the present stretch leads to.</summary>
+    /// <summary>The street and waypoint at which the present curve ends.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    /// <summary>The point that was last looked for ahead, and the curve around it.</summary>
+    /// <summary>The last point that was searched for ahead of the robber, and the curve around it.</summary>
     public Vector3[] NeededPos = new Vector3[6];
 
     public void Movement_AiPlayer()
@@ -31,7 +31,7 @@ public sealed partial class QEL_AIPlayer
         if (Path.bMovingFinishdInPath) cross();
     }
 
-    // ---- On a street
+    // ---- Running along a street
 
     public void AI_PlayerMovement()
     {
@@ -53,7 +53,7 @@ public sealed partial class QEL_AIPlayer
         return Path.Stretch();
     }
 
-    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    /// <summary>Moves the robber on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
@@ -71,7 +71,7 @@ public sealed partial class QEL_AIPlayer
     private static void setCurvePoint(Vector3 point)
     {
         AI_PlayerCurPos = point;
-        // In a frame without time he keeps his direction, and with it his lane.
+        // In a frame without game time, the robber keeps his direction, and with it his place in the lane.
         if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
         AI_nextExpectedPos = point + AI_crossProductVal * AI_offset_Laneoffset;
@@ -94,7 +94,7 @@ public sealed partial class QEL_AIPlayer
         QEL_PathInfo.CurvePoints(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]))
         + QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
 
-    // ---- Between two streets
+    // ---- Crossing the junction between two streets
 
     private void leaveStreet()
     {
@@ -127,7 +127,9 @@ public sealed partial class QEL_AIPlayer
         ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(p.currentPathIndex);
     }
 
-    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
+    /// <summary>
+    /// Moves the robber on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = Path;

@@ -4,30 +4,27 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-/// <summary>
-/// The robber. There is one at a time, and his state is shared, for everybody asks where he is.
-/// What he does stands in one file a subject.
-/// </summary>
+/// <summary>The robber. There is only one at a time, and his state is static because many classes need it. Each subject has its own file.</summary>
 public sealed partial class QEL_AIPlayer : Component
 {
     private const int FirstMissionWithoutRobbery = 3;
 
-    /// <summary>Where he is on the streets, how fast, and with how much energy.</summary>
+    /// <summary>The robber's place in the streets, his speed and his energy.</summary>
     public static QEL_PathInfo? AI_PlayerObj;
 
     public static QEL_Hero pHero => QEL_GameView.pHero;
 
-    /// <summary>The model that runs, the place in its left hand where the bag rides, and its head.</summary>
+    /// <summary>The robber's model, the place in its left hand that holds the bag, and its head.</summary>
     public static SceneObject? AI_Player, AI_Wrist, AI_Head;
 
     public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
 
-    /// <summary>In percent: how surely he takes the way that leads away from the hero.</summary>
+    /// <summary>How often the robber takes the way that leads away from the hero, in percent.</summary>
     public static int nIntelligenceValue;
 
     public static bool bPauseAIPlayer;
 
-    /// <summary>A golden ring at his feet as long as he runs, as under all that is worth taking.</summary>
+    /// <summary>A golden ring at the robber's feet while he runs. Everything that is worth taking has one.</summary>
     private SceneObject? prize;
 
     private static QEL_PathInfo Path => AI_PlayerObj!;
@@ -72,16 +69,16 @@ public sealed partial class QEL_AIPlayer : Component
         mock();
     }
 
-    /// <summary>The model never sinks below the street it runs on.</summary>
+    /// <summary>Prevents the robber's model from sinking below the street.</summary>
     public override void AfterStep()
     {
         if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || AI_Player is not { Gone: false }) return;
 
-        Vector3 at = AI_Player.Position;
-        if (at.Y < AI_nextExpectedPos.Y) AI_Player.Position = at with { Y = AI_nextExpectedPos.Y };
+        Vector3 position = AI_Player.Position;
+        if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
     }
 
-    // True while the pain of a hit has just been played to its end.
+    // Whether the animation of a hit has just ended.
     private static bool painEnds()
     {
         if (!AI_Attacked || QEL_Hero.bPauseButton || Figure.Changing || !Figure.Is(QEL_Constants.AI_AttackedState) || Figure.Progress < 1)
@@ -104,7 +101,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void run()
     {
-        // The hero fell while he turned round, and goes on: the clip that ends the turn was broken off.
+        // If the hero fell while the robber turned round, and has been revived, the animation that ends the turn has been interrupted.
         if (bUTurnAnimationPlaying && State is not (Human_Anim_UTurn or Human_Anim_Attacked)) endTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
@@ -118,7 +115,8 @@ public sealed partial class QEL_AIPlayer : Component
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && InsideStreet) ForceUTurn();
     }
 
-    // Held by the hero, or on his way to the bag: a step aside would take him out of the hand, or through the one who kneels there.
+    // Whether the robber must not change lanes: while the hero holds him, and on his way to the
+    // bag. He would leave the hero's hand, or run through the robber who kneels there.
     private static bool KeepsLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.CatchIsOn;
 
     private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
@@ -153,14 +151,14 @@ public sealed partial class QEL_AIPlayer : Component
         else State = Human_Anim_Idle;
     }
 
-    // The hand stays at his collar until both stand: the clips of the two are made for this distance.
+    // Keeps the robber at the hero's hand until both stand, because their animations are made for this distance.
     private static void skidAlong()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
         (robber.Position, robber.Rotation) = (hero.Position + hero.Ahead * QEL_Hero.ArmsLength, hero.Rotation);
     }
 
-    // Beside the hero, who cheers before the camera: the last picture shows both faces.
+    // Moves the kneeling robber beside the hero, who cheers in front of the camera, so that the last picture shows both faces.
     private static void kneelInSight()
     {
         const float apart = 0.42f, pull = 5;
@@ -170,7 +168,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.Frame));
     }
 
-    // He stumbles on until the hero has done with him, then he is down on his knees.
+    // The robber stumbles on until the hero lets go of him. Then he falls to his knees.
     private void beCaught()
     {
         bool resultIsOn = QEL_GameView.OnScreen == ScreenModes.Screen_LevelupScreen;

@@ -4,17 +4,19 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-/// <summary>Joins the robber's rules and his body: hands over the wanted state, and hears the moments of his clips.</summary>
+/// <summary>
+/// Connects the game logic with the robber's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
+/// </summary>
 public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
 {
     public Animator? AIHeroAnimator;
 
-    /// <summary>One of <see cref="Human_Animation_Types"/>.</summary>
+    /// <summary>The wanted animation state, as the number of a <see cref="Human_Animation_Types"/>.</summary>
     public int nHeroAnimState;
 
     public override void FrameStep() => AIHeroAnimator?.Set("AnimState", nHeroAnimState);
 
-    /// <summary>How much of the present clip is over.</summary>
+    /// <summary>Returns how far the present clip has played, from 0 to 1.</summary>
     public float getAnimTime() => AIHeroAnimator?.Progress ?? 0;
 
     public void setBool(string str, bool val) => AIHeroAnimator?.Set(str, val);
@@ -27,7 +29,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 lieDown();
                 break;
             case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !OtherMoveDue:
-                // The body hears it at once: the next thing in his way may ask for another jump in the next frame.
+                // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 runOn();
                 FrameStep();
                 break;
@@ -72,10 +74,10 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
         }
     }
 
-    // A slide that was asked for in the last moment of a jump, or the other way round.
+    // Whether a slide was requested at the end of a jump, or the other way round.
     private bool OtherMoveDue => nHeroAnimState == (int)(AIHeroAnimator!.Is("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
-    // Whoever comes close to him hears it.
+    // The robber's steps can only be heard near him.
     private void soundStep()
     {
         const float heardFrom = 3;
@@ -99,7 +101,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
         QEL_GameView.nArrowAnimType = -1;
     }
 
-    /// <summary>What he holds on to in an alley falls into the hero's way.</summary>
+    /// <summary>Lets the object that the robber holds on to in an alley fall into the hero's way.</summary>
     public void triggerTheObject()
     {
         if (QEL_AIPlayer.triggerObj?.GetBelow<Animator>() is not { } thing) return;

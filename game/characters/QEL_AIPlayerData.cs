@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a robber can do, and what he brings to the streets.</summary>
+/// <summary>The abilities of a robber, and what appears on the streets while he is chased.</summary>
 public sealed class QEL_AIPlayerData(
     int idx, string name, int intelligence, float BaseSpd, float MinSpd, float MaxSpd, float spdAccelFactor, float spdDeAccelFactor,
     float EnergyDecMinVal, float EnerDecMaxVal, float EnergyIncValWhileInvisible, float prevSpdProp, float chseDst, float chseTme,

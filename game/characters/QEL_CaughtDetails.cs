@@ -14,10 +14,10 @@ public sealed class QEL_CaughtDetails
         (Name, nCaughtCount, nAttempts) = (name, caughtcount, attempts);
 }
 
-// The list of all robbers, stored as one text.
+// Reads and saves the list of all robbers, which is stored as one text.
 public sealed partial class QEL_Hero
 {
-    /// <summary>What is missing or damaged begins at 0.</summary>
+    /// <summary>Reads the list. Missing or damaged entries begin at 0.</summary>
     public void retrive_CaughtDetails()
     {
         List<string> stored = JsonPieces.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The thirteen people who can play the hero, and what follows from the choice.
+// The thirteen characters who can be the hero, and everything that depends on the choice.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 outOfSight = new(-1000);
@@ -21,11 +21,11 @@ public sealed partial class QEL_Hero
 
     private const string Victim = "HeroMaterials/Girl";
 
-    /// <summary>Whom the start makes.</summary>
+    /// <summary>The objects of all characters that are created at the start of the game.</summary>
     internal static string[] CastOfStart =>
         [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), Victim];
 
-    /// <summary>The model that stands in a place of the menu.</summary>
+    /// <summary>Returns the number of the model at a position of the character menu.</summary>
     public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
 
     public void HeroCharInstantiation()
@@ -43,13 +43,13 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeCharacter(int slot)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Make();
-        made.Name = QEL_Constants.Hero_String + slot;
-        made.Tag = QEL_Constants.Tag_Hero + slot;
-        made.Layer = Layer(QEL_Constants.layer_Characters);
-        made.Position = outOfSight;
-        made.Angles = new(0, 180, 0);
-        return made;
+        SceneObject character = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Make();
+        character.Name = QEL_Constants.Hero_String + slot;
+        character.Tag = QEL_Constants.Tag_Hero + slot;
+        character.Layer = Layer(QEL_Constants.layer_Characters);
+        character.Position = outOfSight;
+        character.Angles = new(0, 180, 0);
+        return character;
     }
 
     public void changeCharacter(int idx)
@@ -99,10 +99,10 @@ public sealed partial class QEL_Hero
 
     private void dressBody()
     {
-        Animator body = player.Get<Animator>() ?? player.Add<Animator>();
-        (body.Controller, body.MovesRoot, body.StopsWithBodies, body.On) = (QEL_Constants.Path_Controller_Hero, false, true, true);
+        Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
+        (animator.Controller, animator.MovesRoot, animator.StopsWithBodies, animator.On) = (QEL_Constants.Path_Controller_Hero, false, true, true);
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
-        QEL_AnimStatesCntrler.HeroAnimator = body;
+        QEL_AnimStatesCntrler.HeroAnimator = animator;
 
         addTrigger(QEL_Constants.Path_Hero_thingR, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
         addTrigger(QEL_Constants.Path_Hero_thingL, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
@@ -113,7 +113,7 @@ public sealed partial class QEL_Hero
         trunk.Add<QEL_EnergyItemCollision>();
     }
 
-    // A character that is chosen again keeps its one set.
+    // Adds a trigger to a bone, unless the character already has it because it was chosen before.
     private void addTrigger(string bone, Vector3 centre, Vector3 size)
     {
         SceneObject on = Bone(bone);
@@ -122,7 +122,7 @@ public sealed partial class QEL_Hero
 
     // ---- Shadows
 
-    /// <summary>Lies under his hip when a run has ended: the round shadow that runs along is hidden then.</summary>
+    /// <summary>The shadow below the hero's hip at the end of a run, when the round shadow of the running hero is hidden.</summary>
     internal SceneObject? ShadowOfFallen;
 
     private void layShadowOfFallen()
@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
-        // Each robber takes his shadow with him.
+        // A robber's shadow is destroyed together with him, so the next robber needs a new one.
         if (bheroforshadow) Hero_Shadow ??= makeShadow();
         else if (AI_Player_Shadow is not { Gone: false }) AI_Player_Shadow = makeShadow();
         AdjustShadowPosition();
@@ -156,17 +156,17 @@ public sealed partial class QEL_Hero
         if (AI_Player_Shadow is { Gone: false } && QEL_AIPlayer.AI_Player is { Gone: false } robber)
             lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowAt);
 
-        static void lay(SceneObject shadow, string name, SceneObject under, Vector3 at)
+        static void lay(SceneObject shadow, string name, SceneObject under, Vector3 position)
         {
             shadow.Name = name;
             shadow.SetParent(under.Child("Body"), keepPlace: false);
-            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (at, shadowTurn, new(ShadowSize));
+            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (position, shadowTurn, new(ShadowSize));
             shadow.Active = true;
             if (shadow.GetBelow<MeshView>(hidden: true) is { } disc) disc.LiesUnder = under;
         }
     }
 
-    /// <summary>Puts the direct children on a layer; the object itself keeps its own.</summary>
+    /// <summary>Sets the layer of the direct children. The object itself keeps its own.</summary>
     public static void setLayerToAllChildrens(SceneObject go, string layername)
     {
         foreach (SceneObject child in go.Children) child.Layer = Layer(layername);

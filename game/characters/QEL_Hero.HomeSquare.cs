@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-// Hero and heroine on the home square, before every chase.
+// The hero and the victim on the home square, before each chase.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 heroineStands = new(0.887f, 0.042f, -69.669f);
 
-    /// <summary>Puts the square back to how it was before the robbery.</summary>
+    /// <summary>Restores the home square to its state before the robbery.</summary>
     public void Chase_RobbScene_DataSel()
     {
         if (player is not { Gone: false }) return;
@@ -16,11 +16,11 @@ public sealed partial class QEL_Hero
         player.Position = heroStands;
         player.Angles = new(0, -30, 0);
         player.LocalScale = Vector3.One;
-        if (QEL_AnimStatesCntrler.HeroAnimator is { } body)
+        if (QEL_AnimStatesCntrler.HeroAnimator is { } animator)
         {
-            body.Speed = 1;
-            body.End(layer: 1); // he may have been about to grab the robber
-            body.Play("AtHome");
+            animator.Speed = 1;
+            animator.End(layer: 1); // the hero may have been about to grab the robber
+            animator.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;
         }
         DestroyAllAIPlayersUsingTags();
@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
         AdjustShadowPosition();
     }
 
-    /// <summary>The victim: the heroine, or beside a woman who runs, a man with a suitcase.</summary>
+    /// <summary>Creates the victim of the robbery: a woman, or if the hero is a woman, a man with a suitcase.</summary>
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
@@ -46,13 +46,13 @@ public sealed partial class QEL_Hero
         if (clothes is not null)
             foreach (MeshView skin in Heroine.AllBelow<MeshView>(hidden: true)) skin.Material = clothes.Copy();
         Content.Object("People/Shade")?.Make().SetParent(Heroine, keepPlace: false);
-        Animator body = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
-        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Heroine, false);
+        Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
+        (animator.Controller, animator.MovesRoot) = (QEL_Constants.Path_Controller_Heroine, false);
         Heroine_Wrist = Heroine.Child(QEL_Constants.Path_Hero_Wrist);
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
 
-    /// <summary>What the robber is after.</summary>
+    /// <summary>Creates the bag or suitcase that the robber wants.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
         Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Make();

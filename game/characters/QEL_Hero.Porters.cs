@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The people who pass boxes in the alleys.
+// The people who pass boxes across the alleys.
 public sealed partial class QEL_Hero
 {
     private const string PortersMove = "SingleLaneObjects/Animations/CharacterAnimOverRider";
@@ -17,8 +17,8 @@ public sealed partial class QEL_Hero
             SceneObject porter = Content.Object(path)?.Make() ?? throw new InvalidDataException($"the game cannot start without {path}");
             (porter.Name, porter.Tag, porter.Layer) = ($"{QEL_Constants.SingleLaneChar}_{i}", QEL_Constants.Tag_SingleLanePassingObj, Layers.Default);
             (porter.Position, porter.Angles) = (new(-2000), new(0, 180, 0));
-            Animator body = porter.Get<Animator>() ?? porter.Add<Animator>();
-            (body.Controller, body.StopsWithBodies) = (PortersMove, true);
+            Animator animator = porter.Get<Animator>() ?? porter.Add<Animator>();
+            (animator.Controller, animator.StopsWithBodies) = (PortersMove, true);
             porter.Get<Body>()?.Remove();
             porter.Active = false;
             SingeLaneCharacters[i] = porter;

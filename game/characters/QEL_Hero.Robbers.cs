@@ -4,27 +4,27 @@ using Engine;
 
 namespace Game;
 
-// Who is chased: makes the robber of a run and takes him away.
+// Creates and removes the robber whom the hero chases.
 public sealed partial class QEL_Hero
 {
     private const int RobberComesFrom = 26; // the street beside the square
     private static readonly Vector3 robberAppears = new(0.5f, 0.08f, -63.59f);
 
-    /// <summary>What a robber does when something hits him: clips for the head, the back, the seat, and for little things.</summary>
+    /// <summary>The animation clips for a hit of the robber: on the head, the back or the seat, and by a small object.</summary>
     public string AttackAnim1 = "hit_head", AttackAnim2 = "hit_back", AttackAnim3 = "hit_seat", DefaultAttackClip = "hit_light";
 
     public Picture?[] enemyFaceSprite = [];
 
     private QEL_AIPlayerData Robber => pAIPlayerData[nAIPlayerIndex];
 
-    /// <summary>A robber who runs from the beginning.</summary>
+    /// <summary>Creates a robber who runs from the beginning.</summary>
     public void AIPlayerSelection(int index, int path, int point)
     {
         makeRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberAppears).init(path, point);
         Endless_Mode_DataSel();
     }
 
-    /// <summary>One who comes for the bag first.</summary>
+    /// <summary>Creates a robber who takes the bag first.</summary>
     public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
     {
         makeRobber(index, PlayerObj.Waypoint(RobberComesFrom, 1)).init_AiPlayerDatas(path, point);
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
     }
 
-    /// <summary>The next one, while the one who was caught still lies there.</summary>
+    /// <summary>Creates the next robber, while the caught one is still lying there.</summary>
     public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
     {
         addRobber(Pos).init(strtPathID, strtPointID);
@@ -45,18 +45,18 @@ public sealed partial class QEL_Hero
         QEL_AIPlayer.init_AiplayerComponents();
     }
 
-    private QEL_AIPlayer makeRobber(int index, Vector3 at)
+    private QEL_AIPlayer makeRobber(int index, Vector3 position)
     {
         DestroyAllAIPlayersUsingTags();
         nAIPlayerIndex = index;
-        return addRobber(at);
+        return addRobber(position);
     }
 
-    private QEL_AIPlayer addRobber(Vector3 at)
+    private QEL_AIPlayer addRobber(Vector3 position)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Make();
-        (made.Name, made.Layer, made.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), at);
-        return made.Add<QEL_AIPlayer>();
+        SceneObject robber = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Make();
+        (robber.Name, robber.Layer, robber.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), position);
+        return robber.Add<QEL_AIPlayer>();
     }
 
     public void DestroyAllAIPlayersUsingTags()
@@ -68,8 +68,8 @@ public sealed partial class QEL_Hero
     private static SceneObject[] robbers() =>
         [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
 
-    /// <summary>The robber's record makes the chase: how he runs, how far ahead, and what lies on the streets.</summary>
-    /// <param name="streets">Not for the later ones of a race: who has caught one earlier would meet other things.</param>
+    /// <summary>Prepares a chase with the data of its robber: how he runs, how far ahead he is, and what appears on the streets.</summary>
+    /// <param name="streets">False for the later robbers of a race. Otherwise a racer who catches one earlier would meet other objects than the rest.</param>
     public void Endless_Mode_DataSel(bool streets = true)
     {
         if (nAIPlayerIndex != -1)
@@ -94,10 +94,10 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSplPow_Neg_AdjFactor = Robber.nSplpowers_Negative_AdjFactor;
     }
 
-    // A factor from afar may reach one racer and not the other.
+    // In a race, factors from the server aren't used, because they may have reached only some of the racers.
     private static float alike(float factor) => Racing ? 1 : factor;
 
-    // He is as quick as the hero; how he tires is his own.
+    // The robber is as fast as the hero, but loses energy at a rate of his own.
     private void takeRobbersPace(QEL_PathInfo p)
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
         readRow(robber.StaticObjPlacingArrStrting, QEL_Constants.nValArrForEachStaticObjEnableProbability);
     }
 
-    // Numbers joined by "-". What is missing counts as 0.
+    // Parses numbers that are separated by "-". Missing numbers count as 0.
     private static void readRow(string text, int[] into)
     {
         string[] parts = text.Split('-');

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-// Now and then a passer-by turns out to be another robber.
+// The attackers: from time to time, a passer-by turns out to be another robber and attacks the hero.
 public sealed partial class QEL_Hero
 {
     private const int NextFaceButOne = 2, MostFaceDraws = 25;
     private static readonly Vector3 strangersWait = new(-2000);
 
-    // What the hero can run into: by bone, in its units.
+    // The colliders of an attacker's body: the bone, and centre and size in the units of the bone.
     private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] strangersBody =
     [
         ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         ("Body/hip/thigh.R/shin.R", new(-0.0002417819f, 0.0001205194f, 0.00121117f), new(0.002188515f, 0.002994996f, 0.002045344f)),
     ];
 
-    /// <summary>One for each robber's model, hidden until he is called.</summary>
+    /// <summary>One attacker for each robber's model. They are hidden until they are needed.</summary>
     public SceneObject[] SurpriseCharacters = [];
 
     public int surprisePlayerId;
@@ -27,24 +27,24 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeStranger(int model)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Make();
-        (made.Name, made.Tag, made.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
-        (made.Position, made.Angles) = (strangersWait, new(0, 180, 0));
-        Animator body = made.Get<Animator>() ?? made.Add<Animator>();
-        (body.Controller, body.MovesRoot, body.StopsWithBodies) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
-        if (made.Get<BoxCollider>() is { } whole) whole.On = false;
+        SceneObject attacker = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Make();
+        (attacker.Name, attacker.Tag, attacker.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
+        (attacker.Position, attacker.Angles) = (strangersWait, new(0, 180, 0));
+        Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
+        (animator.Controller, animator.MovesRoot, animator.StopsWithBodies) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
+        if (attacker.Get<BoxCollider>() is { } whole) whole.On = false;
         foreach ((string name, Vector3 centre, Vector3 size) in strangersBody)
         {
-            SceneObject bone = made.Child(name)!;
+            SceneObject bone = attacker.Child(name)!;
             bone.Tag = QEL_Constants.SurpriseAIplayer;
             bone.Add(new BoxCollider { Centre = centre, Size = size });
         }
-        Content.Object("People/Threat")?.Make().SetParent(made, keepPlace: false);
-        made.Active = false;
-        return made;
+        Content.Object("People/Threat")?.Make().SetParent(attacker, keepPlace: false);
+        attacker.Active = false;
+        return attacker;
     }
 
-    /// <summary>The hero is on a new street: the last stranger goes, or a new one comes into play.</summary>
+    /// <summary>Called when the hero enters a new street. Removes the last attacker, or creates a new one.</summary>
     public void SurpriseAIPlayerDataSelection()
     {
         if (isSurpriseAiAvailable)
@@ -63,7 +63,7 @@ public sealed partial class QEL_Hero
         isSurpriseAiAvailable = true;
     }
 
-    // Nobody meets the robber whom he is chasing.
+    // Chooses the attacker's model. It must not be the one of the robber whom the hero is chasing.
     private int chooseStranger()
     {
         int faces = SurpriseCharacters.Length;

@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The stranger who waits with a bottle behind his back.
+// The attacker who waits for the hero with a bottle behind his back.
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float BottleSize = 75, FliesFor = 4, ThrowAngle = 10, AimsAhead = 0.25f, AimsUp = 0.25f;
@@ -40,15 +40,15 @@ public sealed partial class QEL_SurpriseAIplayer
         holdBottle();
     }
 
-    /// <summary>The hand opens. He aims at where the hero will be.</summary>
+    /// <summary>Throws the bottle to the place that the hero will have reached by then. Called when the attacker's hand opens.</summary>
     public void surprisePlayerThrowobj()
     {
         if (ThrwObj is not { Gone: false } bottle || bottle.Get<Body>() is not null) return;
 
         QEL_PathInfo hero = phero.PlayerObj;
-        float at = hero.fDistFrmStrtPnt + hero.speed * AimsAhead;
-        if (hero.bTraverseReverse) at = hero.pathLength[hero.currentPathIndex] - at;
-        Vector3[] way = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, at, false, 0);
+        float distance = hero.fDistFrmStrtPnt + hero.speed * AimsAhead;
+        if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
+        Vector3[] way = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float lane = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
         Vector3 target = way[0] + QEL_PathInfo.RightOf(way[0] - way[1]) * lane + AimsUp * Space.Up, from = Wrist!.Position;
 

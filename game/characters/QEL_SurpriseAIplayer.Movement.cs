@@ -5,16 +5,16 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The stranger who runs at the hero. He keeps to the streets, by the hero's own steps, and turns towards him at every end.
+// The attacker who runs towards the hero. He moves along the streets with the same code as the hero, and at each junction turns towards him.
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, LooksAlong = 0.3f, MovesFrom = 0.5f;
     private const int WaypointsAway = 3;
 
-    /// <summary>The lane he is in, the one he goes to, and the one he left, as he runs.</summary>
+    /// <summary>The attacker's lane offset in his direction: the present one, and those at the end and at the start of a lane change.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
 
-    /// <summary>Points of the curve without the lane: one frame ago, now.</summary>
+    /// <summary>The attacker's place on the centre line of the street, without his lane: one frame ago, and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public float fTimeOffsetChange, AI_fDistBw2Points;
@@ -26,14 +26,14 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly Bars bars = [];
 
-    // A few waypoints into the street ahead of the hero, on the way to him.
+    // Places the attacker on the street ahead of the hero, a few waypoints from its beginning and facing the hero.
     private void beginRun()
     {
         QEL_PathInfo p = Path;
         Successor street = phero.PlayerObj.next(0);
         nCurPathID = street.Path;
-        int count = p.pointCount[nCurPathID], at = street.Reversed ? count - WaypointsAway : WaypointsAway;
-        p.PathInit(nCurPathID, at);
+        int count = p.pointCount[nCurPathID], waypoint = street.Reversed ? count - WaypointsAway : WaypointsAway;
+        p.PathInit(nCurPathID, waypoint);
         p.TurnBack(0);
         int stands = p.EntryWaypoint;
         AI_bSelectDataFrMovingBWPath = false;
@@ -49,7 +49,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void lookAtThings() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(Path.currentPathIndex);
 
-    /// <summary>One frame of his run.</summary>
+    /// <summary>Moves the attacker on for one frame.</summary>
     public void SlideTacklingWithRunnigAction()
     {
         easeLane();
@@ -77,7 +77,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     internal static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
 
-    // Into the hero's lane, unless something bars it.
+    // Changes to this lane, unless an obstacle blocks it.
     private void goTo(float lane)
     {
         if (lane != fDestinationLaneOffset && Look.Ahead(lane, Reach) is null) changeLane(lane);
@@ -87,7 +87,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private static float Reach => Speed * LaneSeconds;
 
-    /// <summary>Starts a change of lane where one is due, and tells whether he jumps or slides now.</summary>
+    /// <summary>Starts a lane change if the attacker needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
@@ -110,7 +110,7 @@ public sealed partial class QEL_SurpriseAIplayer
         return (int)Collision_Type_Escape;
     }
 
-    // ---- Along the streets
+    // ---- Running along the streets
 
     public void Movement_AiPlayer()
     {
@@ -138,11 +138,11 @@ public sealed partial class QEL_SurpriseAIplayer
         nInputFrAIPlayer = 0;
     }
 
-    /// <summary>The hero's street, or the one that leads nearest to him.</summary>
+    /// <summary>Returns the side with the hero's street, or else the one that leads nearest to him.</summary>
     public int selectpathNearToAI() =>
         Escape.Of(Path, Object.Position, phero.player.Position, Draws.Whims).Hunting(phero.PlayerObj.currentPathIndex);
 
-    /// <summary>One frame along a stretch with the control points prevpos, curpos, nextpos, endpos.</summary>
+    /// <summary>Moves the attacker on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
@@ -182,7 +182,9 @@ public sealed partial class QEL_SurpriseAIplayer
         lookAtThings();
     }
 
-    /// <summary>One frame over the gap, from where he left the old street (curpos) to the first waypoint of the new one (nextpos).</summary>
+    /// <summary>
+    /// Moves the attacker on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// </summary>
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = Path;

@@ -5,12 +5,12 @@ using static Game.SurpriseAIplayerActions;
 
 namespace Game;
 
-/// <summary>What a stranger does when the hero comes.</summary>
+/// <summary>The ways in which a passer-by attacks the hero.</summary>
 public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 
 /// <summary>
-/// A passer-by who turns out to be another robber: he strikes, throws a bottle, or runs at the hero and slides at his legs.
-/// There is one at a time, and his state is shared.
+/// An attacker: a passer-by who turns out to be another robber. He hits the hero, throws a bottle, or
+/// runs towards him and slides into his legs. There is only one at a time, and his state is static.
 /// </summary>
 public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 {
@@ -20,22 +20,22 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
 
-    /// <summary>One of <see cref="SurpriseAIplayerActions"/>.</summary>
+    /// <summary>The kind of attack, as the number of a <see cref="SurpriseAIplayerActions"/>.</summary>
     public static int playerAction;
 
     public static bool bCanStart;
 
-    /// <summary>The street he was put on, and for one who stands, how far from its start.</summary>
+    /// <summary>The street on which the attacker was placed, and if he stands, his distance from its start.</summary>
     public static int nCurPathID;
     public static float fDistfrmStart;
 
-    /// <summary>Where he is on the streets.</summary>
+    /// <summary>The attacker's place in the streets.</summary>
     public static QEL_PathInfo? Surprise_PlayerObj;
 
     public QEL_Hero phero = null!;
     public Vector3 Standing_Pos;
 
-    /// <summary>His right hand, and the bottle in it.</summary>
+    /// <summary>The attacker's right hand, and the bottle in it.</summary>
     public SceneObject? Wrist, ThrwObj;
 
     public float[] offsetRange = [];
@@ -52,7 +52,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 
     public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.Set(Animation, action);
 
-    /// <summary>The last one's place and plans are no longer true.</summary>
+    /// <summary>Clears the state of the last attacker.</summary>
     internal static void forget() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
 
     public override void Started()
@@ -81,9 +81,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 
     public int playerActionSel() => (int)Stranger.Plan(phero.PlayerObj.next(0).Exists, Draws.Whims);
 
-    // ---- Where he stands
+    // ---- The place where the attacker stands
 
-    /// <summary>Finds him a place on a street that the hero may take. False where none goes on.</summary>
+    /// <summary>Places the attacker on a street that the hero may take next. Returns false if there is none.</summary>
     public bool idle_StandingPos_Selection()
     {
         QEL_PathInfo hero = phero.PlayerObj;
@@ -105,7 +105,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         return true;
     }
 
-    /// <summary>How far from the start of his street he finds room among the things that lie there.</summary>
+    /// <summary>Returns how far from the start of the street there is room for the attacker between the objects.</summary>
     public float DistanceSel()
     {
         QEL_PathInfo hero = phero.PlayerObj;
@@ -135,7 +135,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 
     private void loom() => Object.LocalScale = new(Looming.Stranger.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
 
-    // The hero comes to a stand as far before him as a blow reaches, not within him.
+    // Moves the attacker away from the falling hero, who would otherwise end up inside him. They stay as far apart as a blow reaches.
     private void leaveRoomToFall()
     {
         const float blow = 0.45f, pull = 20;
@@ -163,7 +163,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         QEL_PathInfo hero = phero.PlayerObj;
         if (Path.currentPathIndex != hero.currentPathIndex || Path.bTraverseReverse == hero.bTraverseReverse) return;
 
-        // They face each other: the lane of one is the mirrored lane of the other.
+        // They run towards each other, so the lane offset of one is the negative offset of the other.
         float ahead = Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
         if (QEL_Hero.bGameOver)
         {
@@ -177,7 +177,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         sound(SoundIdx.Sound_Slide);
     }
 
-    /// <summary>The hero comes near enough: he sets off, and one hears him.</summary>
+    /// <summary>Starts the attack when the hero is near enough. An attacker who runs also shouts.</summary>
     internal void startWhenNear()
     {
         if (Action != Run_Slide)

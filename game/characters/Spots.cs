@@ -4,32 +4,33 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Places beside the streets that somebody can take. Those on shown streets before the camera count.</summary>
+/// <summary>Places beside the streets for people or pigeons. Only those on visible streets in front of the camera are used.</summary>
 internal sealed class Spots(string path)
 {
     private const float Sight = 32, Behind = 1;
 
-    // Nobody appears in the picture nearer than Unseen, unless the camera has jumped by LongestStep. It may turn by MayTurn before he is there.
+    // Nothing appears in the picture nearer than Unseen, unless the camera has jumped by more than LongestStep.
+    // The picture counts as wider by MayTurn, because the camera may turn until the hero gets there.
     private const float Unseen = 23, LongestStep = 6, MayTurn = 12;
 
-    // Nor so near beside it.
+    // Beside the picture, nothing appears nearer than this.
     private const float RoundTheCorner = 6;
 
     private readonly Spot[] all = Read(Content.Text(path) ?? "");
-    private Vector3 eye, ahead;
+    private Vector3 cameraPlace, ahead;
     private float toEdge;
-    private bool cut;
+    private bool jumped;
 
-    /// <summary>The picture is another one: whoever belongs into it stands there at once.</summary>
-    internal bool IsNew(Camera camera) => Vector3.Distance(camera.Object.Position, eye) > LongestStep;
+    /// <summary>Whether the camera has jumped to another picture, which has to be filled at once.</summary>
+    internal bool IsNew(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPlace) > LongestStep;
 
     internal void LookFrom(Camera camera, bool anew)
     {
-        cut = anew || IsNew(camera);
-        (eye, ahead, toEdge) = (camera.Object.Position, camera.Object.Ahead, camera.ToSide + MayTurn);
+        jumped = anew || IsNew(camera);
+        (cameraPlace, ahead, toEdge) = (camera.Object.Position, camera.Object.Ahead, camera.ToSide + MayTurn);
     }
 
-    /// <summary>The nearest free place where nobody notices who comes: far away, or round the corner.</summary>
+    /// <summary>Returns the nearest free place where the player doesn't see somebody appear: far away, or outside of the picture.</summary>
     internal Spot? Free()
     {
         Spot? best = null;
@@ -38,12 +39,13 @@ internal sealed class Spots(string path)
         {
             Spot spot = all[i];
             if (spot.Taken || !Seen(spot)) continue;
-            float away = Vector3.Distance(spot.At, eye);
-            bool pictured = ahead.AngleTo(spot.At - eye) < toEdge;
-            if (away < (pictured ? Unseen : RoundTheCorner) && !cut) continue;
+            float away = Vector3.Distance(spot.At, cameraPlace);
+            bool pictured = ahead.AngleTo(spot.At - cameraPlace) < toEdge;
+            if (away < (pictured ? Unseen : RoundTheCorner) && !jumped) continue;
 
-            // What he looks at comes first. A new picture is filled here and there: the next ones come only far ahead.
-            float cost = (cut ? i * 13 % Sight : away) + (pictured ? 0 : Sight);
+            // Places in the picture come first. After a jump of the camera they are chosen at all
+            // distances, because later ones are only filled far ahead.
+            float cost = (jumped ? i * 13 % Sight : away) + (pictured ? 0 : Sight);
             if (cost < smallest) (best, smallest) = (spot, cost);
         }
         return best;
@@ -51,12 +53,12 @@ internal sealed class Spots(string path)
 
     internal bool Seen(Spot spot)
     {
-        Vector3 way = spot.At - eye;
+        Vector3 way = spot.At - cameraPlace;
         return way.LengthSquared() < Sight * Sight && Vector3.Dot(way, ahead) > -Behind
             && QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].Visible;
     }
 
-    /// <summary>One line a place: street, point, heading and mood.</summary>
+    /// <summary>Parses a text with one place in each line: street, point, heading and mood.</summary>
     private static Spot[] Read(string text) =>
         [.. text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static line =>
         {

@@ -2,13 +2,10 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-/// <summary>What a bar asks of a runner: to go round it, to go round it if he can, to jump or slide.</summary>
+/// <summary>How a runner gets past an obstacle: round it, round it if he can, or with a jump or slide.</summary>
 internal enum Past { Round, RoundIfHeCan, Over }
 
-/// <summary>
-/// Something that bars lanes, seen by a runner: where it begins and ends on his way, and how far it reaches to his left (below 0)
-/// and right.
-/// </summary>
+/// <summary>An obstacle as a runner sees it: where it begins and ends on his way, and how far it reaches to his left (below 0) and right.</summary>
 internal readonly record struct Bar(float Near, float Far, float Left, float Right, Past Past)
 {
     private const float HalfBody = QEL_Constants.AIPlayerWidth / 2;
@@ -21,7 +18,7 @@ internal readonly record struct Bar(float Near, float Far, float Left, float Rig
     internal bool Beside(float from, float to) => Near < to && Far > from;
 }
 
-/// <summary>The bars on one street, as one runner sees them.</summary>
+/// <summary>The obstacles on one street, as a runner sees them.</summary>
 internal sealed class Bars : List<Bar>
 {
     internal void Gather(List<QEL_ObjInfo> things, QEL_PathInfo runner)
@@ -31,13 +28,13 @@ internal sealed class Bars : List<Bar>
         foreach (QEL_ObjInfo thing in things)
         {
             if (thing.nPathId != runner.currentPathIndex || Asks(thing) is not { } past) continue;
-            float at = runner.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
-            Add(at, thing.fWidth / 2, runner.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, past);
+            float distance = runner.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
+            Add(distance, thing.fWidth / 2, runner.bTraverseReverse ? -thing.fOffset : thing.fOffset, thing.fLength / 2, past);
         }
     }
 
-    internal void Add(float at, float halfAlong, float lane, float halfAcross, Past past) =>
-        Add(new(at - halfAlong, at + halfAlong, lane - halfAcross, lane + halfAcross, past));
+    internal void Add(float distance, float halfAlong, float lane, float halfAcross, Past past) =>
+        Add(new(distance - halfAlong, distance + halfAlong, lane - halfAcross, lane + halfAcross, past));
 
     private static Past? Asks(QEL_ObjInfo thing) => thing.Kind switch
     {
@@ -49,16 +46,16 @@ internal sealed class Bars : List<Bar>
     };
 }
 
-/// <summary>A runner who looks ahead and is in a free lane by the time he comes to what bars his own.</summary>
+/// <summary>Finds a free lane for a runner, early enough before he reaches an obstacle in his own.</summary>
 internal readonly record struct StepAside(Bars Bars, float Place, float Offset, float LaneWidth)
 {
-    /// <summary>He has changed lane this much before the thing begins, for its neighbours may begin a little earlier.</summary>
+    /// <summary>The lane change is finished this far before the obstacle, because its neighbours may begin a little earlier.</summary>
     private const float Margin = 0.3f;
 
-    /// <summary>Room that a change of lane needs behind a hurdle. With less, he changes before it.</summary>
+    /// <summary>The room that a lane change needs after a jump or slide. If there is less, the runner changes lanes before it.</summary>
     private const float RoomBehindHurdle = 0.6f;
 
-    /// <summary>The first thing within reach that he must go round in the lane he runs in or goes to.</summary>
+    /// <summary>Returns the first obstacle within reach that the runner has to go round in this lane.</summary>
     internal Bar? Ahead(float lane, float reach)
     {
         Bar? first = null;
@@ -67,19 +64,22 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
         return first;
     }
 
-    /// <summary>The lane he must reach, and the way he has for it. None when his own is free, or something beside him bars the way.</summary>
+    /// <summary>
+    /// Returns the lane that the runner has to reach, and the distance that he has for it.
+    /// Returns null if his own lane is free, or if an obstacle beside him blocks the way.
+    /// </summary>
     internal (float Lane, float Room)? Due(float lane, float reach, bool reversed)
     {
         if (Ahead(lane, reach) is not { } ahead)
-            // He is on his way to a free one, and must only be there in time.
+            // The runner is already changing to a free lane, and only has to get there in time.
             return lane != Offset && Ahead(Offset, reach) is { } left ? (lane, Room(left)) : null;
 
         float middle = (ahead.Left + ahead.Right) / 2;
-        float wished = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (ahead.Right - ahead.Left) / 2, reversed);
-        return Around(ahead, wished) is { } free ? (free, Room(ahead)) : null;
+        float preferred = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (ahead.Right - ahead.Left) / 2, reversed);
+        return Around(ahead, preferred) is { } free ? (free, Room(ahead)) : null;
     }
 
-    /// <summary>Nothing lies near in any lane.</summary>
+    /// <summary>Whether there is no obstacle nearby in any lane.</summary>
     internal bool Clear(float reach)
     {
         foreach (Bar bar in Bars)
@@ -89,16 +89,19 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
 
     private float Room(Bar ahead) => Math.Max(0, ahead.Near - Margin - Place);
 
-    /// <summary>The lane in which he passes it: the wished one, or if that is barred too, the nearest free one. None while something beside him bars the way there.</summary>
-    private float? Around(Bar ahead, float wished)
+    /// <summary>
+    /// Returns the lane in which the runner gets past the obstacle: the preferred one, or if that is
+    /// blocked too, the nearest free one. Returns null while an obstacle beside him blocks the way there.
+    /// </summary>
+    private float? Around(Bar ahead, float preferred)
     {
-        if (Free(wished, ahead)) return wished;
+        if (Free(preferred, ahead)) return preferred;
 
         float? best = null;
         for (int lane = -1; lane <= 1; lane++)
         {
-            float at = lane * LaneWidth;
-            if (Free(at, ahead) && !(MathF.Abs(at - Offset) >= MathF.Abs((best ?? float.MaxValue) - Offset))) best = at;
+            float offset = lane * LaneWidth;
+            if (Free(offset, ahead) && !(MathF.Abs(offset - Offset) >= MathF.Abs((best ?? float.MaxValue) - Offset))) best = offset;
         }
         return best;
     }
@@ -108,7 +111,7 @@ internal readonly record struct StepAside(Bars Bars, float Place, float Offset, 
         foreach (Bar bar in Bars)
         {
             if (bar.Past == Past.RoundIfHeCan && ahead.Past == Past.Round) continue;
-            // He doesn't jump or slide from one lane into the next.
+            // The runner can't jump or slide from one lane into the next.
             bool hurdle = bar.Past == Past.Over;
             bool onTheWay = bar.Beside(Place, ahead.Near - (hurdle ? Margin + RoomBehindHurdle : Margin)) && bar.Reaches(Offset, lane);
             bool besideIt = !hurdle && bar.Beside(ahead.Near, ahead.Far) && bar.Covers(lane);

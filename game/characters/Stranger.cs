@@ -3,12 +3,14 @@ using static Game.SurpriseAIplayerActions;
 
 namespace Game;
 
-/// <summary>What a stranger plans, and where there is room for him. All racers meet the same ones, so the order of draws counts.</summary>
+/// <summary>
+/// Plans what an attacker does, and finds room for him. All racers have to meet the same attackers, so the order of the random draws matters.
+/// </summary>
 internal static class Stranger
 {
     private const float FirstPlace = 4, FreeEnd = 3, MostTries = 200;
 
-    /// <summary>Only where a street goes straight on can one come running from there.</summary>
+    /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on.</summary>
     internal static SurpriseAIplayerActions Plan(bool straightOn, Draw draw)
     {
         int drawn;
@@ -25,7 +27,10 @@ internal static class Stranger
         _ => Human_Anim_Distract_UpperKick,
     };
 
-    /// <summary>The first gap on a street in which he can stand. Next finds the thing after a distance; free asks the patterns.</summary>
+    /// <summary>
+    /// Returns the first gap on a street that has room for the attacker. `next` finds the object
+    /// after a distance, `free` checks for patterns of obstacles.
+    /// </summary>
     internal static float? Room(float length, Func<float, QEL_ObjInfo?> next, Predicate<float> free)
     {
         float place = FirstPlace, from = FirstPlace;

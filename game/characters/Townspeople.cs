@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The people of the town, at doors, between stalls, beside park roads. A few figures are always where the camera looks:
-/// whom the hero has passed stands further ahead next time. No two of them look alike. They look up when he comes by.
+/// The people of the town, who stand at doors, between stalls and beside park roads. A few figures are enough, because those
+/// whom the hero has passed are moved to places further ahead. All of them look different. They look up when the hero comes by.
 /// </summary>
 public sealed class Townspeople : Component
 {
@@ -13,10 +13,10 @@ public sealed class Townspeople : Component
     private const float SecondsBetweenLooks = 0.2f;
     private const float WondersFrom = 5, DegreesPerSecond = 300;
 
-    // Moods below Wonder come from the places. From there on they are ways to look up at the hero; one of them calls.
+    // Moods below Wonder belong to the places. The others are different ways to look up at the hero; in one of them the figure calls out.
     private const int Wonder = 4, WaysToWonder = 4, WayWithCall = 2;
 
-    // Further away nobody sees whether they breathe.
+    // Figures further away than this aren't animated, because the player would not see it.
     private const float MovesFrom = 11, SecondsToSettle = 0.5f;
 
     private static readonly string[] models = [.. Enumerable.Range(0, MostFigures).Select(static number => $"People/Townsperson{number}")];
@@ -33,7 +33,7 @@ public sealed class Townspeople : Component
 
     public override void FrameStep()
     {
-        // While a screen covers the town, they stay where they are.
+        // The people don't move while a screen covers the town.
         if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
 
         if (nextLook.Passed || spots.IsNew(camera)) LookAround(camera);
@@ -47,7 +47,7 @@ public sealed class Townspeople : Component
         foreach (Figure figure in figures)
             if (figure.Spot is { } spot && !spots.Seen(spot)) Leave(figure);
 
-        // A few at a time, so that no frame has to make them all.
+        // Only a few are created at a time, so that no frame has to create them all.
         for (int i = 0; i < FiguresAtOnce && figures.Count < MostFigures; i++) figures.Add(Make(figures.Count));
         foreach (Figure figure in figures)
             if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
@@ -55,8 +55,8 @@ public sealed class Townspeople : Component
 
     private Figure Make(int number)
     {
-        SceneObject made = Content.Object(models[number])!.Make(Object);
-        return new(made, made.Get<Animator>()!, number % WaysToWonder);
+        SceneObject person = Content.Object(models[number])!.Make(Object);
+        return new(person, person.Get<Animator>()!, number % WaysToWonder);
     }
 
     private static void Stand(Figure figure, Spots.Spot spot)
