@@ -39,7 +39,7 @@ public sealed partial class QEL_AIPlayer
         State = how;
     }
 
-    // Whether the present jump or slide takes the robber past an object at this distance.
+    // Whether the current jump or slide takes the robber past an object at this distance.
     private static bool Passes(float ahead, Human_Animation_Types how) =>
         State == how && (Figure.Changing || (MoveOver - Figure.Progress) * Figure.SecondsOf(NameOf(how)) * Path.speed > ahead);
 
@@ -127,7 +127,7 @@ public sealed partial class QEL_AIPlayer
         else if (elapsed < fTimeOffsetChange + InTime) return;
 
         // If there is less time than a lane change takes, the robber changes faster. He goes on from
-        // his present offset, so that he never jumps back in the middle of a lane change.
+        // his current offset, so that he never jumps back in the middle of a lane change.
         fTimeOffsetChange = Math.Min(Math.Max(elapsed, fTimeOffsetChange), fTarTime - QuickestStep);
         float part = fTimeOffsetChange / fTarTime;
         AI_fprevOffet = (AI_offset_Laneoffset - part * AI_DestinationOffset) / (1 - part);

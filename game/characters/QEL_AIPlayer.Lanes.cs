@@ -7,7 +7,7 @@ public sealed partial class QEL_AIPlayer
 {
     private const int LongestWhim = 5; // seconds
 
-    /// <summary>The robber's lane offset: the present one, and those at the end and at the start of a lane change.</summary>
+    /// <summary>The robber's lane offset: the current one, and those at the end and at the start of a lane change.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
 
     public static float fTimeOffsetChange, fTarTime = 0.75f;

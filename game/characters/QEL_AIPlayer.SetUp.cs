@@ -37,7 +37,7 @@ public sealed partial class QEL_AIPlayer
         State = Human_Anim_Running;
     }
 
-    /// <summary>Puts the present robber back on the streets. A chase begins with the first robber again.</summary>
+    /// <summary>Puts the current robber back on the streets. A chase begins with the first robber again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
         if (pHero.Chasing && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);

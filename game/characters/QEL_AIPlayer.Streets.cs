@@ -19,7 +19,7 @@ public sealed partial class QEL_AIPlayer
 
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
 
-    /// <summary>The street and waypoint at which the present curve ends.</summary>
+    /// <summary>The street and waypoint at which the current curve ends.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
     /// <summary>The last point that was searched for ahead of the robber, and the curve around it.</summary>

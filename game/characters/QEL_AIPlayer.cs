@@ -78,7 +78,7 @@ public sealed partial class QEL_AIPlayer : Component
         if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
     }
 
-    // Whether the animation of a hit has just ended.
+    // Lets the robber run on when the animation of a hit is over. Returns whether it is.
     private static bool painEnds()
     {
         if (!AI_Attacked || QEL_Hero.bPauseButton || Figure.Changing || !Figure.Is(QEL_Constants.AI_AttackedState) || Figure.Progress < 1)
@@ -116,7 +116,7 @@ public sealed partial class QEL_AIPlayer : Component
     }
 
     // Whether the robber must not change lanes: while the hero holds him, and on his way to the
-    // bag. He would leave the hero's hand, or run through the robber who kneels there.
+    // bag. Otherwise he would leave the hero's hand, or run through the caught robber who kneels there.
     private static bool KeepsLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.CatchIsOn;
 
     private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;

@@ -16,7 +16,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
 
     public override void FrameStep() => AIHeroAnimator?.Set("AnimState", nHeroAnimState);
 
-    /// <summary>Returns how far the present clip has played, from 0 to 1.</summary>
+    /// <summary>Returns how far the current clip has played, from 0 to 1.</summary>
     public float getAnimTime() => AIHeroAnimator?.Progress ?? 0;
 
     public void setBool(string str, bool val) => AIHeroAnimator?.Set(str, val);

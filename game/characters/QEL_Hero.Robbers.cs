@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
         [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
 
     /// <summary>Prepares a chase with the data of its robber: how he runs, how far ahead he is, and what appears on the streets.</summary>
-    /// <param name="streets">False for the later robbers of a race. Otherwise a racer who catches one earlier would meet other objects than the rest.</param>
+    /// <param name="streets">False for the later robbers of a race, otherwise a racer who catches one earlier would meet different objects.</param>
     public void Endless_Mode_DataSel(bool streets = true)
     {
         if (nAIPlayerIndex != -1)

@@ -11,7 +11,7 @@ public sealed partial class QEL_SurpriseAIplayer
     private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, LooksAlong = 0.3f, MovesFrom = 0.5f;
     private const int WaypointsAway = 3;
 
-    /// <summary>The attacker's lane offset in his direction: the present one, and those at the end and at the start of a lane change.</summary>
+    /// <summary>The attacker's lane offset in his direction: the current one, and those at the end and at the start of a lane change.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
 
     /// <summary>The attacker's place on the centre line of the street, without his lane: one frame ago, and now.</summary>

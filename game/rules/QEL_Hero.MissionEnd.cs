@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
 
     /// <summary>
     /// Whether the player has made all hits that the mission asks for. A ball or bottle that is
-    /// still flying may hit too, so the mission only ends after that. It can't be lost any more.
+    /// still flying may hit too, so the mission ends after that. It can't be lost in the meantime.
     /// </summary>
     internal bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
 

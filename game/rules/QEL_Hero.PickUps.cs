@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
     private static void forget(List<QEL_ObjInfo> placed, Vector3 at) =>
         forget(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.SameSpot(at)));
 
-    // Removes an object that has been taken from the records. In a race it is only marked,
+    // Removes the record of an object that has been taken. In a race it is only marked,
     // because the objects that appear next must not depend on what a single racer has taken.
     private static void forget(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 // The ten power-ups. While nothing can hurt the hero, bombs, traps and the two speed
-// power-ups have no effect, but all of them except the traps disappear.
+// power-ups have no effect. All of these except the traps disappear when he touches them.
 public sealed partial class QEL_Hero
 {
     private const float RaceSeconds = 10;

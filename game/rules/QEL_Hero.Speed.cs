@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
 
     public bool bSpdInc, bSpdDec;
 
-    /// <summary>How many power-ups of each kind the hero has picked up while one was active. Each adds its time, but no more speed.</summary>
+    /// <summary>How many power-ups of each kind add to the current effect. Each adds its time, but doesn't change the speed again.</summary>
     public int bSpeedIncCnt, bSpeedDecCnt;
 
     /// <summary>The hero's speed before the first power-up of both kinds, and before the first one of each kind.</summary>

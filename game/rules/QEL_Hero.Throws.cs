@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     /// <summary>The object in the hero's hand.</summary>
     internal static SceneObject? Held => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
-    /// <summary>Removes the object in the hero's hand at the end of a run.</summary>
+    /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     private static void dropHeld()
     {
         if (bPickdObjCanThrow || Held is not { } thing) return;

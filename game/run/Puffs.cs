@@ -25,7 +25,7 @@ public sealed class Puffs
     {
         Particles[] effect = copies[next++ % copies.Length];
         SceneObject root = effect[0].Object;
-        (root.Position, root.LocalScale, root.Rotation) = (position, scale * strength, Space.Turn(Space.Up, next * 137)); // rotated, so that no two look alike
+        (root.Position, root.LocalScale, root.Rotation) = (position, scale * strength, Space.Turn(Space.Up, next * 137)); // no two look alike
         for (int i = 0; i < effect.Length; i++)
         {
             (effect[i].Size, effect[i].Speed) = (initial[i].Size * strength, initial[i].Speed * strength + speed);

@@ -26,7 +26,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     /// <summary>The height of the hero's feet. It decides whether he falls into a pit.</summary>
     public static float fjmpFeetPosFrPit;
 
-    /// <summary>Whether the start of the present jump or slide has been recorded.</summary>
+    /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
     public static bool bAnimstrtNorTime;
 
     public static bool restKickAnim;

@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
     public override void AppQuits()
     {
         if (pQEl_LifeCalc is null) return;
-        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the result below takes the life itself, if it costs one
+        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the result below takes one, if it costs a life
         if (WinAwaitsResult) ScoreCalc_Missions();
         else if (LossAwaitsResult) countLoss();
         else if (CatchAwaitsCount) countCatch();

@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
         offset_Laneoffset = fLaneTempOffset;
     }
 
-    /// <summary>Returns the lane next to the given one, in the direction of the present lane change.</summary>
+    /// <summary>Returns the lane next to the given one, in the direction of the current lane change.</summary>
     public float FindNxtLaneOffset(float curOffset)
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
 {
     private const float StepsInFirstPart = 0.2f;
 
-    // ---- The hero's place on the present curve
+    // ---- The hero's place on the current curve
 
     /// <summary>The hero's position on the curve between two waypoints, measured from its start.</summary>
     public float fDistBw2Points;
@@ -195,7 +195,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Finds the point at a distance beyond the end of the present curve and stores it in <see cref="NeededPos"/>. It always looks straight
+    /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. It always looks straight
     /// on, because a turn that waits for the corner must not bend the path before the corner. Returns false if there is no such point.
     /// </summary>
     private bool lookAhead(float distance) => PlayerObj.WalkOn(

@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
 
     public static int fps_low, fps_medium;
 
-    /// <summary>The view distance of the camera: smallest, largest and present value.</summary>
+    /// <summary>The view distance of the camera: smallest, largest and current value.</summary>
     public static float minCull = 32, maxCull = 37, currCull = 37;
 
     public int nTargetFrameRate = 60;
@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
         else n3dModelUsageMode = (int)next;
     }
 
-    /// <summary>Returns the quality for the frame rate of a run, if the present quality has been used for this many seconds.</summary>
+    /// <summary>Returns the quality for the frame rate of a run, if the current quality has been used for this many seconds.</summary>
     internal static Game3dModelUsageMode QualityAfter(Game3dModelUsageMode now, float fps, float seconds)
     {
         bool mayRise = fps > 59 && seconds > SecondsBeforeUpgrade;

@@ -73,7 +73,7 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Turns the runner round on the spot. Takes his position on the present curve, and returns
+    /// Turns the runner round on the spot. Takes his position on the current curve, and returns
     /// his position on the same curve in the opposite direction.
     /// </summary>
     internal float TurnBack(float position)
@@ -98,7 +98,7 @@ public sealed partial class QEL_PathInfo
         PathInitWithParam(old, wasReversed ? 0 : pointCount[old], !wasReversed);
     }
 
-    /// <summary>Stores which streets follow at the end of the present one.</summary>
+    /// <summary>Stores which streets follow at the end of the current one.</summary>
     internal void NoteNeighbours()
     {
         nAdjpathToCurPath.Clear();
@@ -124,7 +124,7 @@ public sealed partial class QEL_PathInfo
     internal bool GoOn(int side, bool holdsBackHealth) =>
         findNearstPath(prevPathIndex, At(prevPathID_BeforeLastPointID), RememberedEnd, side, holdsBackHealth);
 
-    /// <summary>The waypoint at which the runner enters the present street.</summary>
+    /// <summary>The waypoint at which the runner enters the current street.</summary>
     internal int EntryWaypoint => bTraverseReverse ? currentPoint - 1 : currentPoint;
 
     /// <summary>

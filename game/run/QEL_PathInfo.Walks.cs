@@ -89,7 +89,7 @@ public sealed partial class QEL_PathInfo
 
     private bool On(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
 
-    /// <summary>Returns the street that follows at the runner's end of the present one, even if its gate is closed.</summary>
+    /// <summary>Returns the street that follows at the runner's end of the current one, even if its gate is closed.</summary>
     internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
