@@ -18,7 +18,7 @@ internal sealed class Hands
     ];
 
     private readonly Mouse mouse = new();
-    private readonly Stick[] sticks = [new(), new(), new(), new()];
+    private readonly Stick?[] sticks = new Stick?[4];
     private readonly HeldArrow held = new();
     private bool altBefore;
 
@@ -27,8 +27,8 @@ internal sealed class Hands
         TellFinger();
         TellKeys();
         for (int pad = 0; pad < sticks.Length; pad++)
-            if (IsGamepadAvailable(pad)) TellPad(pad);
-            else sticks[pad].Push(0, 0);
+            if (IsGamepadAvailable(pad)) TellPad(pad, sticks[pad] ??= NewPad());
+            else sticks[pad] = null;
         // A held arrow doesn't repeat in a run, nor in a text field, where the keys of a number pad are digits.
         if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
     }
@@ -94,7 +94,14 @@ internal sealed class Hands
         foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
     }
 
-    private void TellPad(int pad)
+    private static Stick NewPad()
+    {
+        try { if (OperatingSystem.IsLinux()) SetGamepadMappings(NewerPads.Mappings(File.ReadAllText("/proc/bus/input/devices"))); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Info($"a gamepad may be unknown: {slip.Message}"); }
+        return new();
+    }
+
+    private static void TellPad(int pad, Stick stick)
     {
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) Strike(arrow.Key);
@@ -103,7 +110,7 @@ internal sealed class Hands
         if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
 
-        if (sticks[pad].Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) Strike(sticks[pad].Held!.Value);
+        if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) Strike(stick.Held!.Value);
     }
 
     private Key? Held
@@ -114,7 +121,7 @@ internal sealed class Hands
             {
                 if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
                 for (int pad = 0; pad < sticks.Length; pad++)
-                    if (sticks[pad].Held == arrow.Key || IsGamepadButtonDown(pad, arrow.Cross)) return arrow.Key;
+                    if (sticks[pad]?.Held == arrow.Key || IsGamepadButtonDown(pad, arrow.Cross)) return arrow.Key;
             }
             return null;
         }
