@@ -104,13 +104,19 @@ internal sealed class Hands
     private static void TellPad(int pad, Stick stick)
     {
         foreach (var arrow in arrows)
-            if (IsGamepadButtonPressed(pad, arrow.Cross)) Strike(arrow.Key);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) Strike(Key.Enter);
+            if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(arrow.Key);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) ByPad(Key.Enter);
         // In a run, Start pauses and goes on.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) Strike(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) Strike(Key.Back);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) ByPad(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) ByPad(Key.Back);
 
-        if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) Strike(stick.Held!.Value);
+        if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) ByPad(stick.Held!.Value);
+    }
+
+    private static void ByPad(Key key)
+    {
+        LitScreen.Keep();
+        Strike(key);
     }
 
     private Key? Held

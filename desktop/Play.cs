@@ -72,6 +72,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         if (away)
         {
             hands.LetGo();
+            LitScreen.LetGo();
             App.Leave();
         }
         else App.Return(small);
