@@ -21,6 +21,7 @@ internal sealed class Hands
     private readonly Stick?[] sticks = new Stick?[4];
     private readonly HeldArrow held = new();
     private bool altBefore;
+    private bool padPlays;
 
     internal void Tell()
     {
@@ -28,7 +29,11 @@ internal sealed class Hands
         TellKeys();
         for (int pad = 0; pad < sticks.Length; pad++)
             if (IsGamepadAvailable(pad)) TellPad(pad, sticks[pad] ??= NewPad());
-            else sticks[pad] = null;
+            else if (sticks[pad] is not null)
+            {
+                sticks[pad] = null;
+                if (padPlays && QEL_GameView.InRun && !App.RunsOn) Strike(Key.Back); // unplugged or its battery is empty: the player can't steer
+            }
         // A held arrow doesn't repeat in a run, nor in a text field, where the keys of a number pad are digits.
         if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
     }
@@ -49,6 +54,7 @@ internal sealed class Hands
 
     private void Turn(bool down, Vector2 at)
     {
+        padPlays = false;
         if (down) mouse.Press(at);
         else mouse.Release(at);
     }
@@ -60,6 +66,7 @@ internal sealed class Hands
         altBefore = altNow;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
+            padPlays = false;
             alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // it may be up again by now
             foreach (var arrow in arrows)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
@@ -101,7 +108,7 @@ internal sealed class Hands
         return new();
     }
 
-    private static void TellPad(int pad, Stick stick)
+    private void TellPad(int pad, Stick stick)
     {
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(arrow.Key);
@@ -113,8 +120,9 @@ internal sealed class Hands
         if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) ByPad(stick.Held!.Value);
     }
 
-    private static void ByPad(Key key)
+    private void ByPad(Key key)
     {
+        padPlays = true;
         LitScreen.Keep();
         Strike(key);
     }
