@@ -21,7 +21,6 @@ internal sealed class Hands
     private readonly Stick?[] sticks = new Stick?[4];
     private readonly HeldArrow held = new();
     private bool altBefore;
-    private bool padPlays;
 
     internal void Tell()
     {
@@ -32,7 +31,7 @@ internal sealed class Hands
             else if (sticks[pad] is not null)
             {
                 sticks[pad] = null;
-                if (padPlays && QEL_GameView.InRun && !App.RunsOn) Strike(Key.Back); // unplugged or its battery is empty: the player can't steer
+                if (Input.ByPad && QEL_GameView.InRun && !App.RunsOn) Strike(Key.Back); // unplugged or its battery is empty: the player can't steer
             }
         // A held arrow doesn't repeat in a run, nor in a text field, where the keys of a number pad are digits.
         if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
@@ -54,7 +53,7 @@ internal sealed class Hands
 
     private void Turn(bool down, Vector2 at)
     {
-        padPlays = false;
+        Input.ByPad = false;
         if (down) mouse.Press(at);
         else mouse.Release(at);
     }
@@ -66,7 +65,7 @@ internal sealed class Hands
         altBefore = altNow;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
-            padPlays = false;
+            Input.ByPad = false;
             alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // it may be up again by now
             foreach (var arrow in arrows)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
@@ -108,7 +107,7 @@ internal sealed class Hands
         return new();
     }
 
-    private void TellPad(int pad, Stick stick)
+    private static void TellPad(int pad, Stick stick)
     {
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(arrow.Key);
@@ -120,9 +119,9 @@ internal sealed class Hands
         if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) ByPad(stick.Held!.Value);
     }
 
-    private void ByPad(Key key)
+    private static void ByPad(Key key)
     {
-        padPlays = true;
+        Input.ByPad = true;
         LitScreen.Keep();
         Strike(key);
     }

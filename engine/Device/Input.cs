@@ -31,6 +31,9 @@ public static class Input
     /// <summary>The tilt of the device. Constant in a window.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
+    /// <summary>The last deed came from a gamepad.</summary>
+    public static bool ByPad { get; set; }
+
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
     /// <summary>Whether an arrow key was pressed. These keys steer during a run, and move the keyboard cursor elsewhere.</summary>
@@ -79,6 +82,7 @@ public static class Input
         nextWheel = default;
         Begin();
         Tilt = new(0, -1, 0);
+        ByPad = false;
     }
 
     private static int Bit(Key key) => 1 << (int)key;

@@ -36,6 +36,8 @@ public sealed class TutorialHandTapScript : Component
         {
             if (AnimText is not null) AnimText.Words = captions[val];
             for (int i = 0; i < hands.Length; i++) QEL_GameView.show(hands[i], i == val);
+            QEL_GameView.show(TapObj?.Widget("Key"), !Input.ByPad);
+            QEL_GameView.show(TapObj?.Widget("Pad"), Input.ByPad);
         }
         QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, true);
     }

@@ -72,6 +72,18 @@ public sealed class LessonTests : TownGame
         Assert.InRange(rested, 0, longest);
     }
 
+    [Theory]
+    [InlineData(false, "Key", "Pad")]
+    [InlineData(true, "Pad", "Key")]
+    public void The_hand_taps_beside_what_he_plays_with(bool byPad, string shown, string hidden)
+    {
+        ComeHome();
+        Input.ByPad = byPad;
+        TutorialHandTapScript.enableHandTap(4);
+        Assert.True(TutorialHandTapScript.TapObj!.Widget(shown).Visible);
+        Assert.False(TutorialHandTapScript.TapObj!.Widget(hidden).Visible);
+    }
+
     [Fact]
     public void The_street_waits_for_the_gesture_and_only_the_street()
     {
