@@ -20,6 +20,7 @@ internal sealed class Hands
     private readonly Mouse mouse = new();
     private readonly Stick?[] sticks = new Stick?[4];
     private readonly HeldArrow held = new();
+    private readonly Echo echo = new();
     private bool altBefore;
 
     internal void Tell()
@@ -107,20 +108,21 @@ internal sealed class Hands
         return new();
     }
 
-    private static void TellPad(int pad, Stick stick)
+    private void TellPad(int pad, Stick stick)
     {
         foreach (var arrow in arrows)
-            if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(arrow.Key);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) ByPad(Key.Enter);
+            if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(pad, arrow.Key);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) ByPad(pad, Key.Enter);
         // In a run, Start pauses and goes on.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) ByPad(QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
-        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) ByPad(Key.Back);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) ByPad(pad, QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) ByPad(pad, Key.Back);
 
-        if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) ByPad(stick.Held!.Value);
+        if (stick.Push(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) ByPad(pad, stick.Held!.Value);
     }
 
-    private static void ByPad(Key key)
+    private void ByPad(int pad, Key key)
     {
+        if (echo.Repeats(pad, key, GetTime())) return;
         Input.ByPad = true;
         LitScreen.Keep();
         Strike(key);

@@ -44,3 +44,19 @@ public sealed class HeldArrow
         return true;
     }
 }
+
+/// <summary>Steam and its like hand each push of a gamepad on as that of a second one. It counts once, or a hero would take two lanes.</summary>
+public sealed class Echo
+{
+    private const double Longest = 0.1;
+
+    private (int Pad, Key Key, double At) last = (-1, default, 0);
+
+    /// <summary>True if another gamepad has just told the same.</summary>
+    public bool Repeats(int pad, Key key, double seconds)
+    {
+        if (last.Pad >= 0 && pad != last.Pad && key == last.Key && seconds < last.At + Longest) return true;
+        last = (pad, key, seconds);
+        return false;
+    }
+}

@@ -28,4 +28,15 @@ public sealed class StickTests
         Assert.Equal(counts, string.Concat(held.Select((key, i) =>
             arrow.GoesOn(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, can: !char.IsLower(key), i / 10.0) ? '+' : '-')));
     }
+
+    // Which gamepad tells what, and when: in hundredths of a second.
+    [Theory]
+    [InlineData("0R0 1R2 0R20 1R21 1R40 0R41", "+-+-+-")]
+    [InlineData("0R0 0R5 1L6 1R20", "++++")]
+    public void What_two_gamepads_tell_at_once_counts_once(string told, string counts)
+    {
+        var echo = new Echo();
+        Assert.Equal(counts, string.Concat(told.Split(' ').Select(push =>
+            echo.Repeats(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
+    }
 }
