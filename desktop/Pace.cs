@@ -11,7 +11,8 @@ internal sealed class Pace
     private const double Early = 0.0005;
 
     private long last = Stopwatch.GetTimestamp();
-    private double due, drift;
+    private readonly EvenFrames even = new();
+    private double due;
 
     /// <summary>The seconds since this frame began.</summary>
     internal double Passed => Stopwatch.GetElapsedTime(last).TotalSeconds;
@@ -31,21 +32,7 @@ internal sealed class Pace
         long time = Stopwatch.GetTimestamp();
         double lasted = Stopwatch.GetElapsedTime(last, time).TotalSeconds;
         last = time;
-        return (float)Even(lasted, frame);
-    }
-
-    // The moment at which a frame begins trembles a little; the picture must not. The difference is made up for slowly.
-    private double Even(double lasted, double frame)
-    {
-        if (Math.Abs(lasted - frame) > frame / 4)
-        {
-            drift = 0;
-            return lasted;
-        }
-        drift += lasted - frame;
-        double part = Math.Clamp(drift, -frame / 50, frame / 50);
-        drift -= part;
-        return frame + part;
+        return (float)even.Next(lasted);
     }
 
     private static double Seconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;
