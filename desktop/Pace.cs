@@ -4,10 +4,10 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The frame rate: keeps frames as far apart as the game asks, however fast the screen is.</summary>
+/// <summary>The frame rate: keeps frames as far apart as the game asks, or a little less, so that they fit the screen's own beat.</summary>
 internal sealed class Pace
 {
-    // A screen's own beat is never quite 60 a second: so much early is on time.
+    // A screen's own beat is never quite what it says: so much early is on time.
     private const double Early = 0.0005;
 
     private long last = Stopwatch.GetTimestamp();
@@ -18,9 +18,11 @@ internal sealed class Pace
     internal double Passed => Stopwatch.GetElapsedTime(last).TotalSeconds;
 
     /// <summary>Waits until the next frame is due and tells how many seconds it lasts.</summary>
-    internal float Next()
+    /// <param name="screen">So many pictures a second the screen shows; 0: nobody knows, or waits for it.</param>
+    internal float Next(int screen)
     {
-        double frame = 1.0 / Math.Max(1, Clock.FramesPerSecond);
+        int asked = Math.Max(1, Clock.FramesPerSecond);
+        double frame = screen > 0 ? (double)EvenFrames.Beats(screen, asked) / screen : 1.0 / asked;
         double now = Seconds(Stopwatch.GetTimestamp());
         if (now < due - Early)
         {

@@ -29,7 +29,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            float seconds = pace.Next();
+            float seconds = pace.Next(painter.Target.InSoftware ? 0 : window.Beat);
             TellNews();
             if (!App.Away) hands.Tell();
 

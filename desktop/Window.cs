@@ -31,7 +31,7 @@ internal sealed class Window : IDisposable
     private readonly bool remembers;
     private Place place;
     private Place? kept;
-    private double changed;
+    private double changed, asked;
     private bool hadFocus;
 
     internal unsafe Window(Options options)
@@ -70,6 +70,9 @@ internal sealed class Window : IDisposable
         Display.Density = (float)height / Screen.Height;
         return true;
     }
+
+    /// <summary>So many pictures a second the monitor shows on which the window is; 0: it doesn't tell.</summary>
+    internal int Beat { get; private set; }
 
     internal static bool Away => IsWindowMinimized() || IsWindowHidden();
 
@@ -110,6 +113,10 @@ internal sealed class Window : IDisposable
         Look();
         if (place != before) changed = GetTime();
         else if (place != kept && GetTime() > changed + SecondsOfRest) Remember();
+
+        // It may be on another monitor now.
+        if (GetTime() < asked + SecondsOfRest) return;
+        (Beat, asked) = (GetMonitorRefreshRate(GetCurrentMonitor()), GetTime());
     }
 
     private void Look()

@@ -10,6 +10,16 @@ public sealed class EvenFrames
 
     private double usual, drift;
 
+    /// <summary>
+    /// So many pictures of the screen one frame stays, if the game asks for so many frames a second. It gets a few more where
+    /// some would have to stay longer than others (judder): 72 where a screen shows 144, 75 where it shows 75.
+    /// </summary>
+    public static int Beats(int screen, int asked)
+    {
+        const double nearly = 0.05; // 59 is 60
+        return Math.Max(1, (int)((double)screen / asked + nearly));
+    }
+
     /// <param name="lasted">So many seconds passed since the last one began.</param>
     public double Next(double lasted)
     {

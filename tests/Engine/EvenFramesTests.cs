@@ -34,4 +34,18 @@ public sealed class EvenFramesTests
             }
         }
     }
+
+    [Theory]
+    [InlineData(60, 60, 1)]
+    [InlineData(59, 60, 1)]
+    [InlineData(50, 60, 1)]
+    [InlineData(75, 60, 1)]
+    [InlineData(119, 60, 2)]
+    [InlineData(144, 60, 2)]
+    [InlineData(165, 60, 2)]
+    [InlineData(240, 60, 4)]
+    [InlineData(60, 30, 2)]
+    [InlineData(144, 30, 4)]
+    public void Each_frame_stays_for_as_many_pictures_of_the_screen_as_the_next_one(int screen, int asked, int beats) =>
+        Assert.Equal(beats, EvenFrames.Beats(screen, asked));
 }
