@@ -29,7 +29,9 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            float seconds = pace.Next(painter.Target.InSoftware ? 0 : window.Beat);
+            int screen = painter.Target.InSoftware ? 0 : window.Beat;
+            Screen.FrameCounts = screen is > 0 and < 60 ? 60.0 / screen : 1;
+            float seconds = pace.Next(screen);
             TellNews();
             if (!App.Away) hands.Tell();
 

@@ -19,6 +19,12 @@ public static class Screen
     /// <summary>How far the window extends beyond the portrait area at each side, in pixels.</summary>
     public static float Beside { get; set; }
 
+    /// <summary>
+    /// The weight of a frame when the game judges the speed of the machine. It is above 1 on screens with fewer than 60 Hz,
+    /// because there a fast machine shows fewer frames, too.
+    /// </summary>
+    public static double FrameCounts { get; set; } = 1;
+
     /// <summary>The whole window, relative to the upper left corner of the portrait area.</summary>
     public static Rect Window => new(-Beside, 0, Width + 2 * Beside, Height);
 

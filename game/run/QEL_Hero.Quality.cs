@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames / passed * 100) / 100;
+            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameCounts / passed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
             if (QEL_GameView.InRun)

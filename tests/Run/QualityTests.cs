@@ -107,6 +107,20 @@ public sealed class QualityTests : TownGame
     }
 
     [Theory]
+    [InlineData(1, 2)]
+    [InlineData(1.5, 0)]
+    public void A_screen_of_40_Hz_is_not_taken_for_a_slow_machine(double counts, int quality)
+    {
+        ComeHome();
+        SetOff();
+        Screen.FrameCounts = counts;
+        for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
+        Screen.FrameCounts = 1;
+        QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
+        Assert.Equal(quality, Hero.n3dModelUsageMode);
+    }
+
+    [Theory]
     [InlineData(0.5, 92)]
     [InlineData(0.55, 92)]
     [InlineData(0.5625, 80)]
