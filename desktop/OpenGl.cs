@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>What the window library leaves out of OpenGL. There must be a window first.</summary>
 internal static unsafe partial class OpenGl
 {
-    private const int Reading = 0x8CA8, Drawing = 0x8CA9, Colors = 0x4000, Renderer = 0x1F01, Renderbuffer = 0x8D41;
+    private const int Reading = 0x8CA8, Drawing = 0x8CA9, Colors = 0x4000, Renderer = 0x1F01, Renderbuffer = 0x8D41, MostSamples = 0x8D57;
 
     internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
@@ -21,12 +21,14 @@ internal static unsafe partial class OpenGl
         return name is not null && processors.Any(processor => name.Contains(processor, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>Gives a renderbuffer several samples for each pixel.</summary>
+    /// <summary>Gives a renderbuffer several samples for each pixel, or as many as there can be: some virtual machines have one.</summary>
     internal static void Store(uint buffer, int samples, int format, int width, int height)
     {
+        int most;
+        ((delegate* unmanaged<int, int*, void>)Find("glGetIntegerv"))(MostSamples, &most);
         var bind = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
         bind(Renderbuffer, buffer);
-        ((delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, samples, format, width, height);
+        ((delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, Math.Min(samples, most), format, width, height);
         bind(Renderbuffer, 0);
     }
 
