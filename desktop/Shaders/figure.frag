@@ -18,7 +18,7 @@ void main()
     vec3 n = normalize(facing);
     vec3 way = normalize(at - eye.xyz);
     vec3 base = color * tint.rgb * texture(picture, spot).rgb;
-    float rim = pow(1.0 - abs(dot(way, n)), 3.0) * (0.35 + 0.65 * clamp(n.y + 0.4, 0.0, 1.0));
+    float rim = pow(max(1.0 - abs(dot(way, n)), 0.0), 3.0) * (0.35 + 0.65 * clamp(n.y + 0.4, 0.0, 1.0));
     vec3 seen = base * (light(n, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim * 0.28;
     seen *= mix(vec3(1.0), shaded(at, 0.2).rgb, 0.75);
     seen *= mix(vec3(1.0), lamplight(at), 0.65);

@@ -13,7 +13,7 @@ out vec4 pixel;
 void main()
 {
     vec3 n = normalize(facing);
-    float edge = pow(1.0 - abs(dot(normalize(at - eye.xyz), n)), 1.8);
+    float edge = pow(max(1.0 - abs(dot(normalize(at - eye.xyz), n)), 0.0), 1.8);
     float wave = pow(0.5 + 0.5 * sin(at.y * 22.0 - air.z * 7.0), 3.0);
     vec3 own = vivid(color * texture(picture, spot).rgb * (light(n, true) * 0.9 + 0.25), 0.0);
     vec3 body = mix(own, tint.rgb, 0.16 + 0.2 * wave);
