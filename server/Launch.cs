@@ -32,7 +32,7 @@ internal static class Launch
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");
                 _ = Task.Run(() => EndWithTheGame(site));
             }
-            else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")]);
+            else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
             // Ctrl+C ends it at once. SIGTERM, as service managers send it, lets running races finish.
             using PosixSignalRegistration? atOnce = options.Own ? null : Hear(PosixSignal.SIGINT, site.End);
             using PosixSignalRegistration? inGoodOrder = options.Own ? null : Hear(PosixSignal.SIGTERM, () => _ = site.EndAfterRaces());
@@ -60,11 +60,12 @@ internal static class Launch
         site.End();
     }
 
-    private static void Greet(string[] addresses)
+    private static void Greet(string[] addresses, string folder)
     {
         Console.WriteLine("The server is ready. Friends play here with one of these, on Windows with .\\play.cmd in place of ./play:");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
         if (addresses[0].Contains('@')) Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
+        Console.WriteLine($"What it keeps on this machine is in {folder}. End it before you copy that.");
         Console.WriteLine("Ctrl+C ends it.");
     }
 
