@@ -51,7 +51,11 @@ public sealed class Font
         if (face.ContainsGlyph(letter)) return face;
         foreach (string path in (ReadOnlySpan<string>)(large ? [Large, Small] : [Small, Large]))
             if (Content.Font(path) is { } other && other.face.ContainsGlyph(letter)) return other.face;
-        return SKFontManager.Default.MatchCharacter(letter) ?? face;
+        // On Linux the library knows which fonts there are, but not which of them has a letter. Plain ones look best beside ours.
+        SKFontManager machine = SKFontManager.Default;
+        return machine.MatchCharacter(letter)
+            ?? machine.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
+                .Select(family => machine.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(other => other.ContainsGlyph(letter)) ?? face;
     }
 }
 

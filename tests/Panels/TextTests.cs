@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SkiaSharp;
 
 namespace Tests.Panels;
 
@@ -100,6 +101,15 @@ public sealed class TextTests : PanelGame
 
         need.Words = "a<color=\"yellow\"><b> 5 </b></color>b<x>";
         Assert.Equal([0xFFFFFFFF, 0xFF04EBFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF], Quads().Select(q => q.Color));
+    }
+
+    [Fact]
+    public void Letters_that_the_games_fonts_lack_come_from_the_machines_own()
+    {
+        SKFontManager machine = SKFontManager.Default;
+        Load("text Name t 0 0 300 20 text=Иван loose");
+        // A bare machine has no fonts.
+        if (machine.FontFamilies.Any(family => machine.MatchFamily(family).ContainsGlyph('И'))) Assert.Equal(4, Quads().Count);
     }
 
     [Fact]
