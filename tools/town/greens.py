@@ -68,10 +68,8 @@ def avenue(seed):
 def pine(high=8.0):
     s = shape()
     trunk(s, 1.6, 0.2)
-    for y, r, h in ((0.16, 0.21, 0.36), (0.38, 0.17, 0.34), (0.62, 0.12, 0.38)):
+    for y, r, h in ((0.16, 0.21, 0.46), (0.38, 0.17, 0.46), (0.62, 0.12, 0.38)):
         s.post("Leaf_crown", 0, high * y, 0, high * r, high * h, 7, 0.05, [0.6, 0.6, 1, 1], lid=False)
-        s.face("Leaf_crown", [(-high * r * math.sin(i * math.tau / 7), high * y, high * r * math.cos(i * math.tau / 7)) for i in range(7)],
-                0.45)
     return s
 
 

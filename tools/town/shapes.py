@@ -82,7 +82,7 @@ class Shape:
             out = [unit((math.sin(k * math.tau / corners), slope, math.cos(k * math.tau / corners))) for k in (i, i + 1)]
             self.face(material, [low[i], low[j], up[j], up[i]], shade, [out[0], out[1], out[1], out[0]] if smooth else None)
         if lid and top > 0: self.face(material, up, shade)
-        if y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)              # large things high up are seen from below
+        if lid and y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)      # large things high up are seen from below
 
     def grounded(self, wide, deep=None, y=0.013, material="Plain_contact"):
         """A dark patch below, where little light comes: without it things seem to float."""
