@@ -292,13 +292,18 @@ def pinwheel():
 def barber_pole():
     """Lies along z, about which it turns: the game hangs it upright."""
     s = shape()
-    ring = lambda z: [(0.13 * math.cos(i * math.tau / 8), 0.13 * math.sin(i * math.tau / 8), z) for i in range(8)]
+    def ring(row, radius=0.13, z=None):
+        return [(radius * math.cos(a), radius * math.sin(a), row * 0.14 - 0.56 if z is None else z) for a in ((i + row / 2) * math.tau / 8 for i in range(8))]
     for row in range(8):
-        low, up = ring(row * 0.14 - 0.56), ring(row * 0.14 - 0.42)
+        low, up = ring(row), ring(row + 1)
         for i in range(8):
             j = (i + 1) % 8
-            s.face(("Cloth_flag", "Plain_white", "Cloth_flag3", "Plain_white")[(i + row) // 2 % 4], [low[i], low[j], up[j], up[i]])
-    for z, turn in ((0.56, 1), (-0.56, -1)): s.face("Metal_foot", ring(z)[::turn])
+            s.face(("Cloth_flag", "Plain_white", "Cloth_flag3", "Plain_white")[i // 2], [low[i], low[j], up[j], up[i]])
+    for z in (-0.62, 0.54):                                 # its holders reach the wall
+        low, up = ring(0, 0.19, z), ring(0, 0.19, z + 0.08)
+        for i in range(8): s.face("Metal_foot", [low[i], low[(i + 1) % 8], up[(i + 1) % 8], up[i]])
+        s.face("Metal_foot", up)
+        s.face("Metal_foot", low[::-1])
     return s
 
 

@@ -42,7 +42,7 @@ def carriers(sheet, street):
 SPINNERS = {
     "windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4),
     "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30),
-    "shop_03": ("barber_pole", 1, (3.0, 2.6, 0.5), 270, 12)}
+    "shop_03": ("barber_pole", 1, (3.0, 3.75, 0.2), 270, 12)}
 
 
 def hung(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
