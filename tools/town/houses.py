@@ -139,6 +139,7 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
             elif (floor, i) in balconies: window(s, x, y + 0.25, 1.05, 2.2, shutters); balcony(s, x, y + 0.2)
             elif bay is not None and i == bay and floor: continue
             else: window(s, x, y + 0.95, shutters=shutters and not timber, box=floor in boxes, hood=hoods and floor > 0)
+    in_its_light(s)
     if bay is not None: oriel(s, places[bay], FLOOR, (floors - 1) * FLOOR)
     if sign: hanging_sign(s, -a + 0.5, 2.95, sign)
     if ivy:
@@ -146,6 +147,12 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
             x, high = a - 0.35 - i * 0.55, top * (0.85 - 0.25 * i)
             s.face("Leaf_ivy", [(x - 0.45, 0.1, 0.07), (x + 0.35, 0.1, 0.07), (x + 0.3, high * 0.7, 0.07), (x, high, 0.07),
                     (x - 0.3, high * 0.75, 0.07)], [0.7, 0.7, 0.9, 1, 0.9])
+
+
+def in_its_light(s):
+    """What stands off the wall is lit as the wall is: else the sun would find its narrow sides where the whole row lies in the shade."""
+    for faces in s.faces.values():
+        faces[:] = [(corners, [unit((n[0] * 0.4, n[1], 1)) if abs(n[0]) > 0.9 else n for n in normals], shades) for corners, normals, shades in faces]
 
 
 def oriel(s, x, y, high):
