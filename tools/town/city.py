@@ -147,7 +147,7 @@ def square():
         for dx, dz, turn in ((0, 0, 90), (-1.1, -0.1, 60)):
             yield Thing("table", x + dx, -67.75 + dz, turn, detail=1, paint={"awning": look.pick("chair", looks.AWNINGS)})
     for x in (-4.0, -9.6, -15.2): yield Thing("bed", x, -69.1, paint={"flower": look.pick("flower", looks.FLOWERS, 1)})
-    yield Thing("basin", -6.8, -69.0, scale=(1, 0.8, 1))
+    for x, z in ((-1.25, -69.25), (-6.8, -69.0)): yield Thing("basin", x, z, scale=(1, 0.8, 1))
     for x in (-1.5, -12.4): yield Thing("tub", x, -68.0)
     for x in (-2.2, -8.4, -12.4): yield Thing("lamp", x, -70.1, detail=1)
     for x in (-5.4, -8.2): yield Thing("bench", x, -69.6, 180, detail=1)

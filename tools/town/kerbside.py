@@ -229,7 +229,7 @@ def washing(wide=4.7):
 
 
 def fountain(high=True):
-    """A round basin; the low one stays under everybody's eyes."""
+    """A round basin; the low one stays under everybody's eyes, with flowers in its bowl."""
     s = shape()
     s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False)
     rim = [(r * math.sin(i * math.tau / 12), 0.55, r * math.cos(i * math.tau / 12)) for r in (1.25, 1.05) for i in range(12)]
@@ -244,6 +244,7 @@ def fountain(high=True):
         s.post("Stone_water", 0, 1.2, 0, 0.12, 0.7, 6)
         s.post("Stone_water", 0, 1.9, 0, 0.18, 0.12, 8, 1.9)
         s.post("Water_basin", 0, 2.0, 0, 0.07, 0.6, 5, 0.2)
+    else: crown(s, "Blossom_basket", 0, 1.3, 0, 1.25, 0.6, 2, 0.1, 1, 0.75)
     return s
 
 
