@@ -69,6 +69,7 @@ vec3 light(vec3 normal, bool person)
     float lit = dot(normal, -sunlight.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
     vec3 side = person ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
     vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
+    if (!person) around += vec3(0.30, 0.22, 0.14) * max(1.0 - 2.0 * lit, 0.0);        // what the sunny side of the street throws back
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit * (person ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0))));
 }
 
