@@ -182,9 +182,9 @@ def crown(name, colour, mark):
         p.body((circle(64, 62, 46), CREAM), outline=6)
         p.line(circle(64, 62, 36), "#E2B877", 4)
         return p, None
-    p.body((path("M20,100 L10,34 L40,58 L64,18 L88,58 L118,34 L108,100 Q64,112 20,100 Z"), colour), (circle(10, 32, 7), colour),
-           (circle(64, 16, 8), colour), (circle(118, 32, 7), colour), outline=6)
-    p.line(path("M24,90 Q64,101 104,90"), DARK.get(colour, BROWN), 4, 0.6)
+    p.body((path("M24,100 L16,34 L42,58 L64,18 L86,58 L112,34 L104,100 Q64,112 24,100 Z"), colour), (circle(16, 32, 7), colour),
+           (circle(64, 16, 8), colour), (circle(112, 32, 7), colour), outline=6)
+    p.line(path("M27,90 Q64,101 101,90"), DARK.get(colour, BROWN), 4, 0.6)
     p.shine(34, 66, 8, 4, 70, 0.7)
     p.body((Letters().line(mark, 64, 91, 50), "#FFFFFF"), outline=4, shadow=False)
     return p, None
