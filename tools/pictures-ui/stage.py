@@ -73,9 +73,6 @@ def valance():
             p.add(f'<path d="M{left},-10 H{right} V{52 + drop / 2} Q{middle},{168 + drop} {left},{52 + drop / 2} Z" fill="{colour}" stroke="{BROWN}" stroke-width="7" stroke-linejoin="round"/>')
         for depth in (30, 58, 86):
             p.line(path(f"M{left + 16},{depth * 0.45:.0f} Q{middle},{depth * 1.45:.0f} {right - 16},{depth * 0.45:.0f}"), "#7A0E1E", 5, 0.4)
-    for k in range(1, 4):
-        x = -8 + k * 244
-        p.body((path(f"M{x - 12},52 L{x - 18},104 H{x + 18} L{x + 12},52 Z"), GOLD), (circle(x, 46, 16), GOLD), outline=5, shadow=False)
     return p
 
 
