@@ -256,8 +256,9 @@ public sealed class Canvas : Widget
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
+    // A short offset usually moves a widget to the middle of a free area, so it applies in full wherever there is room at all.
     private static Vector2 Moved(Vector2 aside, float beside) =>
-        beside >= 2 * LeastRoom ? new(aside.X * MathF.Min(1, beside / 2 / FullRoom), aside.Y) : default;
+        beside < 2 * LeastRoom ? default : MathF.Abs(aside.X) < LeastRoom / 2 ? aside : new(aside.X * MathF.Min(1, beside / 2 / FullRoom), aside.Y);
 
     private static void Sort() => all.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));

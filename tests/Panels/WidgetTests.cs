@@ -56,13 +56,14 @@ public sealed class WidgetTests : PanelGame
 
     // Two pixels a unit: as much room as in a window of 4:3, 16:10, 16:9 and 21:9.
     [Theory]
-    [InlineData(264, 0, 0)]
-    [InlineData(384, -192, 20)]
-    [InlineData(464, -232, 20)]
-    [InlineData(730, -232, 20)]
-    public void What_goes_aside_does_so_as_far_as_there_is_room_and_comes_back(int room, float x, float y)
+    [InlineData(-116, 264, 0, 0)]
+    [InlineData(-116, 384, -192, 20)]
+    [InlineData(-116, 464, -232, 20)]
+    [InlineData(-116, 730, -232, 20)]
+    [InlineData(80, 384, 160, 20)]
+    public void What_goes_aside_does_so_as_far_as_there_is_room_and_comes_back(int aside, int room, float x, float y)
     {
-        SceneObject own = Load("btn Own c 0 0 40 40 aside=-116,10 sprite=UI/plus click=HS_Open").Child("Own")!;
+        SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").Child("Own")!;
         Vector2 upright = Middle(own);
         Screen.Beside = room;
         Display.Gather();
