@@ -13,7 +13,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
     private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f; // with his crown, of his own height
-    private const float FigureAt = -80, FigureFree = 8, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
+    private const float FigureAt = -80, FigureFree = 13, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
     private const float WonWidth = 140, FreeWonWidth = 156; // "60 coins won" is one line, and "1250 coins won" where there is room
 
     private const int StripEntries = 8;
