@@ -128,8 +128,8 @@ def bob(fine):
     p.sheet(p.trunk, (-40, 40), (280, 346), '7A4A28', p.trunk_skin, 4.5, rows=5)
     p.sheet(p.trunk, (-17, 17), (308, 332), '8F5A34', p.trunk_skin, 6, rows=2, columns=4)
     for s in (1, -1):
-        p.strap([(s * 32, 340), (s * 38, 366), (s * 58, 383), (s * 95, 390), (s * 132, 383), (s * 158, 356), (s * 186, 318), (s * 205, 282)],
-            '7A4A28', 5.5, 3.4, 1.2)
+        p.ribbon(p.trunk, [(s * 32, 340, 5.5), (s * 38, 366, 5.5), (s * 54, 384, 4), (s * 95, 393, 1.6), (s * 136, 384, 4), (s * 158, 356, 5.5),
+            (s * 186, 318, 5.5), (s * 205, 282, 5.5)], '7A4A28', p.trunk_skin, 3.4, 1.2, p.pick(3, 2))
         p.buttons(p.trunk, [(s * 32, 338)], 'F5D26A', p.trunk_skin, 4.2, 6)
     hard_hat(p, 'FFC81E')
     p.shoes('8A5A30', '3A2A1E', size=1.12, shaft=205)
