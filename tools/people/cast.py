@@ -276,6 +276,7 @@ def jack(fine):
 
 def scoop(p, ease):
     """The low neckline of a vest, front and back."""
+    p.open += ['neck', 'chest']
     p.sheet(p.trunk, [(-13, 13), (-30, 30), (-46, 46)], (358, 395), p.skin, p.trunk_skin, ease + .8, rows=5)
     p.sheet(p.trunk, [(166, 194), (148, 212), (134, 226)], (370, 395), p.skin, p.trunk_skin, ease + .8, rows=4)
 
@@ -334,7 +335,7 @@ def ivan(fine):
     p.ring(p.head, 17, 33, 'E02B2B', 'head', 4.6)
     p.trousers('E02B2B', to=66, ease=2.6, hem=6)
     p.stripe(p.leg, 2, 64, 'FFFFFF', lift=(3.4, 5.4), width=3.5)
-    p.top('FFFFFF', hem=262, ease=1.8, neck=391)
+    p.top('FFFFFF', hem=262, ease=1.8, neck=391, flare=p.pick(3.2, 1.2))
     scoop(p, 1.8)
     for s in (1, -1):
         p.strap([(s * 74, 360), (s * 82, 330), (s * 90, 300)], 'E02B2B', 3, 2.2, 0)

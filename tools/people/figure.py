@@ -19,6 +19,7 @@ class Figure:
         self.points, self.weights, self.faces, self.colours = [], [], [], []
         self.count = 0
         self.seamless = []                                   # groups of parts that shade as one surface
+        self.open = ['upper_arm.L', 'upper_arm.R']           # where hollows see light as he moves: armpits, and what a low neckline shows
 
     def pick(self, fine, low):
         """Detail: the first number for the near model, the second for the one in the street."""
@@ -170,7 +171,7 @@ class Figure:
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
         place, normal, column = points[corner[first]], smooth_normals[first], np.repeat(colours, 3)[first]
         shade = hollows(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
-        shade *= 1 - .55 * weights[corner[first]][:, [INDEX['upper_arm.L'], INDEX['upper_arm.R']]].sum(1)      # an armpit opens as he waves
+        shade *= 1 - .55 * weights[corner[first]][:, [INDEX[bone] for bone in self.open]].sum(1)
         own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
         dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth lights its own folds
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
