@@ -447,7 +447,7 @@ def otto(fine):
 
 
 def scarf(p, colour, dark, long=1.):
-    """Wound round the neck, both ends flying behind."""
+    """Wound round the neck, both ends flying behind; who is seen from near stands, and they hang."""
     wide = 20 if p.woman else 24
     loop = [(wide * np.sin(a), 394 + 2 * np.cos(a), 2 + (wide - 2) * np.cos(a), 7.5, 8.5) for a in np.linspace(0, 2 * np.pi, p.pick(13, 9))]
     p.hose(loop, colour, 'chest', p.pick(8, 6), front=(0, 1, 0))
@@ -459,6 +459,8 @@ def scarf(p, colour, dark, long=1.):
         tail = [ (s * 8, 392, -22, 8, 4), (s * 12, 388, -40, 11, 2.6), (s * 15, 372, -40 - 30 * far * long, 12.5, 2),
             (s * 20, 366, -40 - 58 * far * long, 13, 2), (s * 16, 346, -40 - 88 * far * long, 14, 1.8),
             (s * 20, 340, -40 - 104 * far * long, 14, 1.4)]
+        if p.fine:
+            tail = [(s * 8, 392, -22, 8, 4), (s * 11, 386, -42, 11, 2.6), (s * 14, 362, -54, 12.5, 2), (s * 17, 392 - 80 * far * long, -58, 13, 2), (s * 19, 392 - 112 * far * long, -60, 14, 1.4)]
         p.hose(tail, tone, p.flying, p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
 
 
