@@ -127,7 +127,7 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
     if trim:
         for side in (-1, 1):
             s.box("Plaster_edge", side * (a - 0.13), PLINTH, 0.03, 0.26, top - PLINTH, 0.06, "f" + ("l" if side > 0 else "r"))
-        s.box("Plaster_edge", 0, FLOOR - 0.1, 0.05, wide, 0.2, 0.1, "fu")
+        s.box("Plaster_edge", 0, FLOOR - 0.1, 0.05, wide, 0.2, 0.1, "f")
     if timber:
         for floor in range(1, floors): beams(s, wide, floor)
     places = [(i + 0.5) * (wide - 0.5) / columns - (wide - 0.5) / 2 for i in range(columns)]
