@@ -172,7 +172,7 @@ def scooter():
 def bay():
     """Paved ground beside the road, for a van."""
     s = shape()
-    s.box("Stone_base", 0, 0, 0, 6.6, 0.245, 3.6, "fblrt")
+    s.box("Stone_base", 0, 0, 0, 6.6, 0.23, 3.6, "fblrt")
     return s
 
 
