@@ -349,7 +349,7 @@ KIT = {
     "house_04": (6.0, house, dict(floors=3, columns=2, roof="gable", timber=True, boxes=(1,), trim=False)),
     "house_05": (6.4, house, dict(floors=3, columns=3, roof="curved", shutters=False, hoods=True)),
     "house_06": (8.4, house, dict(floors=3, columns=4, roof="mansard", shutters=False, hoods=True, balconies=((1, 1), (1, 2)))),
-    "house_07": (5.2, house, dict(floors=2, columns=2, roof="gable", boxes=(0, 1))),
+    "house_07": (5.2, house, dict(floors=2, columns=2, roof="gable", boxes=(1,))),
     "house_08": (6.8, house, dict(floors=4, columns=3, roof="low", balconies=((2, 1),))),
     "house_09": (5.8, house, dict(floors=3, columns=2, roof="bell", bay=1, shutters=False)),
     "house_10": (6.6, house, dict(floors=3, columns=3, roof="along", bay=1)),
