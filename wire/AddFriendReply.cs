@@ -1,15 +1,16 @@
 namespace Wire;
 
-/// <summary>What became of a friend's code that a player has typed in.</summary>
+/// <summary>The result of adding a friend by a code that the player has entered.</summary>
 public enum AddFriendResult { Added = 0, OnListAlready = 1, Refused = 2, JoinedBefore = 3 }
 
+/// <summary>The reply to <see cref="FriendsCall.AddFriend"/>.</summary>
 public static class AddFriendReply
 {
     private const string Mark = "\"res_code\":";
 
     public static string Write(AddFriendResult result) => $"{{{Mark}{(int)result}}}";
 
-    /// <summary>Null when it is no such reply. A code that nobody knows is a refusal.</summary>
+    /// <summary>Returns null if the text is no such reply. An unknown result counts as <see cref="AddFriendResult.Refused"/>.</summary>
     public static AddFriendResult? Read(string body)
     {
         int at = body.IndexOf(Mark, StringComparison.Ordinal) + Mark.Length;

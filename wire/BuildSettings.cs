@@ -2,13 +2,16 @@ using System.Reflection;
 
 namespace Wire;
 
-/// <summary>What a build is given from outside: dotnet build -p:CommonKey=...</summary>
+/// <summary>Settings that are compiled into the program. They can be set with <c>dotnet build -p:CommonKey=...</c></summary>
 public static class BuildSettings
 {
-    /// <summary>23 small letters and digits that the game and its server know. The one in the project is for development.</summary>
+    /// <summary>
+    /// The key with which the game signs its posts and the server checks them: 23 lowercase letters and digits.
+    /// The default value is for development only.
+    /// </summary>
     public static string CommonKey { get; } = Given(nameof(CommonKey));
 
-    /// <summary>Where letters of the players go.</summary>
+    /// <summary>The e-mail address to which players can write.</summary>
     public static string SupportAddress { get; } = Given(nameof(SupportAddress));
 
     private static string Given(string name) =>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wire;
 
-/// <summary>Adler-32 over the letters of a text. Posts that change something carry one, made with a key that both sides know.</summary>
+/// <summary>Adler-32 checksum of a text. Posts that change something are signed with it, using a key that game and server share.</summary>
 public static class Checksum
 {
     public static long Of(string text)
@@ -17,7 +17,7 @@ public static class Checksum
         return ((long)b << 16) + a;
     }
 
-    /// <summary>What the field "check" holds.</summary>
+    /// <summary>Returns the signature of a post, which is sent in its field "check".</summary>
     public static string For(string player, string payload, string key) =>
         Of(player + payload + key).ToString(CultureInfo.InvariantCulture);
 }

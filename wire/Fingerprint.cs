@@ -3,7 +3,7 @@ using System.Security.Cryptography.X509Certificates;
 
 namespace Wire;
 
-/// <summary>What tells a server's certificate from all others. Short enough for an address.</summary>
+/// <summary>The fingerprint of a server's certificate: half of its SHA-256 hash, so that it is short enough for an address.</summary>
 public static class Fingerprint
 {
     public static string Of(X509Certificate certificate) => Convert.ToHexStringLower(SHA256.HashData(certificate.GetRawCertData())[..16]);

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Wire;
 
-/// <summary>A friend with his scores, as the friends' board lists him.</summary>
+/// <summary>A row of the friends' leaderboard: a friend with both scores.</summary>
 public sealed record FriendRecord(string Id, string Name, int Chase, int Missions)
 {
     public int AskedForCoins { get; init; }
@@ -12,7 +12,7 @@ public sealed record FriendRecord(string Id, string Name, int Chase, int Mission
     public bool Removed { get; init; }
 }
 
-/// <summary>The friends' board: one list of records, whatever stands around it.</summary>
+/// <summary>The friends' leaderboard as JSON. Only the first list in the text is read, whatever surrounds it.</summary>
 public static class FriendsBoard
 {
     private static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -44,23 +44,23 @@ public static class FriendsBoard
     }
 
     /// <summary>
-    /// The records of the first list in a text, or null when there is none. A member that is missing or null has its default;
-    /// a record that can't be read is left out, and the others stand.
+    /// Returns the records of the first list in a text, or null if there is none. A missing or null property gets its default value.
+    /// Records that can't be read are left out.
     /// </summary>
     public static List<FriendRecord>? Read(string text) => Find(text)?.Friends;
 
-    /// <summary>The list itself, with its brackets.</summary>
+    /// <summary>Returns the text of the first list, with its brackets.</summary>
     public static string? List(string text) => Find(text)?.List;
 
     private static (string List, List<FriendRecord> Friends)? Find(string text)
     {
         if (FirstList(text) is not var (list, pieces)) return null;
         List<FriendRecord> friends = [.. pieces.Select(Record).OfType<FriendRecord>()];
-        // Pages that somebody on the way puts in its place have brackets too.
+        // A proxy may answer with a page of its own, which can contain brackets too. That is no list of friends.
         return friends.Count > 0 || string.IsNullOrWhiteSpace(list[1..^1]) ? (list, friends) : null;
     }
 
-    // Names may hold any bracket: only those outside of texts count.
+    // Names may contain brackets, so only those outside of strings count.
     private static (string List, List<string> Pieces)? FirstList(string text)
     {
         List<string> pieces = [];
@@ -101,7 +101,7 @@ public static class FriendsBoard
             string Text(string name) => Member(name)?.GetString() ?? "";
             int Number(string name) => Member(name)?.GetInt32() ?? 0;
         }
-        // Half a letter is a wrong argument.
+        // A string with half a surrogate pair throws an ArgumentException.
         catch (Exception slip) when (slip is JsonException or InvalidOperationException or FormatException or ArgumentException) { return null; }
     }
 }

@@ -4,15 +4,15 @@ namespace Wire;
 
 public enum FriendsCall { AddFriend = 1, PendingLists, FriendsAndMail, FriendsBoard }
 
-/// <summary>What a game asks or tells its server about friends and mail. What changes something there is signed.</summary>
+/// <summary>The form of all requests about friends and mail. Requests that change something are signed.</summary>
 public sealed record FriendsForm(FriendsCall Call, string Player)
 {
-    /// <summary>The code that was typed in, or whose scores the board shall hold, with "," between them.</summary>
+    /// <summary>The friend code that the player has entered, or the comma-separated codes whose scores are requested.</summary>
     public string Friends { get; init; } = "";
 
     public PendingLists Lists { get; init; } = PendingLists.Nothing;
 
-    /// <summary>The times of the lists that the game has already.</summary>
+    /// <summary>The versions of the lists that the game already has.</summary>
     public string FriendsTime { get; init; } = "";
     public string MailTime { get; init; } = "";
 
@@ -28,8 +28,8 @@ public sealed record FriendsForm(FriendsCall Call, string Player)
         return form;
     }
 
-    /// <summary>Null when it is no such form, or its signature doesn't fit.</summary>
-    /// <param name="field">Gives a field by its name, empty where there is none.</param>
+    /// <summary>Returns null if the fields are no such form, or if the signature is wrong.</summary>
+    /// <param name="field">Returns a field by its name, or an empty text if it is missing.</param>
     public static FriendsForm? Read(Func<string, string> field, string key)
     {
         if (field("m") is not [>= '1' and <= '4' and var call]) return null;
@@ -37,7 +37,7 @@ public sealed record FriendsForm(FriendsCall Call, string Player)
         var form = new FriendsForm((FriendsCall)(call - '0'), field("u_id"))
         {
             Friends = field("f_id"), FriendsTime = field("lft"), MailTime = field("lmt"),
-            // Lists that can't be read count as empty: what they were signed with doesn't fit then.
+            // Unreadable lists count as empty, so that their signature is wrong.
             Lists = PendingLists.Read(field("req")) ?? PendingLists.Nothing,
         };
         return form.Signed is { } payload && field("check") != Checksum.For(form.Player, payload, key) ? null : form;

@@ -3,24 +3,27 @@ using System.Text.RegularExpressions;
 namespace Wire;
 
 /// <summary>
-/// A player's friends and his mail. Friends are ids with "," between them; who asked for coins, who sent some and who was
-/// a friend before stand in the same way, each in double quotes. A list is new when its time is another one.
+/// The player's friends and mail, as comma-separated friend codes. All lists but the first have each code in double quotes.
+/// A list has changed if its time is different from the one that the game already has.
 /// </summary>
+/// <param name="Asked">Friends who ask the player for coins.</param>
+/// <param name="Sent">Friends who have sent coins.</param>
+/// <param name="Before">Friends who had been removed before and were added again.</param>
 public sealed partial record FriendsReply(
     string Friends, string FriendsTime, string Asked, string Sent, string MailTime, string Before)
 {
     private const string Start = "{\"friends\"";
 
-    // A shorter span holds no id, and stays as it came.
+    // If the text in the place of the friends is shorter than this, it contains no friend code and is returned unchanged.
     private const int ShortestSpan = 8;
 
     public static string Quoted(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
-    // Who has no friends has no text either: its quotes would be read as an id.
+    // Without friends the value is left out completely, because the game would read two quotes as a friend code.
     public string Write() =>
         $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{Asked}}],"s_req":[{{Sent}}]},"f_time":"{{FriendsTime}}","r_list":[{{Before}}],"m_time":"{{MailTime}}"},"end":0}""";
 
-    /// <summary>Null when it is no such reply: an error page, or one that was damaged on its way.</summary>
+    /// <summary>Returns null if the text is no such reply, for example an error page or a truncated reply.</summary>
     public static FriendsReply? Read(string body)
     {
         int mail = body.IndexOf("\"m_data\":", StringComparison.Ordinal);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Wire;
 
-/// <summary>What the server answers about boards: each reply is written and read here.</summary>
+/// <summary>Writes and reads the server's replies about leaderboards.</summary>
 public static class GameReplies
 {
     public static string Write(BoardWindow window) => JsonSerializer.Serialize(window);

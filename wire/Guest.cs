@@ -1,42 +1,42 @@
 namespace Wire;
 
-/// <summary>How one guest is reached: over a hub, or in the same process.</summary>
+/// <summary>The connection to one client: over a SignalR hub, or within the same process.</summary>
 public interface IGuestLine
 {
-    /// <summary>To him alone.</summary>
+    /// <summary>Sends reports to this client only.</summary>
     IRoomReports Own { get; }
 
-    /// <summary>From now on he hears what this room tells.</summary>
+    /// <summary>Adds the client to those who receive the reports of a room.</summary>
     void LetIn(string room);
 
     void LetOut(string room);
 }
 
-/// <summary>Somebody connected, and the seat that he has or hasn't. What he asks for goes to his room.</summary>
+/// <summary>A connected client and its seat in a room, if it has one. Forwards the client's requests to that room.</summary>
 public sealed class Guest(Lobby lobby, IGuestLine line, Greeting greeting) : IRoomRequests
 {
-    // Requests come one after another, but a master may throw him out meanwhile.
+    // The client's requests come one after another, but the master of the room may remove the client at any time.
     private (Room Room, int Number)? seat;
 
     public Task<Greeting> Greet() => Task.FromResult(greeting);
 
     public Task<double> Time() => Task.FromResult(lobby.Now);
 
-    public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine)
+    public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties)
     {
         Leave();
-        if (!greeting.Full) seat = lobby.Join(version, size, filter, mine, line);
+        if (!greeting.Full) seat = lobby.Join(version, size, filter, playerProperties, line);
         return Task.FromResult(seat is not null);
     }
 
-    public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine)
+    public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
     {
         Leave();
-        if (!greeting.Full) seat = lobby.Create(version, size, room, mine, line);
+        if (!greeting.Full) seat = lobby.Create(version, size, roomProperties, playerProperties, line);
         return Task.FromResult(seat is not null);
     }
 
-    /// <summary>Also when his connection has ended.</summary>
+    /// <summary>Leaves the room. Also called when the connection has ended.</summary>
     public Task Leave()
     {
         if (seat is var (room, number)) lobby.Leave(room, number, line);
@@ -46,19 +46,19 @@ public sealed class Guest(Lobby lobby, IGuestLine line, Greeting greeting) : IRo
 
     public Task WriteRoom(Dictionary<string, Value> changes) => InRoom((room, me) => room.Write(me, changes));
 
-    public Task WritePlayer(int who, Dictionary<string, Value> changes) => InRoom((room, me) => room.Write(me, who, changes));
+    public Task WritePlayer(int player, Dictionary<string, Value> changes) => InRoom((room, me) => room.Write(me, player, changes));
 
     public Task SetDoor(bool? open, bool? visible) => InRoom((room, me) => room.SetDoor(me, open, visible));
 
-    public Task MakeMaster(int who) => InRoom((room, me) => room.MakeMaster(me, who));
+    public Task MakeMaster(int player) => InRoom((room, me) => room.MakeMaster(me, player));
 
-    public Task ThrowOut(int who) => InRoom((room, me) => room.ThrowOut(me, who));
+    public Task ThrowOut(int player) => InRoom((room, me) => room.ThrowOut(me, player));
 
-    // Whoever has no room any more may still be trying things in it.
-    private Task InRoom(Action<Room, int> what)
+    // Requests may still arrive when the client is no longer in a room. They are ignored.
+    private Task InRoom(Action<Room, int> request)
     {
         if (seat is var (room, number))
-            lock (room) what(room, number);
+            lock (room) request(room, number);
         return Task.CompletedTask;
     }
 }

@@ -1,43 +1,45 @@
 namespace Wire;
 
-/// <summary>All rooms of one service, and who finds which. Safe to use from any thread.</summary>
-public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> wayTo)
+/// <summary>All rooms of one service, and the search for a free seat. Thread-safe.</summary>
+/// <param name="clock">The clock that all players share, in seconds.</param>
+/// <param name="getGroup">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
+public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGroup)
 {
-    private readonly Lock door = new();
+    private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
     public double Now => clock();
 
-    public int Count { get { lock (door) return rooms.Count; } }
+    public int Count { get { lock (roomsLock) return rooms.Count; } }
 
-    /// <summary>Takes a seat in the fullest room that fits.</summary>
+    /// <summary>Takes a seat in the fullest room that matches. Returns null if there is none.</summary>
     internal (Room Room, int Number)? Join(
-        string version, int size, string filter, IReadOnlyDictionary<string, Value> mine, IGuestLine line)
+        string version, int size, string filter, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
     {
-        if (LobbyFilter.Read(filter) is not { } wanted) return null;
+        if (LobbyFilter.Read(filter) is not { } lobbyFilter) return null;
 
-        Room[] fitting;
-        lock (door)
-            fitting = [.. rooms.Where(room => room.HasSeat && room.Size == size && room.Version == version && wanted.Fits(room.Shown))];
-        foreach (Room room in fitting.OrderByDescending(static room => room.Members.Count))
-            if (Enter(room, mine, line) is { } number) return (room, number);
+        Room[] matching;
+        lock (roomsLock)
+            matching = [.. rooms.Where(room => room.HasSeat && room.Size == size && room.Version == version && lobbyFilter.Fits(room.Shown))];
+        foreach (Room room in matching.OrderByDescending(static room => room.Members.Count))
+            if (Enter(room, playerProperties, line) is { } number) return (room, number);
         return null;
     }
 
     /// <summary>
-    /// Opens a room, for somebody who has found none. If another one has done so meanwhile, he takes a seat there:
-    /// two who look for each other at the same moment would both wait alone.
+    /// Creates a room for a player who has found none. If another player has created one meanwhile, the player joins that one.
+    /// Otherwise two players who search at the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int Number)? Create(
-        string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> mine, IGuestLine line)
+        string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
     {
         if (!Room.Allows(size, values)) return null;
 
-        lock (door)
+        lock (roomsLock)
         {
-            if (Join(version, size, "", mine, line) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, values, clock, wayTo);
-            if (Enter(room, mine, line) is not { } number) return null;
+            if (Join(version, size, "", playerProperties, line) is { } seat) return seat;
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, values, clock, getGroup);
+            if (Enter(room, playerProperties, line) is not { } number) return null;
             rooms.Add(room);
             return (room, number);
         }
@@ -47,20 +49,20 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> wayTo)
     {
         lock (room)
         {
-            // First, so that nothing of the room reaches him any more.
+            // This comes first, so that the client receives no further reports of the room.
             line.LetOut(room.Id);
             room.Leave(number);
         }
         if (room.Over)
-            lock (door) rooms.Remove(room);
+            lock (roomsLock) rooms.Remove(room);
     }
 
-    // He is let in while the room is locked: what happens in it next, he hears after what he is told at his entry.
-    private static int? Enter(Room room, IReadOnlyDictionary<string, Value> mine, IGuestLine line)
+    // The client is subscribed while the room is locked, so that it receives the state of the room before the first change.
+    private static int? Enter(Room room, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
     {
         lock (room)
         {
-            if (room.Join(mine, () => ThrowOut(room, line)) is not { } state) return null;
+            if (room.Join(playerProperties, () => ThrowOut(room, line)) is not { } state) return null;
             line.Own.Joined(state);
             line.LetIn(room.Id);
             return state.You;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wire;
 
-/// <summary>Which rooms somebody looks for: "C1=1", or "C0=3 OR C0=4". An empty one fits all.</summary>
+/// <summary>A filter for the rooms of the lobby, such as "C1=1" or "C0=3 OR C0=4". An empty filter matches all rooms.</summary>
 public sealed class LobbyFilter
 {
     private const int Longest = 200;
@@ -11,7 +11,7 @@ public sealed class LobbyFilter
 
     private LobbyFilter() { }
 
-    /// <summary>Null if the text can't be read.</summary>
+    /// <summary>Returns null if the text is no valid filter.</summary>
     public static LobbyFilter? Read(string text)
     {
         var filter = new LobbyFilter();
@@ -26,7 +26,7 @@ public sealed class LobbyFilter
         return filter;
     }
 
-    /// <param name="shown">What the lobby sees of a room.</param>
+    /// <param name="shown">The properties of a room that are visible in the lobby.</param>
     public bool Fits(IReadOnlyDictionary<string, Value> shown) =>
         choices.Count == 0 || choices.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
 }

@@ -1,6 +1,6 @@
 namespace Wire;
 
-/// <summary>Where a server answers what.</summary>
+/// <summary>The paths of the server, and the headers of its requests.</summary>
 public static class Paths
 {
     public const string Friends = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
@@ -9,35 +9,37 @@ public static class Paths
     public const string Settings = "/settings";
     public const string Adverts = "/mobileads/php/qel_intadinfo_un_pelloran_v5.php";
 
-    /// <summary>The newest version of the game, or 0 when the asking one is the newest. Query: src.</summary>
+    /// <summary>The newest version of the game, or 0 if the server's owner has set none. Query: src.</summary>
     public const string Version = "/version";
     public const string Feedback = "/fb/android/qel_feedback/test.php";
 
-    /// <summary>How to get the game, and a box to rate it.</summary>
+    /// <summary>A page that tells how to install the game, with a form to rate it.</summary>
     public const string Install = "/install";
 
-    /// <summary>A picture between the screens as base64; empty when there is none.</summary>
+    /// <summary>The picture that is shown between two screens, as base64. Empty if there is none.</summary>
     public const string Picture = "/picture";
 
-    /// <summary>What players do who have agreed to it: a form whose field "events" has a line for each.</summary>
+    /// <summary>Receives usage statistics of players who have agreed to it: a form with a field "events" that has one event per line.</summary>
     public const string Events = "/events";
 
     public const string MoreGames = "/mobileads/moregames/an/an_moregames_v2.php";
     public const string Privacy = "/fb/app_privacy_policy_noscores.html";
     public const string Share = "/fb/games/comm/pelloran/share/share.php";
 
-    /// <summary>A player's code follows.</summary>
+    /// <summary>An invitation. The player's friend code follows.</summary>
     public const string Referral = "/fb/pelloran/referral/";
 
-    /// <summary>The same in short. A player's code follows here too, so nobody has to ask for it.</summary>
+    /// <summary>A shorter path to the same invitation. The friend code follows too, so that the game can build the link without a request.</summary>
     public const string ShortLink = "/l/";
 
-    /// <summary>Boards and achievements: score, rows, names, achieved.</summary>
+    /// <summary>Leaderboards and achievements. One of these follows: score, rows, names, achieved.</summary>
     public const string Games = "/games/";
 
     public const string Rooms = "/rooms";
 
-    /// <summary>Proves who a player is, in each request and connection; his code stands beside it where no form names him.</summary>
+    /// <summary>The header with the player's secret, which authenticates each request and connection.</summary>
     public const string SecretHeader = "Player-Secret";
+
+    /// <summary>The header with the player's friend code, for requests without a form that contains it.</summary>
     public const string PlayerHeader = "Player-Code";
 }

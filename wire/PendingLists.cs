@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace Wire;
 
 /// <summary>
-/// What a player has done to his friends since the last post: sent coins, asked for some, claimed gifts, removed somebody.
-/// Each is a list of ids with "," between them.
+/// What the player has done since the last post: sent coins to friends, asked friends for coins, claimed gifts of friends, removed friends.
+/// Each is a comma-separated list of friend codes.
 /// </summary>
 public sealed partial record PendingLists(string Sends, string Asks, string Claims, string Removals)
 {
     /// <summary>
-    /// The header that carries the number of a post. The next post has the next number; one that was never answered comes again
-    /// with its own, unchanged, and whoever knows the number answers as before and does nothing.
+    /// The header with the number of a post, which makes posts idempotent. Each post has the next number. A post without an answer is sent again,
+    /// unchanged and with the same number. If the server has processed it already, it repeats its answer and does nothing else.
     /// </summary>
     public const string NumberHeader = "Post-Number";
 
@@ -18,10 +18,10 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
 
     public bool Empty => Payload.Length == 0;
 
-    /// <summary>What the checksum is made of.</summary>
+    /// <summary>The text that is signed.</summary>
     public string Payload => Sends + Asks + Claims + Removals;
 
-    /// <summary>The field "req".</summary>
+    /// <summary>Returns the content of the form's field "req".</summary>
     public string Write() => $$"""{"s_req":"{{Sends}}","a_req":"{{Asks}}","c_req":"{{Claims}}","r_req":"{{Removals}}"}""";
 
     public static PendingLists? Read(string field) => Form().Match(field) is { Success: true, Groups: var list }
@@ -31,12 +31,12 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
     private static partial Regex Form();
 }
 
-/// <summary>What became of each list: 0 done, 1 there were no ids, 2 done too.</summary>
+/// <summary>The result of each list: 0 = done, 1 = the list was empty, 2 = done as well.</summary>
 public sealed partial record PendingReply(int Asks, int Sends, int Claims, int Removals)
 {
     public const int Done = 0, Nothing = 1, DoneToo = 2;
 
-    /// <summary>It is read by position: every letter counts.</summary>
+    /// <summary>Returns the text of the reply. The position of each digit is part of the format.</summary>
     public string Write() => $$"""{"a_res_cd":{{Asks}},"s_res_cd":{{Sends}},"c_res_cd":{{Claims}},"r_res_cd":{{Removals}}}""";
 
     public static PendingReply? Read(string body) => Form().Match(body) is { Success: true, Groups: var code }

@@ -3,12 +3,14 @@ using System.Text;
 
 namespace Wire;
 
-/// <summary>The name that others see.</summary>
+/// <summary>The name of a player, as other players see it.</summary>
 public static class PlayerName
 {
     public const int Longest = 15;
 
-    /// <summary>What fits into a name, up to an apostrophe, and not too long. May be empty.</summary>
+    /// <summary>
+    /// Removes all letters that are not allowed, and everything from the first apostrophe on, and shortens the rest. The result may be empty.
+    /// </summary>
     public static string Clean(string name)
     {
         var clean = new StringBuilder(Longest);
@@ -20,7 +22,10 @@ public static class PlayerName
         return clean.ToString();
     }
 
-    /// <summary>No blanks, no signs that mean something in forms and lists, and none that can't be seen: some would turn a whole row of a board round.</summary>
+    /// <summary>
+    /// Whether a letter is allowed in a name. Blanks and characters with a meaning in forms and lists are not, and neither are invisible characters,
+    /// because some of them would reverse the text direction of a whole row of a leaderboard.
+    /// </summary>
     public static bool Fits(Rune letter) =>
         !Rune.IsWhiteSpace(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')
         && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);

@@ -1,8 +1,8 @@
 namespace Wire;
 
 /// <summary>
-/// Up to eight racers and what they share. It knows no network: the clock is handed in, and so is the way to its members.
-/// Whoever calls from several threads locks the room, so that all members hear everything in one order.
+/// A room for up to eight players, with the properties that they share. It is independent of the network.
+/// Callers that use several threads must lock the room, so that all members receive the reports in the same order.
 /// </summary>
 public sealed class Room
 {
@@ -16,12 +16,16 @@ public sealed class Room
     private int lastNumber;
     private double heartbeat;
 
-    /// <summary>The way leads to whoever is a member at the moment, the one who changed something included.</summary>
-    public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> values, Func<double> clock, Func<string, IRoomReports> wayTo)
+    /// <param name="clock">The clock that all players share, in seconds.</param>
+    /// <param name="getGroup">
+    /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
+    /// It receives the id of the room.
+    /// </param>
+    public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> values, Func<double> clock, Func<string, IRoomReports> getGroup)
     {
-        if (!Allows(size, values)) throw new ArgumentException($"no room has {size} seats and {string.Join(", ", values)}");
+        if (!Allows(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
         (Id, Version, Size, this.clock) = (id, version, size, clock);
-        all = wayTo(id);
+        all = getGroup(id);
         properties = new(values);
         heartbeat = clock();
         Shown = InLobby();
@@ -31,20 +35,22 @@ public sealed class Room
     public string Version { get; }
     public int Size { get; }
 
-    /// <summary>The member who keeps the room's clock; 0 in an empty room.</summary>
+    /// <summary>The number of the member that controls the race and its clock, or 0 if the room is empty.</summary>
     public int Master { get; private set; }
 
-    /// <summary>Closed rooms take nobody in, hidden ones are not found.</summary>
+    /// <summary>Whether players can join the room.</summary>
     public bool Open { get; private set; } = true;
+
+    /// <summary>Whether players who search for a room can find this one.</summary>
     public bool Visible { get; private set; } = true;
 
     public IReadOnlyDictionary<string, Value> Properties => properties;
     public IReadOnlyList<Member> Members => members;
 
-    /// <summary>What the lobby sees. Safe to read from any thread.</summary>
+    /// <summary>The properties that are visible in the lobby. Can be read from any thread.</summary>
     public IReadOnlyDictionary<string, Value> Shown { get; private set; }
 
-    /// <summary>The last one has left. Nobody enters again.</summary>
+    /// <summary>Whether the last member has left. Nobody can join any more.</summary>
     public bool Over => lastNumber > 0 && members.Count == 0;
 
     public bool HasSeat => Open && Visible && !Over && members.Count < Size;
@@ -55,34 +61,38 @@ public sealed class Room
 
     public static bool Allows(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= Largest && RoomKeys.InRoom(values);
 
-    /// <summary>Takes somebody in and tells the others. The answer is for him; null if there is no seat. He is called when he is thrown out.</summary>
-    public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action thrown)
+    /// <summary>
+    /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
+    /// or the player's properties are invalid.
+    /// </summary>
+    /// <param name="onThrownOut">Called when the master removes the player.</param>
+    public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action onThrownOut)
     {
         if (!HasSeat || !RoomKeys.OfPlayer(values)) return null;
 
         var newcomer = new Member(++lastNumber, new(Cleaned(values)));
         members.Add(newcomer);
-        thrownOut.Add(newcomer.Number, thrown);
+        thrownOut.Add(newcomer.Number, onThrownOut);
         if (Master == 0) Master = newcomer.Number;
         if (members.Count > 1) all.Entered(Copy(newcomer), Now);
         return new(newcomer.Number, Master, Size, Open, Visible, new(properties), members.ConvertAll(Copy), Now);
     }
 
-    public void Leave(int who)
+    public void Leave(int player)
     {
-        if (Find(who) is not { } leaver) return;
+        if (Find(player) is not { } leaver) return;
 
-        if (who == Master) Master = After(who);
-        if (Master == who) Master = 0;
+        if (player == Master) Master = After(player);
+        if (Master == player) Master = 0;
         members.Remove(leaver);
-        thrownOut.Remove(who);
-        if (Master != 0) all.Left(who, leaver.Properties, Master, Now);
+        thrownOut.Remove(player);
+        if (Master != 0) all.Left(player, leaver.Properties, Master, Now);
     }
 
-    /// <summary>Changes what all share. All of it or, if one key isn't his to write, nothing.</summary>
-    public bool Write(int by, IReadOnlyDictionary<string, Value> changes)
+    /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
+    public bool Write(int sender, IReadOnlyDictionary<string, Value> changes)
     {
-        if (Find(by) is null || !RoomKeys.InRoom(changes) || !RoomRights.WriteRoom(this, by, changes)) return false;
+        if (Find(sender) is null || !RoomKeys.InRoom(changes) || !RoomRights.WriteRoom(this, sender, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
         if (changes.ContainsKey(RoomKeys.Heartbeat)) heartbeat = Now;
@@ -91,21 +101,21 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Changes a member's own values. One who has gone keeps his last ones.</summary>
-    public bool Write(int by, int whose, IReadOnlyDictionary<string, Value> changes)
+    /// <summary>Changes properties of a player, with the same rules. Returns false if the player has left the room.</summary>
+    public bool Write(int sender, int player, IReadOnlyDictionary<string, Value> changes)
     {
-        if (Find(by) is null || Find(whose) is not { } member) return false;
-        if (!RoomKeys.OfPlayer(changes) || !RoomRights.WritePlayer(this, by, whose, changes)) return false;
+        if (Find(sender) is null || Find(player) is not { } member) return false;
+        if (!RoomKeys.OfPlayer(changes) || !RoomRights.WritePlayer(this, sender, player, changes)) return false;
 
         Dictionary<string, Value> cleaned = new(Cleaned(changes));
         foreach ((string key, Value value) in cleaned) member.Properties[key] = value;
-        all.PlayerChanged(whose, cleaned);
+        all.PlayerChanged(player, cleaned);
         return true;
     }
 
-    public bool SetDoor(int by, bool? open, bool? visible)
+    public bool SetDoor(int sender, bool? open, bool? visible)
     {
-        if (Find(by) is null || !RoomRights.SetDoor(this, by, opens: open == true || visible == true)) return false;
+        if (Find(sender) is null || !RoomRights.SetDoor(this, sender, opens: open == true || visible == true)) return false;
 
         (bool, bool) before = (Open, Visible);
         (Open, Visible) = (open ?? Open, visible ?? Visible);
@@ -113,42 +123,42 @@ public sealed class Room
         return true;
     }
 
-    public bool MakeMaster(int by, int whom)
+    public bool MakeMaster(int sender, int player)
     {
-        if (Find(by) is null || Find(whom) is null || !RoomRights.MakeMaster(this, by, whom)) return false;
-        if (whom == Master) return true;
+        if (Find(sender) is null || Find(player) is null || !RoomRights.MakeMaster(this, sender, player)) return false;
+        if (player == Master) return true;
 
-        Master = whom;
-        // He gets as long as the old one had before somebody else may take his place.
+        Master = player;
+        // The new master gets the full time-out before another member may take over.
         heartbeat = Now;
-        all.MasterChanged(whom);
+        all.MasterChanged(player);
         return true;
     }
 
-    /// <summary>Only the master may. He hears it first, and the others that he has left.</summary>
-    public bool ThrowOut(int by, int whom)
+    /// <summary>Removes a player. Only the master may do so. The removed player is notified first, and then the other members.</summary>
+    public bool ThrowOut(int sender, int player)
     {
-        if (by != Master || whom == by || !thrownOut.TryGetValue(whom, out Action? tell)) return false;
+        if (sender != Master || player == sender || !thrownOut.TryGetValue(player, out Action? notify)) return false;
 
-        tell();
-        Leave(whom);
+        notify();
+        Leave(player);
         return true;
     }
 
-    /// <summary>Who follows a member in the order of entry; after the last comes the first.</summary>
-    public int After(int who)
+    /// <summary>Returns the next member in the order of entry. The first member follows the last one.</summary>
+    public int After(int player)
     {
-        int at = members.FindIndex(member => member.Number == who);
-        return at < 0 ? 0 : members[(at + 1) % members.Count].Number;
+        int index = members.FindIndex(member => member.Number == player);
+        return index < 0 ? 0 : members[(index + 1) % members.Count].Number;
     }
 
-    private Member? Find(int who) => members.Find(member => member.Number == who);
+    private Member? Find(int player) => members.Find(member => member.Number == player);
 
     private Dictionary<string, Value> InLobby() => properties.Where(static pair => RoomKeys.InLobby(pair.Key)).ToDictionary();
 
     private static IEnumerable<KeyValuePair<string, Value>> Cleaned(IReadOnlyDictionary<string, Value> values) =>
         values.Select(static pair => pair.Key == RoomKeys.Name ? new(pair.Key, PlayerName.Clean(pair.Value.Words!)) : pair);
 
-    // What is told is read later, on other threads.
+    // Reports are serialized later, on other threads, so they need a copy.
     private static Member Copy(Member member) => new(member.Number, new(member.Properties));
 }

@@ -1,9 +1,9 @@
 namespace Wire;
 
-/// <summary>All that the racers of a room share. No other key can be written, and none with a value of another kind.</summary>
+/// <summary>The keys of the properties that the members of a room share. Other keys, and values of another type, are rejected.</summary>
 public static class RoomKeys
 {
-    // Of the room. The lobby sees the first two, so one can search by them.
+    // Properties of the room. The first two are visible in the lobby, so that a search can filter by them.
     public const string League = "C0";
     public const string OpenToAll = "C1";
     public const string Size = "C4";
@@ -16,7 +16,7 @@ public static class RoomKeys
     public const string Length = "gametime";
     public const string Seed = "SeedNum";
 
-    // Of a player.
+    // Properties of a player.
     public const string Name = "name";
     public const string Score = "score";
     public const string Playing = "isPlaying";
@@ -41,7 +41,7 @@ public static class RoomKeys
 
     internal static bool InRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
 
-    /// <summary>Whether somebody can come into a room with these values.</summary>
+    /// <summary>Whether these are valid properties of a player.</summary>
     public static bool OfPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
 
     internal static bool InLobby(string key) => key is League or OpenToAll;

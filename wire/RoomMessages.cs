@@ -2,69 +2,71 @@ using System.Runtime.Serialization;
 
 namespace Wire;
 
-/// <summary>Game and server miss each other after so long without a sign, and give one four times as often.</summary>
+/// <summary>The time after which a connection without messages counts as lost, and the interval of the keep-alive messages that prevent it.</summary>
 public static class Silence
 {
     public static readonly TimeSpan Longest = TimeSpan.FromSeconds(8), BetweenSigns = Longest / 4;
 }
 
-/// <summary>What a room tells its members, in one order for all. Times are the room's clock.</summary>
+/// <summary>The reports that the members of a room receive, all in the same order. Times are in seconds of the room's clock.</summary>
 public interface IRoomReports
 {
-    /// <summary>To the newcomer alone: the room as he finds it, himself included.</summary>
+    /// <summary>Sent to a new member only. The state already includes the new member.</summary>
     Task Joined(RoomState room);
 
-    Task Entered(Member who, double at);
+    Task Entered(Member player, double at);
 
-    /// <summary>With his last values, and who is master now.</summary>
-    Task Left(int who, Dictionary<string, Value> last, int master, double at);
+    /// <summary>Reports that a member has left, with the last properties of that member and the number of the present master.</summary>
+    Task Left(int player, Dictionary<string, Value> last, int master, double at);
 
     Task RoomChanged(Dictionary<string, Value> changed);
 
-    Task PlayerChanged(int who, Dictionary<string, Value> changed);
+    Task PlayerChanged(int player, Dictionary<string, Value> changed);
 
     Task MasterChanged(int master);
 
     Task DoorChanged(bool open, bool visible);
 
-    /// <summary>To him alone: the master has sent him away.</summary>
+    /// <summary>Sent only to the member that the master has removed.</summary>
     Task ThrownOut();
 }
 
-/// <summary>What a player may ask of the room service. A room keeps its own rules: what he may not do is simply not done.</summary>
+/// <summary>The requests of a player to the room service. Requests that the rules of the room don't allow are ignored.</summary>
 public interface IRoomRequests
 {
     Task<Greeting> Greet();
 
-    /// <summary>The shared clock, in seconds.</summary>
+    /// <summary>Returns the time of the clock that all players share, in seconds.</summary>
     Task<double> Time();
 
-    /// <summary>Takes a seat in the fullest room of this version and size that the filter fits. False if there is none.</summary>
-    Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine);
+    /// <summary>Takes a seat in the fullest room of this version and size that matches the filter. Returns false if there is none.</summary>
+    Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties);
 
-    Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine);
+    /// <summary>Creates a room and takes a seat in it, or joins a room that another player has created meanwhile.</summary>
+    Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
 
     Task Leave();
 
     Task WriteRoom(Dictionary<string, Value> changes);
 
-    Task WritePlayer(int who, Dictionary<string, Value> changes);
+    Task WritePlayer(int player, Dictionary<string, Value> changes);
 
     Task SetDoor(bool? open, bool? visible);
 
-    Task MakeMaster(int who);
+    Task MakeMaster(int player);
 
-    Task ThrowOut(int who);
+    Task ThrowOut(int player);
 }
 
-/// <summary>The first answer of a room service. A full one says so and takes nobody in.</summary>
+/// <summary>The first reply of the room service. If the service is full, the player can't join any room.</summary>
 [DataContract]
 public sealed record Greeting([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);
 
-/// <summary>Somebody in a room. Numbers are given in the order of entry and never twice.</summary>
+/// <summary>A member of a room. Numbers are assigned in the order of entry and are never reused.</summary>
 [DataContract]
 public sealed record Member([property: DataMember(Order = 0)] int Number, [property: DataMember(Order = 1)] Dictionary<string, Value> Properties);
 
+/// <summary>The state of a room at the time <c>At</c>, as a new member receives it. <c>You</c> is the number of that member.</summary>
 [DataContract]
 public sealed record RoomState(
     [property: DataMember(Order = 0)] int You,

@@ -1,43 +1,44 @@
 namespace Wire;
 
 /// <summary>
-/// Who may do what in a room. Everybody runs the same program, so its rules are few: they let honest members repair a room
-/// whose master is gone, and keep the others from spoiling it.
+/// The rules for who may change what in a room. They are few, because all players run the same program. They allow the members to repair
+/// a room whose master is gone, and prevent everything else that would disturb the others.
 /// </summary>
 internal static class RoomRights
 {
-    /// <summary>A master who hasn't written his heartbeat for so long can be replaced.</summary>
+    /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
     internal const double Silence = 2;
 
-    private const double LastSteps = 3;
-    private const double LateScores = 3;
-    private const double RunsOut = 1;
+    // All in seconds.
+    private const double PreparationBeforeStart = 3;
+    private const double LateScoresAfterEnd = 3;
+    private const double ResultsBeforeEnd = 1;
 
-    // The members' clocks differ a little from the room's.
-    private const double Slack = 0.5;
+    // The players' clocks differ a little from the room's.
+    private const double Tolerance = 0.5;
 
-    internal static bool WriteRoom(Room room, int by, IReadOnlyDictionary<string, Value> changes) =>
-        by == room.Master || changes.Keys.All(static key => key == RoomKeys.Reset) && Starts(room) && !HasLevel(room);
+    internal static bool WriteRoom(Room room, int sender, IReadOnlyDictionary<string, Value> changes) =>
+        sender == room.Master || changes.Keys.All(static key => key == RoomKeys.Reset) && IsStarting(room) && !HasLevel(room);
 
-    internal static bool WritePlayer(Room room, int by, int whose, IReadOnlyDictionary<string, Value> changes) =>
-        changes.Keys.All(key => by == whose ? OwnKey(room, key) : key switch
+    internal static bool WritePlayer(Room room, int sender, int player, IReadOnlyDictionary<string, Value> changes) =>
+        changes.Keys.All(key => sender == player ? CanWriteOwnKey(room, key) : key switch
         {
-            RoomKeys.Seat => Starts(room),
-            RoomKeys.Playing or RoomKeys.Complete => SinceEnd(room) >= -RunsOut - Slack,
+            RoomKeys.Seat => IsStarting(room),
+            RoomKeys.Playing or RoomKeys.Complete => SecondsSinceEnd(room) >= -ResultsBeforeEnd - Tolerance,
             _ => false,
         });
 
-    internal static bool SetDoor(Room room, int by, bool opens) =>
-        by == room.Master || !opens && (Starts(room) || !HasHeartbeat(room));
+    internal static bool SetDoor(Room room, int sender, bool opens) =>
+        sender == room.Master || !opens && (IsStarting(room) || !HasHeartbeat(room));
 
-    internal static bool MakeMaster(Room room, int by, int whom) =>
-        by == room.Master || whom == by && (!HasHeartbeat(room) || by == room.After(room.Master) && room.SinceHeartbeat >= Silence);
+    internal static bool MakeMaster(Room room, int sender, int player) =>
+        sender == room.Master || player == sender && (!HasHeartbeat(room) || sender == room.After(room.Master) && room.SinceHeartbeat >= Silence);
 
-    private static bool OwnKey(Room room, string key) => key != RoomKeys.Score || SinceEnd(room) is null or <= LateScores + Slack;
+    private static bool CanWriteOwnKey(Room room, string key) => key != RoomKeys.Score || SecondsSinceEnd(room) is null or <= LateScoresAfterEnd + Tolerance;
 
-    private static bool Starts(Room room) => room.Properties.Double(RoomKeys.Start) is > 0 and var start && room.Now >= start - LastSteps - Slack;
+    private static bool IsStarting(Room room) => room.Properties.Double(RoomKeys.Start) is > 0 and var start && room.Now >= start - PreparationBeforeStart - Tolerance;
 
-    private static double? SinceEnd(Room room) => room.Properties.Double(RoomKeys.End) is > 0 and var end ? room.Now - end : null;
+    private static double? SecondsSinceEnd(Room room) => room.Properties.Double(RoomKeys.End) is > 0 and var end ? room.Now - end : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomKeys.Heartbeat);
 

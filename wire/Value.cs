@@ -3,7 +3,7 @@ using System.Runtime.Serialization;
 
 namespace Wire;
 
-/// <summary>A value of a room or a player. It carries its kind, so that a whole number doesn't arrive as another one.</summary>
+/// <summary>A property value of a room or a player. It carries its type, so that an integer doesn't arrive as a floating-point number.</summary>
 [DataContract]
 public readonly record struct Value([property: DataMember(Order = 0)] byte Form, [property: DataMember(Order = 1)] double Number, [property: DataMember(Order = 2)] string? Words)
 {
@@ -14,7 +14,7 @@ public readonly record struct Value([property: DataMember(Order = 0)] byte Form,
     public bool? Bool => Kind == ValueKind.Bool ? Number != 0 : null;
     public string? Text => Kind == ValueKind.Text ? Words ?? "" : null;
 
-    /// <summary>Whether it is what it says. What came over the network may be anything.</summary>
+    /// <summary>Whether the content is valid for the type. Clients may send anything.</summary>
     internal bool Sound => Kind switch
     {
         ValueKind.Int => Number == Math.Truncate(Number) && Number is >= int.MinValue and <= int.MaxValue,
@@ -39,7 +39,7 @@ public readonly record struct Value([property: DataMember(Order = 0)] byte Form,
 
 public enum ValueKind : byte { Nothing, Int, Double, Bool, Text }
 
-/// <summary>Reads properties. A missing one, and one of another kind, is absent.</summary>
+/// <summary>Reads properties by type. If a property is missing or has another type, the value <c>absent</c> is returned.</summary>
 public static class Properties
 {
     public static int Int(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;

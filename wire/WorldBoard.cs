@@ -4,19 +4,19 @@ namespace Wire;
 
 public sealed record WorldRow(string Id, int Score, int Rank, string Name);
 
-/// <summary>The best of the world in one mode, a row a line: id, score, a field that nobody reads, rank, name.</summary>
+/// <summary>The worldwide leaderboard of one mode as text. Each line is a row with the fields id, score, unused, rank and name.</summary>
 public static class WorldBoard
 {
     private const string Good = "0";
     private const int LinesBeforeRows = 2;
 
-    // Blanks part the fields, so those within a name are of another kind.
+    // Fields are separated by spaces, so those within a name become non-breaking spaces.
     private const char Blank = ' ', BlankInName = '\u00a0';
 
     public static string Write(IEnumerable<WorldRow> rows) => string.Join('\n', rows.Select(static row =>
         string.Create(CultureInfo.InvariantCulture, $"{row.Id} {row.Score} 0 {row.Rank} {row.Name.Replace(Blank, BlankInName)}")).Prepend("-").Prepend(Good));
 
-    /// <summary>Null when it is no board: then the last good one stays. A row that can't be read is left out.</summary>
+    /// <summary>Returns null if the text is no leaderboard. The caller then keeps the last valid one. Rows that can't be read are left out.</summary>
     public static List<WorldRow>? Read(string body)
     {
         string[] lines = body.Trim().Split('\n');
@@ -25,7 +25,7 @@ public static class WorldBoard
 
     private static WorldRow? Row(string line) =>
         line.Trim().Split(Blank) is [var id, var score, _, var rank, .. var name] && Number(score) is { } points && Number(rank) is { } place
-            ? new(id, points, place, name.FirstOrDefault("").Replace(BlankInName, Blank)) : null; // somebody may have no name
+            ? new(id, points, place, name.FirstOrDefault("").Replace(BlankInName, Blank)) : null; // a player may have no name
 
     private static int? Number(string text) =>
         int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
