@@ -5,33 +5,36 @@ using System.Security.Cryptography.X509Certificates;
 namespace Serve;
 
 /// <summary>
-/// The server's own certificate, made at its first start. No authority vouches for it: its fingerprint stands in the address
-/// that players pass on, and the game accepts no other. What proves who a player is hangs on it too, so nobody could make it again.
-/// There are two copies: one of them steps in when the other is damaged or lost.
+/// The server's self-signed certificate, which is created at the first start. The address that players share contains its fingerprint,
+/// and the game accepts no other certificate. The players' secrets depend on it too, so a lost certificate can't be replaced.
+/// For this reason there are two copies of the file, and each of them can replace the other.
 /// </summary>
 internal static class Certificate
 {
     private const int Years = 20;
 
-    /// <param name="database">Whose players know the server by this certificate. Where it is there already, no other one will do.</param>
-    /// <exception cref="IOException">Both copies are lost.</exception>
+    /// <summary>Loads the certificate, or creates it at the first start.</summary>
+    /// <param name="database">
+    /// The file with the players. If it exists, no new certificate is created, because it wouldn't match their secrets.
+    /// </param>
+    /// <exception cref="IOException">Both copies are missing or damaged.</exception>
     internal static byte[] Find(string file, string database)
     {
         string[] copies = [file, file + ".spare"];
         byte[]?[] contents = Array.ConvertAll(copies, Read);
         byte[]? kept = Array.Find(contents, static content => content is not null);
         if (kept is null && Array.Find([.. copies, database], File.Exists) is not null)
-            throw new IOException($"{file} is lost or damaged, and {copies[1]} too. Without it nobody who has played here is known any more: "
-                + $"bring it back from a copy. To begin anew, without these players, move both and {database} away");
+            throw new IOException($"the certificate {file} and its copy {copies[1]} are missing or damaged. Without it the server can't recognize its players. "
+                + $"Restore it from a backup. To start over without these players, move both files and {database} away");
 
         byte[] certificate = kept ?? Make();
-        // Whoever moves here with his players brings only the first along. An older spare would know none of them.
+        // Both copies must be the same. After a move from another server only the first one may have been replaced.
         for (int i = 0; i < copies.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(contents[i])) Write(copies[i], certificate);
         return certificate;
     }
 
-    // Null where there is none, or none that is whole: its form has a checksum.
+    // Returns null if the file is missing or damaged. The format contains a checksum.
     private static byte[]? Read(string file)
     {
         if (!File.Exists(file)) return null;
@@ -44,15 +47,15 @@ internal static class Certificate
         catch (CryptographicException) { return null; }
     }
 
-    // There whole or not at all, whenever the power goes, and for its owner's eyes from its first moment on.
+    // Writes to a temporary file and renames it, so that a power failure never leaves half a file. Only the owner may ever read it.
     private static void Write(string file, byte[] content)
     {
-        var form = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) form.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var beside = new FileStream(file + ".new", form))
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var temporary = new FileStream(file + ".new", options))
         {
-            beside.Write(content);
-            beside.Flush(flushToDisk: true);
+            temporary.Write(content);
+            temporary.Flush(flushToDisk: true);
         }
         File.Move(file + ".new", file, overwrite: true);
     }
@@ -65,7 +68,7 @@ internal static class Certificate
         names.AddDnsName("localhost");
         names.AddIpAddress(IPAddress.Loopback);
         request.CertificateExtensions.Add(names.Build());
-        // Without this a browser on a Mac doesn't even let its user go on.
+        // Browsers on macOS refuse a certificate without this usage completely, instead of showing a warning.
         request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new("1.3.6.1.5.5.7.3.1")], critical: false));
         using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
         return certificate.Export(X509ContentType.Pkcs12);

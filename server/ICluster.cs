@@ -2,15 +2,15 @@ using Microsoft.AspNetCore.Builder;
 
 namespace Serve;
 
-/// <summary>What is different where several processes are one server.</summary>
+/// <summary>The parts of the server that are different if it consists of several processes.</summary>
 internal interface ICluster
 {
     Store Store { get; }
 
-    /// <summary>The same for all, so that players know each of them by the address they have.</summary>
-    /// <param name="own">This process's, which all take if they have none yet.</param>
+    /// <summary>Returns the certificate that all processes share, so that the players' address is valid for each of them.</summary>
+    /// <param name="own">Returns the certificate of this process. It becomes the shared one if there is none yet.</param>
     Task<byte[]> Certificate(Func<byte[]> own);
 
-    /// <summary>Adds the rooms.</summary>
+    /// <summary>Adds the services for race rooms that are distributed over the processes.</summary>
     void Join(WebApplicationBuilder builder);
 }

@@ -6,18 +6,18 @@ using System.Runtime.InteropServices;
 
 namespace Serve;
 
-/// <summary>A server's process, from its command line to its end.</summary>
+/// <summary>Runs the server process: reads its options, starts it, and waits until it ends.</summary>
 internal static class Launch
 {
-    internal static async Task<int> Run(string[] words, Func<Options, Task<Site>> start)
+    internal static async Task<int> Run(string[] arguments, Func<Options, Task<Site>> start)
     {
-        if (words is ["--help" or "-h"])
+        if (arguments is ["--help" or "-h"])
         {
-            Console.WriteLine($"It takes {Options.Known}.");
+            Console.WriteLine(Options.Help);
             return 0;
         }
         Options options;
-        try { options = Options.Read(words); }
+        try { options = Options.Read(arguments); }
         catch (ArgumentException slip)
         {
             Console.Error.WriteLine(slip.Message);
@@ -33,13 +33,13 @@ internal static class Launch
                 _ = Task.Run(() => EndWithTheGame(site));
             }
             else Greet(options.Address is { } address ? [address] : [.. Hosts(OwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
-            // Ctrl+C ends it at once. SIGTERM, as service managers send it, lets running races finish.
-            using PosixSignalRegistration? atOnce = options.Own ? null : Hear(PosixSignal.SIGINT, site.End);
-            using PosixSignalRegistration? inGoodOrder = options.Own ? null : Hear(PosixSignal.SIGTERM, () => _ = site.EndAfterRaces());
+            // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
+            using PosixSignalRegistration? interrupt = options.Own ? null : Handle(PosixSignal.SIGINT, site.End);
+            using PosixSignalRegistration? terminate = options.Own ? null : Handle(PosixSignal.SIGTERM, () => _ = site.EndAfterRaces());
             await site.Ended();
             return 0;
         }
-        // The port is taken; the folder is read-only; the disk is full.
+        // For example because the port is in use, the folder is read-only or the disk is full.
         catch (Exception slip) when (slip is IOException or UnauthorizedAccessException or DbException)
         {
             Console.Error.WriteLine($"The server can't start: {slip.Message}");
@@ -47,13 +47,13 @@ internal static class Launch
         }
     }
 
-    private static PosixSignalRegistration Hear(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, heard =>
+    private static PosixSignalRegistration Handle(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, context =>
     {
-        heard.Cancel = true;
+        context.Cancel = true;
         end();
     });
 
-    // The game holds the other end of the standard input. However the game ends, the input ends too.
+    // The game has started this process and keeps its standard input open. When the game ends in any way, the input ends too.
     private static void EndWithTheGame(Site site)
     {
         while (Console.In.Read() >= 0) { }
@@ -62,14 +62,14 @@ internal static class Launch
 
     private static void Greet(string[] addresses, string folder)
     {
-        Console.WriteLine("The server is ready. Friends play here with one of these, on Windows with .\\play.cmd in place of ./play:");
+        Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
-        if (addresses[0].Contains('@')) Console.WriteLine("Browsers warn of its pages, for it vouches for itself: Advanced, then go on.");
-        Console.WriteLine($"What it keeps on this machine is in {folder}. End it before you copy that.");
-        Console.WriteLine("Ctrl+C ends it.");
+        if (addresses[0].Contains('@')) Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
+        Console.WriteLine($"Its data on this machine is in {folder}. Stop the server before you copy that folder.");
+        Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
-    /// <summary>Of this machine.</summary>
+    /// <summary>Returns all IP addresses of this machine.</summary>
     internal static IEnumerable<IPAddress> OwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Where(static net => net.OperationalStatus == OperationalStatus.Up)
@@ -77,8 +77,8 @@ internal static class Launch
             .Select(static address => address.Address);
 
     /// <summary>
-    /// How others reach a machine with these addresses. Who plays at "localhost" would pass on invitations that lead nowhere,
-    /// so it is told only where nobody else can come.
+    /// Returns the host names under which other machines reach a machine with these addresses. "localhost" is only returned if there are none,
+    /// because a player who connects to it would send invitations that work on this machine only.
     /// </summary>
     internal static IEnumerable<string> Hosts(IEnumerable<IPAddress> addresses) =>
         addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)

@@ -7,45 +7,51 @@ using Microsoft.AspNetCore.Http;
 namespace Serve;
 
 /// <summary>
-/// All who come from one address. Together they have a share of what there is, so that one machine can't take everything from the others.
-/// The shares are large, for a whole school may sit behind one address.
+/// Limits the connections and requests of each IP address, so that one machine can't use all resources of the server.
+/// The limits are high, because a whole school may share one address.
 /// </summary>
 internal static class Neighbours
 {
-    private const int PartOfNet = 8;
+    private const int NetworkBytes = 8;
 
-    /// <summary>Where somebody comes from. Whoever has one of the long addresses has all that begin like it.</summary>
+    /// <summary>
+    /// Returns the address for which a client is counted. IPv6 addresses with the same first 64 bits count as one, because one machine may have all
+    /// of them.
+    /// </summary>
     internal static IPAddress Of(IPAddress? address)
     {
         if (address is null) return IPAddress.None;
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
         return address.AddressFamily == AddressFamily.InterNetworkV6 && !IPAddress.IsLoopback(address)
-            ? new([.. address.GetAddressBytes().Take(PartOfNet), .. new byte[PartOfNet]]) : address;
+            ? new([.. address.GetAddressBytes().Take(NetworkBytes), .. new byte[NetworkBytes]]) : address;
     }
 
-    /// <summary>Who connects while his neighbours have all they may have is turned away before he has said a word.</summary>
+    /// <summary>Creates middleware that closes a new connection at once if its address already has the maximum number of connections.</summary>
     internal static Func<ConnectionDelegate, ConnectionDelegate> AtMost(int connections)
     {
-        var inside = new Dictionary<IPAddress, int>();
+        var counts = new Dictionary<IPAddress, int>();
         return next => async connection =>
         {
-            IPAddress from = Of((connection.RemoteEndPoint as IPEndPoint)?.Address);
-            lock (inside)
+            IPAddress address = Of((connection.RemoteEndPoint as IPEndPoint)?.Address);
+            lock (counts)
             {
-                int others = inside.GetValueOrDefault(from);
-                if (others >= connections) return;
-                inside[from] = others + 1;
+                int count = counts.GetValueOrDefault(address);
+                if (count >= connections) return;
+                counts[address] = count + 1;
             }
             try { await next(connection); }
             finally
             {
-                lock (inside)
-                    if (--inside[from] == 0) inside.Remove(from);
+                lock (counts)
+                    if (--counts[address] == 0) counts.Remove(address);
             }
         };
     }
 
-    /// <summary>A share for each address: so much at once, and so much again in each period.</summary>
+    /// <summary>Creates a rate limiter with a token bucket for each address.</summary>
+    /// <param name="atOnce">The size of the bucket: the requests that an address may send at once.</param>
+    /// <param name="again">The number of requests by which the bucket is refilled in each period.</param>
+    /// <param name="waiting">The number of further requests that are queued instead of refused.</param>
     internal static PartitionedRateLimiter<HttpContext> Share(int atOnce, int again, TimeSpan period, int waiting = 0) =>
         PartitionedRateLimiter.Create<HttpContext, IPAddress>(call => RateLimitPartition.GetTokenBucketLimiter(Of(call.Connection.RemoteIpAddress), _ => new()
         {

@@ -6,48 +6,66 @@ namespace Serve;
 /// <summary>The options on the server's command line.</summary>
 internal sealed class Options
 {
-    internal const string Known = "--port N, --data DIR, --address ADDRESS, --racers N, --calls N, --connections N, --region NAME, --cluster REDIS, --database POSTGRES";
+    internal const string Help = """
+        Starts a server for friends, leaderboards and races.
+          --port N              the port on which it listens (4711)
+          --data DIR            the folder for its files
+          --address ADDRESS     the address that players receive, if the server is behind a proxy
+          --racers N            how many players may race at the same time (8000)
+          --connections N       how many connections one IP address may have (2000)
+          --calls N             how many requests one IP address may send at once (200)
+          --region NAME         a name for this server, which games report in their statistics (the name of the machine)
+        Several processes form one server if each of them is started with both of these options:
+          --cluster REDIS       the Redis by which they find each other
+          --database POSTGRES   the PostgreSQL database that they share
+        """;
 
     internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
 
-    /// <summary>What players are told, where only whoever runs the server knows how they reach it.</summary>
+    /// <summary>The address that players receive. Needed behind a proxy, because the server can't find out the address of that by itself.</summary>
     internal string? Address { get; set; }
 
-    /// <summary>The game has started it for its player: only this machine can reach it, and it ends with the game.</summary>
+    /// <summary>
+    /// Whether the game has started this server for its player. It then accepts connections from this machine only, and ends with the game.
+    /// </summary>
     internal bool Own { get; set; }
 
     internal int MostRacers { get; set; } = 8000;
 
     internal string Region { get; set; } = Environment.MachineName;
 
-    /// <summary>What one racer may send in the long run. A race needs a tenth of it.</summary>
+    /// <summary>The average number of bytes that one player in a room may send. A race needs a tenth of it.</summary>
     internal int BytesPerSecond { get; set; } = 8192;
 
-    /// <summary>Requests and new connections that one address has at once; a second brings back a quarter of them.</summary>
+    /// <summary>
+    /// The number of requests, including new connections to race rooms, that one IP address may send at once. A quarter of it is added each second.
+    /// </summary>
     internal int CallsAtOnce { get; set; } = 200;
 
-    /// <summary>Connections that one address has at once. Half as many racers, for a game has two.</summary>
+    /// <summary>The maximum number of connections of one IP address. Each game needs two.</summary>
     internal int Connections { get; set; } = 2000;
 
-    /// <summary>Several processes are one server: they know each other by Redis, and keep what players do in PostgreSQL.</summary>
+    /// <summary>The address of the Redis by which several processes of one server find each other, or null if there is only one process.</summary>
     internal string? Cluster { get; set; }
+
+    /// <summary>The connection string of the PostgreSQL database that these processes share.</summary>
     internal string? Database { get; set; }
 
-    internal static Options Read(string[] words)
+    internal static Options Read(string[] arguments)
     {
         var options = new Options();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
-            int Number(int most = 1_000_000)
+            string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
+            int Number(int max = 1_000_000)
             {
-                string option = words[i], value = Next();
-                return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number <= most ? number
-                    : throw new ArgumentException($"{option} needs a number up to {most}, not {value}");
+                string option = arguments[i], value = Next();
+                return int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number <= max ? number
+                    : throw new ArgumentException($"{option} needs a number up to {max}, not {value}");
             }
-            switch (words[i])
+            switch (arguments[i])
             {
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
                 case "--port": options.Port = Number(IPEndPoint.MaxPort); break;
@@ -59,13 +77,13 @@ internal sealed class Options
                 case "--cluster": options.Cluster = Next(); break;
                 case "--database": options.Database = Next(); break;
                 case "--own": (options.Own, options.Port) = (true, 0); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are {Known}");
+                default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
-        if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster REDIS and --database POSTGRES belong together");
+        if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster and --database can only be used together");
         return options;
     }
 
     private static string Encrypted(string address) =>
-        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/') : throw new ArgumentException($"--address needs one that begins with https://, not {address}");
+        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/') : throw new ArgumentException($"--address needs an address that begins with https://, not {address}");
 }

@@ -20,15 +20,15 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The running server: everything it answers, put together.</summary>
+/// <summary>The running server with all its services.</summary>
 internal sealed class Site : IAsyncDisposable
 {
-    private const int LargestRequest = 64 << 10, MillisecondsBetweenComplaints = 10_000;
+    private const int LargestRequest = 64 << 10, MillisecondsBetweenErrors = 10_000;
 
-    // Three minutes, and before them the wait for others.
+    // A race takes three minutes, plus the time in which the players wait for others.
     private static readonly TimeSpan longestRace = TimeSpan.FromMinutes(4);
-    private static readonly TimeSpan longestGoodBye = TimeSpan.FromSeconds(10);
-    private static long silentUntil;
+    private static readonly TimeSpan shutdownTimeout = TimeSpan.FromSeconds(10);
+    private static long nextErrorAt;
 
     private readonly WebApplication site;
 
@@ -36,12 +36,12 @@ internal sealed class Site : IAsyncDisposable
 
     internal Store Store { get; }
 
-    /// <summary>Of its certificate; empty when only this machine can reach it.</summary>
+    /// <summary>The fingerprint of the certificate. Empty if the server accepts connections from this machine only, without encryption.</summary>
     internal string Fingerprint { get; }
 
     internal int Port => new Uri(site.Services.GetRequiredService<IServer>().Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.First()).Port;
 
-    /// <exception cref="IOException">The port is taken, or the folder can't be written.</exception>
+    /// <exception cref="IOException">The port is in use, or the folder isn't writable.</exception>
     internal static async Task<Site> Start(Options options, ICluster? cluster = null)
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
@@ -54,7 +54,7 @@ internal sealed class Site : IAsyncDisposable
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
         builder.Logging.AddSimpleConsole(static console => (console.SingleLine, console.TimestampFormat) = (true, "HH:mm:ss ")).SetMinimumLevel(LogLevel.Warning);
-        // What keeps it from starting is told in a sentence. Else this would say it first, on a page.
+        // If the start fails, the caller prints a short message. Without this filter the host would log a whole stack trace first.
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
@@ -62,7 +62,7 @@ internal sealed class Site : IAsyncDisposable
             if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
             else kestrel.ListenAnyIP(options.Port, listen =>
             {
-                // One connection is one conversation: with the next protocol it would carry a hundred, past everybody's share.
+                // With HTTP/2 one connection could carry a hundred requests at once, which would bypass the limit on connections.
                 listen.Protocols = HttpProtocols.Http1;
                 listen.Use(Neighbours.AtMost(options.Connections));
                 listen.UseHttps(certificate);
@@ -71,7 +71,7 @@ internal sealed class Site : IAsyncDisposable
         if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
         if (!options.Own) builder.Services.AddSingleton<IHostLifetime, HeardByLaunch>();
         builder.Services.AddRouting();
-        builder.Services.AddRateLimiter(limiter => Slow(limiter, options.CallsAtOnce));
+        builder.Services.AddRateLimiter(limiter => SetRequestLimits(limiter, options.CallsAtOnce));
         builder.Services.AddSingleton(options);
         if (cluster is null) builder.Services.AddSingleton<RoomService, OwnRooms>();
         else cluster.Join(builder);
@@ -89,27 +89,30 @@ internal sealed class Site : IAsyncDisposable
         catch (Exception slip)
         {
             store.Dispose();
-            if (slip is SocketException) throw new IOException($"port {options.Port} can't be had: {slip.Message}", slip);
+            if (slip is SocketException) throw new IOException($"port {options.Port} is not available: {slip.Message}", slip);
             throw;
         }
         return new(site, store, fingerprint);
     }
 
-    /// <summary>Until it has been asked to end, and has. Where Redis or PostgreSQL stands still, to say good-bye to them would take minutes.</summary>
+    /// <summary>
+    /// Waits until the server is requested to stop, and stops it. This has a time-out, because it would take minutes if Redis or PostgreSQL
+    /// doesn't respond.
+    /// </summary>
     internal async Task Ended()
     {
         await Task.Delay(Timeout.Infinite, site.Lifetime.ApplicationStopping).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        await Task.WhenAny(DisposeAsync().AsTask(), Task.Delay(longestGoodBye));
+        await Task.WhenAny(DisposeAsync().AsTask(), Task.Delay(shutdownTimeout));
     }
 
     internal void End() => site.Lifetime.StopApplication();
 
-    /// <summary>Who races may do so to the end. Nobody new comes in.</summary>
+    /// <summary>Stops the server when all running races have ended. New players are refused meanwhile.</summary>
     internal async Task EndAfterRaces()
     {
         RoomService rooms = site.Services.GetRequiredService<RoomService>();
         rooms.Shut();
-        if (rooms.Busy) Console.WriteLine($"Nobody new races here. It ends with the last race, after {longestRace.TotalMinutes} minutes at most.");
+        if (rooms.Busy) Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {longestRace.TotalMinutes} minutes at most.");
         for (var time = Stopwatch.StartNew(); rooms.Busy && time.Elapsed < longestRace;) await Task.Delay(200);
         End();
     }
@@ -125,9 +128,9 @@ internal sealed class Site : IAsyncDisposable
     {
         var players = new Players(store);
         var boards = new Boards(store);
-        // The first lesson of a school brings hundreds.
+        // The limit on new players is high, because hundreds may come from one school at the same time.
         var callers = new Callers(players, Neighbours.Share(options.Connections, again: 1, TimeSpan.FromSeconds(10)));
-        site.Use(SayBusy);
+        site.Use(HandleStoreErrors);
         site.Use(ReadForm);
         site.Use(async (call, next) =>
         {
@@ -145,7 +148,7 @@ internal sealed class Site : IAsyncDisposable
             connection.Use(Meter.Of(options.BytesPerSecond, Silence.Longest)).UseHub<RoomsHub>());
     }
 
-    // Everything that is posted here is a form. What else somebody sends is his own mistake, and the log needn't hear of it.
+    // All posts to this server are forms. Anything else is an error of the client, and is refused without an entry in the log.
     private static async Task ReadForm(HttpContext call, RequestDelegate next)
     {
         try
@@ -160,33 +163,33 @@ internal sealed class Site : IAsyncDisposable
         await next(call);
     }
 
-    private static async Task SayBusy(HttpContext call, RequestDelegate next)
+    private static async Task HandleStoreErrors(HttpContext call, RequestDelegate next)
     {
         try { await next(call); }
         catch (StoreBusyException) { call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
         catch (DbException slip)
         {
             call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            Complain(slip.Message);
+            LogStoreError(slip.Message);
         }
     }
 
-    // The disk is full, or PostgreSQL away. Each request would fill a page of the log, which may lie on that disk.
-    private static void Complain(string why)
+    // The disk is full, or PostgreSQL is unavailable. Not every failed request is logged, because the log may be on the same disk.
+    private static void LogStoreError(string cause)
     {
-        if (Environment.TickCount64 < silentUntil) return;
-        silentUntil = Environment.TickCount64 + MillisecondsBetweenComplaints;
-        Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Friends and scores can't be read or kept: {why}");
+        if (Environment.TickCount64 < nextErrorAt) return;
+        nextErrorAt = Environment.TickCount64 + MillisecondsBetweenErrors;
+        Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} The database of friends and scores is not available, so their requests fail. Races continue. Cause: {cause}");
     }
 
-    // Nobody waits for somebody else's flood.
-    private static void Slow(RateLimiterOptions limiter, int callsAtOnce)
+    // Each IP address has its own limit, so that too many requests of one client don't delay the others.
+    private static void SetRequestLimits(RateLimiterOptions limiter, int callsAtOnce)
     {
         limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
         limiter.GlobalLimiter = Neighbours.Share(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
     }
 
-    // The host's own one would end at once, whoever asks.
+    // Replaces the host's default lifetime, which would stop the server at once on any signal. Launch handles the signals instead.
     private sealed class HeardByLaunch : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

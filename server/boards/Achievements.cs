@@ -1,11 +1,11 @@
 namespace Serve;
 
-/// <summary>What players have achieved. The game knows what there is to achieve.</summary>
+/// <summary>The achievements that players have reached. Only the game knows which ones exist.</summary>
 internal sealed class Achievements(Store store)
 {
     private const int Most = 31, LongestId = 40;
 
-    /// <summary>Adds one, unless it is empty, and tells all that the player has.</summary>
+    /// <summary>Adds an achievement if the id is valid, and returns all achievements of the player.</summary>
     internal Task<List<string>> Add(string player, string id) => store.Do(work =>
     {
         if (id.StartsWith("ach_", StringComparison.Ordinal) && id.Length <= LongestId && id.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_')

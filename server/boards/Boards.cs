@@ -5,8 +5,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// Who is how good. The highest score of a player stays; of equals, who had it first stands higher.
-/// A place is counted by bands of scores, so that the last of a million players hasn't to wait for it.
+/// The leaderboards. They keep the highest score of each player. Of two equal scores, the older one has the better rank.
+/// The number of players is stored for each band of scores, so that even the rank of the last of a million players is computed quickly.
 /// </summary>
 internal sealed class Boards(Store store)
 {
@@ -34,7 +34,7 @@ internal sealed class Boards(Store store)
         });
     }
 
-    /// <summary>The best five of the world, or the best four and the player himself when he stands lower.</summary>
+    /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
     internal Task<List<WorldRow>> World(string board, string player) => store.Do(work =>
     {
         List<BoardRow> rows = Top(work, board, WorldRows);
@@ -47,7 +47,7 @@ internal sealed class Boards(Store store)
         return rows.ConvertAll(row => new WorldRow(row.Id, (int)row.Score, row.Rank, names.GetValueOrDefault(row.Id, "")));
     });
 
-    /// <summary>The first rows of a board, or those around the player.</summary>
+    /// <summary>Returns the first rows of a leaderboard, or the rows around the player.</summary>
     internal Task<BoardWindow> Window(string board, string player, bool around, int count) => store.Do(work =>
     {
         BoardRow? own = Own(work, board, player);
@@ -79,7 +79,7 @@ internal sealed class Boards(Store store)
         return (int)better + 1;
     }
 
-    // Half of them above him, as far as there are so many; what is missing at one end comes from the other.
+    // Half of the rows are above the player. If there are too few rows on one side, more are taken from the other.
     private static List<BoardRow> Around(Store.Work work, string board, BoardRow own, int count)
     {
         long at = work.Number($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
@@ -94,9 +94,9 @@ internal sealed class Boards(Store store)
         below.AddRange(work.All(
             $"select player, score from Score where board = {board} and score < {own.Score} order by score desc, at limit {count - below.Count}", Row));
 
-        int over = Math.Min(above.Count, Math.Max(count / 2, count - 1 - below.Count));
-        List<(string Id, long Score)> rows = [.. above.Take(over).Reverse(), (own.Id, own.Score), .. below];
-        return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - over + i, row.Score))];
+        int aboveCount = Math.Min(above.Count, Math.Max(count / 2, count - 1 - below.Count));
+        List<(string Id, long Score)> rows = [.. above.Take(aboveCount).Reverse(), (own.Id, own.Score), .. below];
+        return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - aboveCount + i, row.Score))];
     }
 
     private static Dictionary<string, string> Names(Store.Work work, IEnumerable<string> ids)
@@ -112,20 +112,20 @@ internal sealed class Boards(Store store)
         on conflict (board, band) do update set players = Band.players + excluded.players
         """);
 
-    // 64 bands from each power of two to the next: a band holds scores that differ by 1.5 % at most.
-    private const int Fine = 6;
+    // There are 64 bands from each power of two to the next, so the scores of one band differ by 1.5 % at most.
+    private const int BandBits = 6;
 
     internal static int Band(long score)
     {
-        int power = Math.Max(0, BitOperations.Log2((ulong)score) - Fine);
-        return (power << Fine) + (int)(score >> power);
+        int power = Math.Max(0, BitOperations.Log2((ulong)score) - BandBits);
+        return (power << BandBits) + (int)(score >> power);
     }
 
-    /// <summary>The lowest score of a band.</summary>
+    /// <summary>Returns the lowest score of a band.</summary>
     internal static long Floor(int band)
     {
-        int power = Math.Max(0, (band >> Fine) - 1);
-        return (long)(band - (power << Fine)) << power;
+        int power = Math.Max(0, (band >> BandBits) - 1);
+        return (long)(band - (power << BandBits)) << power;
     }
 
     private sealed record Place(long Score, long At);

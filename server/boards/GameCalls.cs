@@ -5,7 +5,7 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Boards and achievements as a games service has them. Whoever proves who he is, is signed in.</summary>
+/// <summary>Handles the requests for leaderboards and achievements. No separate sign-in is needed, because each request is authenticated.</summary>
 internal sealed class GameCalls(Callers callers, Boards boards, Achievements achievements)
 {
     private const int MostRows = 50;

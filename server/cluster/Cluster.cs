@@ -14,50 +14,55 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Several processes that are one server. Redis tells them of each other, Orleans places the rooms among them, PostgreSQL keeps what players do.
+/// Connects several processes to one server. They find each other through Redis, Orleans distributes the rooms among them,
+/// and PostgreSQL stores players, friends and scores.
 /// </summary>
 internal sealed class Cluster : ICluster
 {
-    // Who doesn't answer for so long is taken for dead, and his rooms are lost. A busy machine may be silent for a while.
-    private static readonly TimeSpan probe = TimeSpan.FromSeconds(1);
+    // A process that doesn't answer so many probes counts as dead, and its rooms are lost. The limit isn't lower, because a busy machine may be
+    // silent for a few seconds.
+    private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
     private const int MissedProbes = 5;
-    private static readonly TimeSpan signOfLife = TimeSpan.FromSeconds(4);
-    private const int MissedSigns = 3;
+    private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
+    private const int MissedHeartbeats = 3;
 
-    private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(8);
+    private static readonly TimeSpan responseTimeout = TimeSpan.FromSeconds(8);
 
     private readonly ConfigurationOptions redis;
-    private readonly IPEndPoint here;
+    private readonly IPEndPoint endpoint;
     private readonly RoomClock clock;
 
-    private Cluster(ConfigurationOptions redis, IPEndPoint here, RoomClock clock, Store store) => (this.redis, this.here, this.clock, Store) = (redis, here, clock, store);
+    private Cluster(ConfigurationOptions redis, IPEndPoint endpoint, RoomClock clock, Store store) =>
+        (this.redis, this.endpoint, this.clock, Store) = (redis, endpoint, clock, store);
 
     public Store Store { get; }
 
-    /// <exception cref="IOException">Redis or PostgreSQL is out of reach.</exception>
+    /// <summary>Connects to Redis and PostgreSQL.</summary>
+    /// <exception cref="IOException">One of them is not available.</exception>
     internal static async Task<Cluster> Begin(Options options)
     {
-        if (options.Cluster is null) throw new IOException("several machines need --cluster REDIS --database POSTGRES");
-        string asked = "Redis";
+        if (options.Cluster is null) throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
+        string service = "Redis";
         try
         {
             var redis = ConfigurationOptions.Parse(options.Cluster);
-            // The clocks of two machines differ; racers who meet need the same one. It goes from the answer on, whatever else takes its time.
-            await using ConnectionMultiplexer members = await ConnectionMultiplexer.ConnectAsync(redis);
-            var clock = new RoomClock(await members.GetServers()[0].TimeAsync());
-            var here = new IPEndPoint(WayTo(redis.EndPoints[0]), FreePort(options.Port > 0 ? options.Port + 1 : 0));
-            asked = "PostgreSQL";
+            // All processes take their time from Redis, because the clocks of two machines differ and players of one race need the same time.
+            // The clock is created at once, so that it isn't late by the duration of the following steps.
+            await using ConnectionMultiplexer connection = await ConnectionMultiplexer.ConnectAsync(redis);
+            var clock = new RoomClock(await connection.GetServers()[0].TimeAsync());
+            var endpoint = new IPEndPoint(GetAddressTowards(redis.EndPoints[0]), FreePort(options.Port > 0 ? options.Port + 1 : 0));
+            service = "PostgreSQL";
             var database = new NpgsqlConnection(options.Database);
             await database.OpenAsync();
-            return new(redis, here, clock, new(database));
+            return new(redis, endpoint, clock, new(database));
         }
-        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException($"{asked} can't be had: {slip.Message}", slip); }
+        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException($"{service} is not available: {slip.Message}", slip); }
     }
 
     public async Task<byte[]> Certificate(Func<byte[]> own) => Convert.FromBase64String(await Store.Do(work =>
     {
         work.Make("create table if not exists Shared (name text primary key, value text not null)");
-        if (Shared() is { } there) return there;
+        if (Shared() is { } existing) return existing;
         work.Run($"insert into Shared (name, value) values ('certificate', {Convert.ToBase64String(own())})");
         return Shared()!;
 
@@ -69,19 +74,20 @@ internal sealed class Cluster : ICluster
         builder.UseOrleans(silo =>
         {
             silo.UseRedisClustering(members => members.ConfigurationOptions = redis);
-            // Rooms stay where they are when another process dies; Orleans' own directory would forget some with it.
+            // The directory of all rooms is stored in Redis. Orleans' default directory is distributed over the processes, so if one of them dies,
+            // rooms of the others would be lost as well.
             silo.UseRedisGrainDirectoryAsDefault(places => places.ConfigurationOptions = redis);
             silo.Configure<ClusterOptions>(static cluster => cluster.ClusterId = cluster.ServiceId = "pelloran");
-            silo.Configure<EndpointOptions>(ends => (ends.AdvertisedIPAddress, ends.SiloPort, ends.GatewayPort) = (here.Address, here.Port, 0));
+            silo.Configure<EndpointOptions>(endpoints => (endpoints.AdvertisedIPAddress, endpoints.SiloPort, endpoints.GatewayPort) = (endpoint.Address, endpoint.Port, 0));
             silo.Configure<ClusterMembershipOptions>(static members =>
             {
-                (members.ProbeTimeout, members.NumMissedProbesLimit) = (probe, MissedProbes);
-                // After a power cut the first one to start waits until these signs of the former ones are old.
-                (members.IAmAliveTablePublishTimeout, members.NumMissedTableIAmAliveLimit) = (signOfLife, MissedSigns);
+                (members.ProbeTimeout, members.NumMissedProbesLimit) = (probeTimeout, MissedProbes);
+                // After a power failure the first process that starts waits until the heartbeats of the previous processes have expired.
+                (members.IAmAliveTablePublishTimeout, members.NumMissedTableIAmAliveLimit) = (heartbeatInterval, MissedHeartbeats);
             });
-            silo.Configure<SiloMessagingOptions>(static messages => messages.ResponseTimeout = longestAnswer);
+            silo.Configure<SiloMessagingOptions>(static messages => messages.ResponseTimeout = responseTimeout);
         });
-        // When a process dies, the others say so a hundred times.
+        // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clock);
         builder.Services.AddSingleton<Door>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<Door>());
@@ -91,22 +97,22 @@ internal sealed class Cluster : ICluster
             .AddHostedService<Membership>();
     }
 
-    // This machine's address there, for the others reach it by the same net. Where Redis is here too, but has a name that others know,
-    // the way there tells nothing.
-    private static IPAddress WayTo(EndPoint redis)
+    // Returns the address of this machine in the network in which Redis is, because the other processes use the same network. If Redis runs on this
+    // machine but was given by a name that other machines can use, the route to it is the loopback address, so another address is chosen.
+    private static IPAddress GetAddressTowards(EndPoint redis)
     {
-        using var way = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        way.Connect(redis);
-        IPAddress here = ((IPEndPoint)way.LocalEndPoint!).Address;
-        return IPAddress.IsLoopback(here) && redis is DnsEndPoint { Host: not "localhost" }
-            ? Launch.OwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), here) : here;
+        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        socket.Connect(redis);
+        IPAddress address = ((IPEndPoint)socket.LocalEndPoint!).Address;
+        return IPAddress.IsLoopback(address) && redis is DnsEndPoint { Host: not "localhost" }
+            ? Launch.OwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address) : address;
     }
 
     private static int FreePort(int wanted)
     {
-        using var any = new TcpListener(IPAddress.Any, wanted);
-        try { any.Start(); }
-        catch (SocketException slip) { throw new IOException($"port {wanted}, by which it would talk to the others, can't be had: {slip.Message}", slip); }
-        return ((IPEndPoint)any.LocalEndpoint).Port;
+        using var listener = new TcpListener(IPAddress.Any, wanted);
+        try { listener.Start(); }
+        catch (SocketException slip) { throw new IOException($"port {wanted}, which the processes of the server use among themselves, is not available: {slip.Message}", slip); }
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

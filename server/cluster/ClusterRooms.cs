@@ -10,23 +10,26 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The racers of this process. Their rooms live anywhere in the cluster; what those tell is passed on here.</summary>
+/// <summary>
+/// The room service of one process in a cluster. The rooms of its players may be in any process. Forwards their reports to the players.
+/// </summary>
 internal sealed class ClusterRooms(
     Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, Door door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
     : RoomService(options), IHerald, IHostedService
 {
-    private static readonly TimeSpan betweenQuestions = TimeSpan.FromSeconds(2), patience = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), patience = TimeSpan.FromSeconds(6);
 
     private readonly RoomClock clock = clock;
     private readonly ILocalSiloDetails here = here;
     private readonly IGrainFactory grains = grains;
     private readonly ConcurrentDictionary<string, Racer> racers = new();
-    // Locked while something is told, so that nobody who leaves hears of it in his next room.
+    // The rooms in which players of this process are. Locked while reports are forwarded, so that a player who changes the room receives no reports
+    // of the previous one.
     private readonly Dictionary<string, Followed> rooms = [];
-    private IHerald me = null!;
-    private double othersAskedAt;
+    private IHerald self = null!;
+    private double lastRemoteCheck;
 
-    internal override bool Busy => base.Busy || clock.Now - othersAskedAt < RoomGrain.Silence;
+    internal override bool Busy => base.Busy || clock.Now - lastRemoteCheck < RoomGrain.Silence;
 
     internal override void Shut()
     {
@@ -34,28 +37,31 @@ internal sealed class ClusterRooms(
         _ = door.Close();
     }
 
-    /// <summary>This process has racers in a room that lives here.</summary>
+    /// <summary>
+    /// Called by a room in this process when a process joins or checks it. This process doesn't stop while players of other processes are in its
+    /// rooms.
+    /// </summary>
     internal void HearFrom(IHerald process)
     {
-        if (!process.Equals(me)) othersAskedAt = clock.Now;
+        if (!process.Equals(self)) lastRemoteCheck = clock.Now;
     }
 
     /// <summary>
-    /// Whether a call has failed because a process of the cluster is gone, or too busy to answer. Or Redis is, which knows where rooms are:
-    /// its library tells so in many ways.
+    /// Whether a call has failed because a process of the cluster, or Redis with the directory of rooms, is gone or too busy to answer.
+    /// The libraries throw many kinds of exceptions for this.
     /// </summary>
     internal static bool OutOfReach(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
-        me = grains.CreateObjectReference<IHerald>(this);
-        _ = AskOnAndOn();
+        self = grains.CreateObjectReference<IHerald>(this);
+        _ = CheckRoomsRegularly();
         return Task.CompletedTask;
     }
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests Seek(HubCallerContext who, Greeting greeting) => racers[who.ConnectionId] = new(this, who, greeting);
+    protected override IRoomRequests Seek(HubCallerContext connection, Greeting greeting) => racers[connection.ConnectionId] = new(this, connection, greeting);
 
     protected override Task Part(IRoomRequests guest)
     {
@@ -63,7 +69,7 @@ internal sealed class ClusterRooms(
         return guest.Leave();
     }
 
-    // ---- What the rooms tell
+    // ---- Reports of the rooms
 
     public Task Tell(string room, List<Report> reports)
     {
@@ -80,58 +86,58 @@ internal sealed class ClusterRooms(
     private bool LetIn(string connection, string room, int number)
     {
         IRoomGrain grain = grains.GetGrain<IRoomGrain>(room);
-        if (!racers.TryGetValue(connection, out Racer? racer))
+        if (!racers.TryGetValue(connection, out Racer? player))
         {
-            // He has gone meanwhile.
+            // The player has disconnected meanwhile.
             grain.Leave(number).Ignore();
             return false;
         }
         if (!rooms.TryGetValue(room, out Followed? followed))
         {
             rooms.Add(room, followed = new(grain));
-            _ = Ask(room, followed); // from now on this process knows where it is, also while Redis stands still
+            _ = Check(room, followed); // caches the room's location in this process, so that it can be reached even while Redis doesn't respond
         }
-        followed.Members.Add(racer);
-        racer.Seat = (room, grain, number);
+        followed.Members.Add(player);
+        player.Seat = (room, grain, number);
         hub.Groups.AddToGroupAsync(connection, room);
         return true;
     }
 
-    /// <summary>False if he isn't in this room.</summary>
-    private bool LetOut(Racer racer, string room)
+    /// <summary>Returns false if the player isn't in this room.</summary>
+    private bool LetOut(Racer player, string room)
     {
         lock (rooms)
         {
-            if (racer.Seat?.Room != room) return false;
-            racer.Seat = null;
-            hub.Groups.RemoveFromGroupAsync(racer.Connection, room);
-            if (rooms.TryGetValue(room, out Followed? followed) && followed.Members.Remove(racer) && followed.Members.Count == 0) rooms.Remove(room);
+            if (player.Seat?.Room != room) return false;
+            player.Seat = null;
+            hub.Groups.RemoveFromGroupAsync(player.Connection, room);
+            if (rooms.TryGetValue(room, out Followed? followed) && followed.Members.Remove(player) && followed.Members.Count == 0) rooms.Remove(room);
             return true;
         }
     }
 
-    // ---- A room that went down with its process falls silent without an error
+    // ---- Detection of lost rooms: if the process of a room dies, its reports stop without an error
 
-    private async Task AskOnAndOn()
+    private async Task CheckRoomsRegularly()
     {
-        using var timer = new PeriodicTimer(betweenQuestions);
+        using var timer = new PeriodicTimer(checkInterval);
         try
         {
             while (await timer.WaitForNextTickAsync(process.ApplicationStopping))
             {
                 KeyValuePair<string, Followed>[] all;
                 lock (rooms) all = [.. rooms];
-                foreach ((string room, Followed followed) in all) _ = Ask(room, followed);
+                foreach ((string room, Followed followed) in all) _ = Check(room, followed);
             }
         }
-        catch (OperationCanceledException) { /* the server ends */ }
+        catch (OperationCanceledException) { /* the server is stopping */ }
     }
 
-    private async Task Ask(string room, Followed followed)
+    private async Task Check(string room, Followed followed)
     {
         try
         {
-            if (await followed.Grain.Holds(me))
+            if (await followed.Grain.Holds(self))
             {
                 followed.HeldAt = Stopwatch.GetTimestamp();
                 return;
@@ -144,7 +150,7 @@ internal sealed class ClusterRooms(
         lock (rooms) Lose(room, followed);
     }
 
-    // The game looks for another room as soon as it is cut off.
+    // Disconnects the members of a lost room. Their games then look for another one.
     private void Lose(string room, Followed followed)
     {
         foreach (Racer member in followed.Members) member.CutOff();
@@ -158,7 +164,7 @@ internal sealed class ClusterRooms(
             if (rooms.TryGetValue(room, out Followed? followed)) Lose(room, followed);
     }
 
-    /// <summary>A room in which this process has members.</summary>
+    /// <summary>A room with members who are connected to this process.</summary>
     private sealed class Followed(IRoomGrain grain)
     {
         internal IRoomGrain Grain => grain;
@@ -166,61 +172,65 @@ internal sealed class ClusterRooms(
         internal long HeldAt { get; set; } = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Somebody connected. What he asks for goes to his room, wherever that is; copied, for what came over his line can't travel on.</summary>
-    private sealed class Racer(ClusterRooms service, HubCallerContext who, Greeting greeting) : IRoomRequests
+    /// <summary>
+    /// A connected player. Forwards requests to the player's room in any process. Properties are copied, because Orleans can't serialize the received
+    /// dictionaries.
+    /// </summary>
+    private sealed class Racer(ClusterRooms service, HubCallerContext connection, Greeting greeting) : IRoomRequests
     {
-        internal string Connection => who.ConnectionId;
+        internal string Connection => connection.ConnectionId;
         internal (string Room, IRoomGrain Grain, int Number)? Seat { get; set; }
 
-        internal void CutOff() => who.Abort();
+        internal void CutOff() => connection.Abort();
 
         public Task<Greeting> Greet() => Task.FromResult(greeting);
 
         public Task<double> Time() => Task.FromResult(service.clock.Now);
 
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
-            Find(size, mine, (lobby, mine, me) => lobby.Join(version, filter, mine, me));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
+            Find(size, playerProperties, (lobby, properties, me) => lobby.Join(version, filter, properties, me));
 
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
-            Room.Allows(size, room) ? Find(size, mine, (lobby, mine, me) => lobby.Create(version, size, new(room), mine, me)) : Task.FromResult(false);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            Room.Allows(size, roomProperties)
+                ? Find(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me)) : Task.FromResult(false);
 
         public async Task Leave()
         {
             if (Seat is not var (room, grain, number)) return;
             service.LetOut(this, room);
-            // If it doesn't hear him, it would keep his seat for as long as this process asks for the others.
+            // If the room can't be reached, it would keep the seat as long as this process has other members in it. So they all have to leave it.
             if (!await Reach(() => grain.Leave(number))) service.Forget(room);
         }
 
         public Task WriteRoom(Dictionary<string, Value> changes) => InRoom((room, me) => room.WriteRoom(me, new(changes)));
 
-        public Task WritePlayer(int who, Dictionary<string, Value> changes) => InRoom((room, me) => room.WritePlayer(me, who, new(changes)));
+        public Task WritePlayer(int player, Dictionary<string, Value> changes) => InRoom((room, me) => room.WritePlayer(me, player, new(changes)));
 
         public Task SetDoor(bool? open, bool? visible) => InRoom((room, me) => room.SetDoor(me, open, visible));
 
-        public Task MakeMaster(int who) => InRoom((room, me) => room.MakeMaster(me, who));
+        public Task MakeMaster(int player) => InRoom((room, me) => room.MakeMaster(me, player));
 
-        public Task ThrowOut(int who) => InRoom((room, me) => room.ThrowOut(me, who));
+        public Task ThrowOut(int player) => InRoom((room, me) => room.ThrowOut(me, player));
 
-        private async Task<bool> Find(int size, Dictionary<string, Value> mine, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> ask)
+        private async Task<bool> Find(int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
         {
             await Leave();
-            if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(mine)) return false;
-            // A new room lives where its first racer is.
+            if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(playerProperties)) return false;
+            // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, service.here.SiloAddress);
-            // The room itself tells that he is in, and what he hears from then on.
-            await Reach(() => ask(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(mine), new(service.me, Connection)));
+            // If there is a seat, the room reports it directly to this process, which then sets Seat.
+            await Reach(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(playerProperties), new(service.self, Connection)));
             return Seat is not null;
         }
 
-        private Task InRoom(Func<IRoomGrain, int, Task> what) => Seat is var (_, grain, number) ? Reach(() => what(grain, number)) : Task.CompletedTask;
+        private Task InRoom(Func<IRoomGrain, int, Task> request) => Seat is var (_, grain, number) ? Reach(() => request(grain, number)) : Task.CompletedTask;
 
-        // A room that is lost is noticed elsewhere.
-        private static async Task<bool> Reach(Func<Task> what)
+        // Returns false if the room can't be reached. Lost rooms are handled by the regular checks.
+        private static async Task<bool> Reach(Func<Task> request)
         {
             try
             {
-                await what();
+                await request();
                 return true;
             }
             catch (Exception slip) when (OutOfReach(slip)) { return false; }

@@ -6,14 +6,17 @@ using Microsoft.Extensions.Options;
 
 namespace Serve;
 
-/// <summary>Where players come in. Once it is closed, their way leads to another process; whoever is inside stays.</summary>
+/// <summary>
+/// Accepts the connections of players. After <see cref="Close"/> new players reach another process of the cluster, and existing connections stay
+/// open.
+/// </summary>
 internal sealed class Door(IOptions<SocketTransportOptions> options, ILoggerFactory log) : IConnectionListenerFactory
 {
-    private readonly SocketTransportFactory doors = new(options, log);
-    private IConnectionListener? open;
+    private readonly SocketTransportFactory factory = new(options, log);
+    private IConnectionListener? listener;
 
     public async ValueTask<IConnectionListener> BindAsync(EndPoint endpoint, CancellationToken cancellationToken = default) =>
-        open = await doors.BindAsync(endpoint, cancellationToken);
+        listener = await factory.BindAsync(endpoint, cancellationToken);
 
-    internal async Task Close() => await open!.UnbindAsync();
+    internal async Task Close() => await listener!.UnbindAsync();
 }

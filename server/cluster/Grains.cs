@@ -4,55 +4,60 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Rooms of one size with a free seat, and who finds which.</summary>
+/// <summary>The lobby of one room size: knows all rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
-    Task Join(string version, string filter, Dictionary<string, Value> mine, Newcomer who);
+    Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player);
 
-    Task Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who);
+    Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
-    /// <summary>A room tells what has become of it.</summary>
+    /// <summary>Called by a room when its entry in the lobby has changed.</summary>
     [OneWay]
     Task Show(string room, Listing now);
 }
 
-/// <summary>A room as the lobby sees it.</summary>
+/// <summary>The entry of a room in the lobby.</summary>
 [GenerateSerializer, Immutable]
 internal sealed record Listing(string Version, bool HasSeat, int Members, Dictionary<string, Value> Shown);
 
-/// <summary>A race room. Whoever speaks to it says his number in it.</summary>
+/// <summary>A race room. The first parameter of most methods is the number of the member that sends the request.</summary>
 internal interface IRoomGrain : IGrainWithStringKey
 {
-    Task<Listing?> Open(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who);
+    Task<Listing?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
-    /// <summary>What has become of it by his coming; null if he has no seat.</summary>
-    Task<Listing?> Join(Dictionary<string, Value> mine, Newcomer who);
-    Task Leave(int who);
-    Task WriteRoom(int by, Dictionary<string, Value> changes);
-    Task WritePlayer(int by, int whose, Dictionary<string, Value> changes);
-    Task SetDoor(int by, bool? open, bool? visible);
-    Task MakeMaster(int by, int whom);
-    Task ThrowOut(int by, int whom);
+    /// <summary>Adds a player. Returns the changed entry for the lobby, or null if there is no free seat.</summary>
+    Task<Listing?> Join(Dictionary<string, Value> playerProperties, Newcomer player);
+    Task Leave(int player);
+    Task WriteRoom(int sender, Dictionary<string, Value> changes);
+    Task WritePlayer(int sender, int player, Dictionary<string, Value> changes);
+    Task SetDoor(int sender, bool? open, bool? visible);
+    Task MakeMaster(int sender, int player);
+    Task ThrowOut(int sender, int player);
 
-    /// <summary>Whether it is still the room in which this process has members. It must be asked now and then, or it takes them for gone.</summary>
+    /// <summary>
+    /// Whether the room still exists and has members of this process. The process must call this regularly, because otherwise the room removes
+    /// its members.
+    /// </summary>
     Task<bool> Holds(IHerald process);
 }
 
-/// <summary>A process of the cluster, which passes on to its racers what their rooms tell.</summary>
+/// <summary>A process of the cluster, which receives the reports of rooms and forwards them to its players.</summary>
 internal interface IHerald : IGrainObserver
 {
     Task Tell(string room, List<Report> reports);
 }
 
-/// <summary>One of <see cref="IRoomReports"/>, for all members of a room or for the one who has this connection.</summary>
+/// <summary>
+/// A call of a method of <see cref="IRoomReports"/>. It is for the player with the connection <c>To</c>, or for all members if that is null.
+/// </summary>
 [GenerateSerializer, Immutable]
 internal sealed record Report(string? To, string What, params object[] Values);
 
-/// <summary>Where somebody is connected who looks for a room.</summary>
+/// <summary>A player who looks for a room: the process and the connection.</summary>
 [GenerateSerializer, Immutable]
 internal sealed record Newcomer(IHerald Process, string Connection);
 
-// ---- How the values of a room travel between processes
+// ---- Serialization of the types that are sent between processes
 
 [GenerateSerializer]
 internal record struct ValueForm(byte Form, double Number, string? Words);

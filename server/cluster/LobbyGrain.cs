@@ -5,45 +5,45 @@ namespace Serve;
 
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
-    /// <summary>The name of the lobby in which such a room is found.</summary>
+    /// <summary>Returns the key of the lobby for this room size.</summary>
     internal static string For(int size) => $"{size}";
 
     private readonly Dictionary<string, Listing> rooms = [];
 
-    public Task Join(string version, string filter, Dictionary<string, Value> mine, Newcomer who) =>
-        LobbyFilter.Read(filter) is { } wanted ? Enter(version, wanted, mine, who) : Task.CompletedTask;
+    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
+        LobbyFilter.Read(filter) is { } lobbyFilter ? Enter(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
 
-    // Others wait meanwhile: two who look for each other at the same moment would both open a room.
-    public async Task Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
+    // Other requests wait until this one is done. Otherwise two players who search at the same moment would each create a room.
+    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        if (await Enter(version, LobbyFilter.Read("")!, mine, who)) return;
+        if (await Enter(version, LobbyFilter.Read("")!, playerProperties, player)) return;
         string id = Guid.NewGuid().ToString("N");
-        if (await Room(id).Open(version, size, room, mine, who) is { } opened) await Show(id, opened);
+        if (await Room(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await Show(id, entry);
     }
 
-    public Task Show(string room, Listing now)
+    public Task Show(string room, Listing entry)
     {
-        if (now.HasSeat) rooms[room] = now;
+        if (entry.HasSeat) rooms[room] = entry;
         else rooms.Remove(room);
         return Task.CompletedTask;
     }
 
-    private async Task<bool> Enter(string version, LobbyFilter wanted, Dictionary<string, Value> mine, Newcomer who)
+    private async Task<bool> Enter(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        string[] fitting = [.. rooms.Where(pair => pair.Value.Version == version && wanted.Fits(pair.Value.Shown))
+        string[] matching = [.. rooms.Where(pair => pair.Value.Version == version && filter.Fits(pair.Value.Shown))
             .OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key)];
-        foreach (string room in fitting)
+        foreach (string room in matching)
         {
             try
             {
-                if (await Room(room).Join(mine, who) is { } joined)
+                if (await Room(room).Join(playerProperties, player) is { } entry)
                 {
-                    await Show(room, joined);
+                    await Show(room, entry);
                     return true;
                 }
             }
-            catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { /* it went down with its process */ }
-            // If it is there and has a seat again, it says so.
+            catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { /* the process of the room has died */ }
+            // If the room still exists and gets a free seat again, it calls Show.
             rooms.Remove(room);
         }
         return false;

@@ -7,30 +7,30 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Looks now and then whether Redis still knows this process. If it came back without its memory, those who start now can't find us,
-/// and we can't open rooms with them. So we end, and whoever keeps the server starts us again.
+/// Checks regularly whether Redis still knows this process. If Redis was restarted without its data, new processes can't find this one,
+/// and it can't create rooms with them. It then exits, and the service manager or the owner of the server has to start it again.
 /// </summary>
 internal sealed class Membership(IMembershipTable members, ILocalSiloDetails me) : BackgroundService
 {
-    private const int Looks = 2;
-    private static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(5);
+    private const int MaxMissedChecks = 2;
+    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(5);
 
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
-        using var timer = new PeriodicTimer(betweenLooks);
-        for (int missed = 0; missed < Looks; missed = await Known(stoppingToken) ? 0 : missed + 1) await timer.WaitForNextTickAsync(stoppingToken);
+        using var timer = new PeriodicTimer(checkInterval);
+        for (int missed = 0; missed < MaxMissedChecks; missed = await Known(stoppingToken) ? 0 : missed + 1) await timer.WaitForNextTickAsync(stoppingToken);
 
-        Console.Error.WriteLine("Redis has lost its memory, and with it knows nothing of this process, which ends now. Start it again.");
-        // Nobody is left to whom we could say good-bye: in good order it would take minutes.
+        Console.Error.WriteLine("Redis has lost its data and no longer knows this server process. The process exits now. Start it again.");
+        // A regular shutdown would take minutes, because it tries to notify processes that can't be found any more.
         Environment.Exit(1);
     }
 
     private async Task<bool> Known(CancellationToken ended)
     {
         try { return (await members.ReadRowAsync(me.SiloAddress, ended)).Members.Count > 0; }
-        // There is no table at all.
+        // Redis has no membership table at all.
         catch (RedisClusteringException) { return false; }
-        // Out of reach, or busy reading its memory: it may still know us. Its library tells so in many ways.
+        // Redis is unavailable, or still loading its data, so it may still know this process. The library throws many kinds of exceptions for this.
         catch (Exception) { return true; }
     }
 }

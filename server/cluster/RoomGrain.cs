@@ -4,82 +4,83 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Holds a room, somewhere in the cluster. Requests come one after another, and so does what it tells.</summary>
+/// <summary>Holds a room in one process of the cluster. Orleans processes its requests one after another, so reports are sent in order too.</summary>
 [RandomPlacement]
 internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRoomGrain, IRoomReports
 {
-    // A process that hasn't asked for so long is gone, and its racers with it.
+    // Seconds without a check by a process after which that process counts as dead. Its players are then removed.
     internal const double Silence = 8;
 
     private readonly Dictionary<IHerald, Seats> processes = [];
     private Room? room;
-    private Listing? shown;
+    private Listing? lastEntry;
 
-    public Task<Listing?> Open(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine, Newcomer who)
+    public Task<Listing?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        this.room = new(this.GetPrimaryKeyString(), version, size, room, () => clock.Now, _ => this);
-        return Join(mine, who);
+        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clock.Now, _ => this);
+        return Join(playerProperties, player);
     }
 
-    public async Task<Listing?> Join(Dictionary<string, Value> mine, Newcomer who)
+    public async Task<Listing?> Join(Dictionary<string, Value> playerProperties, Newcomer player)
     {
         if (room is null) return null;
-        MissSilent();
+        RemoveSilentProcesses();
         int number = 0;
-        if (room.Join(mine, () => SendAway(number, who)) is not { } state) return null;
+        if (room.Join(playerProperties, () => SendAway(number, player)) is not { } state) return null;
 
         number = state.You;
-        if (!processes.TryGetValue(who.Process, out Seats? seats)) processes.Add(who.Process, seats = new(who.Process));
+        if (!processes.TryGetValue(player.Process, out Seats? seats)) processes.Add(player.Process, seats = new(player.Process));
         if (seats.Taken.Count == 0) Hear(seats);
         seats.Taken.Add(number);
-        // Nobody asks for anything else in the room before he has heard how it is.
-        await Tell(seats, new(who.Connection, nameof(Joined), state));
-        return shown = Listing(room);
+        // The room processes no other request before the new member has received its state.
+        await Tell(seats, new(player.Connection, nameof(Joined), state));
+        return lastEntry = Listing(room);
     }
 
-    public Task Leave(int who) => Do(_ => Part(who));
-    public Task WriteRoom(int by, Dictionary<string, Value> changes) => Do(room => room.Write(by, changes));
-    public Task WritePlayer(int by, int whose, Dictionary<string, Value> changes) => Do(room => room.Write(by, whose, changes));
-    public Task SetDoor(int by, bool? open, bool? visible) => Do(room => room.SetDoor(by, open, visible));
-    public Task MakeMaster(int by, int whom) => Do(room => room.MakeMaster(by, whom));
-    public Task ThrowOut(int by, int whom) => Do(room => room.ThrowOut(by, whom));
+    public Task Leave(int player) => Do(_ => Part(player));
+    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => Do(room => room.Write(sender, changes));
+    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => Do(room => room.Write(sender, player, changes));
+    public Task SetDoor(int sender, bool? open, bool? visible) => Do(room => room.SetDoor(sender, open, visible));
+    public Task MakeMaster(int sender, int player) => Do(room => room.MakeMaster(sender, player));
+    public Task ThrowOut(int sender, int player) => Do(room => room.ThrowOut(sender, player));
 
     public Task<bool> Holds(IHerald process)
     {
         if (room is null || processes.GetValueOrDefault(process) is not { Taken.Count: > 0 } seats) return Task.FromResult(false);
         Hear(seats);
-        MissSilent();
-        Show(again: true);
+        RemoveSilentProcesses();
+        Show(always: true);
         return Task.FromResult(true);
     }
 
-    private Task Do(Action<Room> what)
+    private Task Do(Action<Room> action)
     {
         if (room is null) return Task.CompletedTask;
-        what(room);
+        action(room);
         Show();
         return Task.CompletedTask;
     }
 
-    // ---- What the room tells goes once to each process that has members in it
+    // ---- Reports of the room: each is sent once to every process that has members
 
-    public Task Joined(RoomState room) => throw new NotSupportedException("who comes in is told by his process");
-    public Task Entered(Member who, double at) => Tell(nameof(Entered), who, at);
-    public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Tell(nameof(Left), who, last, master, at);
+    public Task Joined(RoomState room) => throw new NotSupportedException("Join sends this report");
+    public Task Entered(Member player, double at) => Tell(nameof(Entered), player, at);
+    public Task Left(int player, Dictionary<string, Value> last, int master, double at) => Tell(nameof(Left), player, last, master, at);
     public Task RoomChanged(Dictionary<string, Value> changed) => Tell(nameof(RoomChanged), changed);
-    public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Tell(nameof(PlayerChanged), who, changed);
+    public Task PlayerChanged(int player, Dictionary<string, Value> changed) => Tell(nameof(PlayerChanged), player, changed);
     public Task MasterChanged(int master) => Tell(nameof(MasterChanged), master);
     public Task DoorChanged(bool open, bool visible) => Tell(nameof(DoorChanged), open, visible);
-    public Task ThrownOut() => throw new NotSupportedException("who is sent away is told alone");
+    public Task ThrownOut() => throw new NotSupportedException("SendAway sends this report");
 
-    private Task Tell(string what, params object[] values)
+    private Task Tell(string method, params object[] values)
     {
-        var report = new Report(null, what, values);
+        var report = new Report(null, method, values);
         foreach (Seats seats in processes.Values.Where(static seats => seats.Taken.Count > 0)) _ = Tell(seats, report);
         return Task.CompletedTask;
     }
 
-    // One call after another, for they could overtake each other. What comes meanwhile goes together.
+    // Sends the reports to one process with one call after another, because parallel calls could arrive in a different order. Reports that are added
+    // during a call are sent together in the next one.
     private async Task Tell(Seats seats, Report report)
     {
         seats.Untold.Add(report);
@@ -92,15 +93,15 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
             {
                 seats.Untold = [];
                 try { await seats.Process.Tell(room!.Id, reports); }
-                catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { Miss(seats); }
+                catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { RemoveAll(seats); }
             }
         }
     }
 
-    private void SendAway(int number, Newcomer who)
+    private void SendAway(int number, Newcomer player)
     {
         Free(number);
-        _ = Tell(processes[who.Process], new(who.Connection, nameof(ThrownOut)));
+        _ = Tell(processes[player.Process], new(player.Connection, nameof(ThrownOut)));
     }
 
     private void Part(int number)
@@ -120,33 +121,34 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         here.HearFrom(seats.Process);
     }
 
-    private void MissSilent()
+    private void RemoveSilentProcesses()
     {
-        foreach (Seats silent in processes.Values.Where(seats => clock.Now - seats.AskedAt > Silence)) Miss(silent);
+        foreach (Seats silent in processes.Values.Where(seats => clock.Now - seats.AskedAt > Silence)) RemoveAll(silent);
     }
 
-    // If their process is still there, it hears at its next question that it has nobody here any more, and cuts them off.
-    private void Miss(Seats gone)
+    // Removes all members of a process that doesn't respond. If the process still exists, its next check returns false, and it disconnects its
+    // players.
+    private void RemoveAll(Seats seats)
     {
-        int[] numbers = [.. gone.Taken];
-        gone.Taken.Clear();
-        gone.Untold.Clear();
+        int[] numbers = [.. seats.Taken];
+        seats.Taken.Clear();
+        seats.Untold.Clear();
         foreach (int number in numbers) room!.Leave(number);
         Show();
     }
 
-    private void Show(bool again = false)
+    private void Show(bool always = false)
     {
-        Listing now = Listing(room!);
-        if (!again && shown is not null && (now.HasSeat, now.Members) == (shown.HasSeat, shown.Members)) return;
-        shown = now;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.For(room!.Size)).Show(room.Id, now);
+        Listing entry = Listing(room!);
+        if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members)) return;
+        lastEntry = entry;
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.For(room!.Size)).Show(room.Id, entry);
         if (room.Over) DeactivateOnIdle();
     }
 
     private static Listing Listing(Room room) => new(room.Version, room.HasSeat, room.Members.Count, new(room.Shown));
 
-    /// <summary>Those of one process.</summary>
+    /// <summary>The members of the room who are connected to one process, and the reports that are still to be sent to it.</summary>
     private sealed class Seats(IHerald process)
     {
         internal IHerald Process => process;

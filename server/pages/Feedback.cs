@@ -3,22 +3,22 @@ using Microsoft.AspNetCore.Http;
 
 namespace Serve;
 
-/// <summary>What players write to those who run the server, a line each in a text file.</summary>
+/// <summary>Appends the players' feedback to a text file, which is for the owner of the server. Each entry is one line.</summary>
 internal sealed class Feedback(string file)
 {
     private const int LongestFile = 4 << 20;
     private const int LongestText = 4000;
 
-    private readonly InTurn turn = new();
+    private readonly InTurn queue = new();
 
-    /// <summary>From the game. It comes escaped once more than the form needs.</summary>
+    /// <summary>Adds feedback from the game, which escapes the text once more than the form requires.</summary>
     internal Task Add(IFormCollection form)
     {
         string text = Cut(Uri.UnescapeDataString(form["fdbk"].ToString()), LongestText);
         return text.Length == 0 ? Task.CompletedTask : Write($"{Cut(form["dID"].ToString(), 20)}: version {Cut(form["versn"].ToString(), 20)}, {Cut(form["os"].ToString(), 80)}, {Cut(form["model"].ToString(), 40)}", text);
     }
 
-    /// <summary>From the page: one to five stars, and perhaps a word.</summary>
+    /// <summary>Adds a rating from the web page: one to five stars, and optionally a text.</summary>
     internal Task Rate(IFormCollection form) =>
         int.TryParse(form["stars"], CultureInfo.InvariantCulture, out int stars) && stars is >= 1 and <= 5
             ? Write(string.Create(CultureInfo.InvariantCulture, $"{stars} of 5 stars"), Cut(form["text"].ToString(), LongestText)) : Task.CompletedTask;
@@ -26,7 +26,7 @@ internal sealed class Feedback(string file)
     private Task Write(string about, string text)
     {
         string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {about}: {text}\n");
-        return turn.StartNew(() =>
+        return queue.StartNew(() =>
         {
             if (!File.Exists(file) || new FileInfo(file).Length < LongestFile) File.AppendAllText(file, entry);
         });

@@ -1,4 +1,4 @@
 namespace Serve;
 
-/// <summary>Deeds that may not meet, such as writing to one file. Whoever waits for a slow disk holds no thread meanwhile.</summary>
+/// <summary>Runs operations one after another, for example writes to one file. Waiting operations don't block a thread.</summary>
 internal sealed class InTurn() : TaskFactory(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);

@@ -6,9 +6,9 @@ using Microsoft.AspNetCore.Http;
 namespace Serve;
 
 /// <summary>
-/// A page for people: a file NAME.html beside this one, put into frame.html. What stands in it as {{value}} is filled in, always as text.
-/// Of its sections with a language only those in the reader's own are sent.
-/// The game shows headings, paragraphs, lists and links of it, browsers the rest too.
+/// Renders web pages. A page is a file NAME.html in this folder, which is inserted into frame.html. Placeholders such as {{value}} are replaced
+/// with HTML-encoded text. Sections with a language are only sent if it is the reader's language.
+/// The game shows only the headings, paragraphs, lists and links of a page. Browsers show everything.
 /// </summary>
 internal static partial class Page
 {
@@ -38,10 +38,10 @@ internal static partial class Page
         return call.Response.WriteAsync(frame.Replace("{{language}}", language, StringComparison.Ordinal).Replace("{{title}}", title, StringComparison.Ordinal).Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
     }
 
-    // The first of the reader's languages that the pages speak.
+    // Returns the first of the reader's preferred languages in which the pages exist.
     private static string LanguageOf(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
-        .OrderByDescending(static wish => wish.Quality ?? 1)
-        .Select(static wish => languages.FirstOrDefault(language => wish.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
+        .OrderByDescending(static language => language.Quality ?? 1)
+        .Select(static wanted => languages.FirstOrDefault(language => wanted.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
         .FirstOrDefault(static language => language is not null) ?? languages[0];
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
@@ -52,7 +52,7 @@ internal static partial class Page
 
     private static string Read(string name)
     {
-        using Stream file = typeof(Page).Assembly.GetManifestResourceStream(name + ".html") ?? throw new FileNotFoundException($"there is no page {name}.html");
+        using Stream file = typeof(Page).Assembly.GetManifestResourceStream(name + ".html") ?? throw new FileNotFoundException($"The page {name}.html doesn't exist");
         using var reader = new StreamReader(file);
         return reader.ReadToEnd();
     }

@@ -5,21 +5,22 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// What the server shows to people, and a few plain answers. A new page is a file beside this one and a line in <see cref="Map"/>.
+/// The web pages of the server, and some short replies to the game. A new page needs a file in this folder and a line in <see cref="Map"/>.
 /// </summary>
 internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback feedback, Options options, string fingerprint)
 {
     private const int LargestPicture = 2 << 20;
 
-    // A picture at the start, minutes between pictures and between films, a question at the first mission, one for a rating, one for consent.
-    // The game's own server hears no events, so it needs no consent.
+    // The fields are: a picture advert at the start (1 = yes), minutes between picture adverts, minutes between videos, a question at the first
+    // mission, the question for a rating, and the question for consent to usage statistics. A server that the game has started receives no
+    // statistics, so it needs no consent.
     private string AdvertSettings => options.Own ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 
     internal void Map(WebApplication site)
     {
         site.MapGet(Paths.Privacy, Page.Of("privacy"));
         site.MapGet(Paths.MoreGames, Page.Of("more-games"));
-        // Who comes by a link, or has only heard of the server, may not have the game yet.
+        // Visitors who follow a link, or enter the address of the server, may not have the game yet.
         foreach (string path in new[] { "/", Paths.Share, Paths.Install }) site.MapGet(path, call => Page.Show(call, "install", ("address", Address(call))));
         site.MapGet(Paths.Referral + "{code}", Referral);
         site.MapGet(Paths.ShortLink + "{code}", Referral);
@@ -35,7 +36,7 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         site.MapPost(Paths.Install, async call =>
         {
             await feedback.Rate(await call.Request.ReadFormAsync());
-            // At the game's own server nobody else reads it.
+            // If the game has started the server, nobody else reads the feedback, so the page tells the player where it is stored.
             if (options.Own) await Page.Show(call, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
             else await Page.Show(call, "thanks");
         });
@@ -51,7 +52,7 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         });
     }
 
-    // Whoever keeps the server puts picture.png or picture.jpg into its folder.
+    // The owner of the server can put a file picture.png or picture.jpg into its folder.
     private string Picture()
     {
         string? file = Array.Find([Path.Combine(options.Data, "picture.png"), Path.Combine(options.Data, "picture.jpg")], File.Exists);
@@ -71,6 +72,6 @@ internal sealed class Pages(Boards boards, RemoteSettings settings, Feedback fee
         await Page.Show(call, "referral", ("name", name), ("code", code), ("link", Address(call) + Paths.ShortLink + code));
     }
 
-    // As the one who reads it has reached us, for only he knows how, unless we are told.
+    // Without the option --address this is the address that the reader has used, because the server doesn't know how others can reach it.
     private string Address(HttpContext call) => options.Address ?? $"{call.Request.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{call.Request.Host}";
 }

@@ -2,12 +2,15 @@ using System.Globalization;
 
 namespace Serve;
 
-/// <summary>What players who agreed to it have done, one line an event and nobody's name beside it. A full file makes room for the next one.</summary>
+/// <summary>
+/// Appends the usage statistics of players who have agreed to it to a text file: one event per line, without the player's identity.
+/// A full file is renamed, and replaces the one that was renamed before.
+/// </summary>
 internal sealed class PlayedEvents(string file, long longest = 16 << 20)
 {
     private const int MostAtOnce = 100, LongestLine = 200;
 
-    private readonly InTurn turn = new();
+    private readonly InTurn queue = new();
 
     internal Task Add(string events)
     {
@@ -15,7 +18,7 @@ internal sealed class PlayedEvents(string file, long longest = 16 << 20)
         IEnumerable<string> lines = events.Split('\n').Take(MostAtOnce)
             .Select(static line => string.Concat(line.Take(LongestLine).Where(static letter => !char.IsControl(letter))).Trim())
             .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
-        return turn.StartNew(() =>
+        return queue.StartNew(() =>
         {
             if (File.Exists(file) && new FileInfo(file).Length > longest) File.Move(file, file + ".old", overwrite: true);
             File.AppendAllLines(file, lines);

@@ -4,8 +4,8 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Who asks for something, and whether he is who he says.</summary>
-/// <param name="newcomers">How many players may come to this server from one address: each of them is kept for good.</param>
+/// <summary>Authenticates the requests of players.</summary>
+/// <param name="newcomers">Limits the number of new players from one IP address, because each of them is stored permanently.</param>
 internal sealed class Callers(Players players, PartitionedRateLimiter<HttpContext> newcomers)
 {
     internal Task<bool> Know(HttpContext call, string? player) =>

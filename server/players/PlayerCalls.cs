@@ -5,7 +5,7 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The two places where the game asks about friends and scores.</summary>
+/// <summary>Handles the game's requests about friends and scores.</summary>
 internal sealed class PlayerCalls(Callers callers, Players players, Boards boards)
 {
     internal void Map(WebApplication site)

@@ -5,47 +5,51 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Who plays, and who is whose friend.</summary>
+/// <summary>The players and their friendships.</summary>
 internal sealed class Players(Store store)
 {
-    // A list of friends is one reply.
+    // Limited, because the whole list of friends is sent in one reply.
     private const int MostFriends = 500;
     private const int LongestSecret = 200;
     private const int MostRemembered = 100_000;
 
-    // A code keeps its secret for good, so the store is asked for it once. While it is away, who was here before finds a race.
+    // Cache of the hashed secrets. A secret never changes, so the database is queried only once for each player. Players in this cache can join races
+    // even while the database is unavailable.
     private readonly ConcurrentDictionary<string, string> secrets = new();
 
-    /// <summary>A friend code: digits and capital letters, without those that look alike.</summary>
+    /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
     internal static bool IsCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
-    /// <summary>Whether somebody is who he says. A code belongs to who comes with it first, if he may come.</summary>
-    internal async Task<bool> Knows(string? player, string? secret, Func<bool>? mayCome = null)
+    /// <summary>
+    /// Whether this is the player's secret. A new friend code is registered with the secret that comes with it, unless <paramref name="mayRegister"/>
+    /// returns false.
+    /// </summary>
+    internal async Task<bool> Knows(string? player, string? secret, Func<bool>? mayRegister = null)
     {
         if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
         string hash = Hash(secret);
-        if (!secrets.TryGetValue(player!, out string? kept))
+        if (!secrets.TryGetValue(player!, out string? storedHash))
         {
-            kept = await store.Do(work =>
+            storedHash = await store.Do(work =>
             {
-                if (work.First($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } there) return there;
-                if (mayCome?.Invoke() == false) return null;
+                if (work.First($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } existing) return existing;
+                if (mayRegister?.Invoke() == false) return null;
                 work.Run($"insert into Player (id, secret) values ({player}, {hash})");
                 return hash;
             });
-            if (kept is null) return false;
+            if (storedHash is null) return false;
             if (secrets.Count >= MostRemembered) secrets.Clear();
-            secrets[player!] = kept;
+            secrets[player!] = storedHash;
         }
-        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(kept), Encoding.ASCII.GetBytes(hash));
+        return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(storedHash), Encoding.ASCII.GetBytes(hash));
     }
 
     internal Task<AddFriendResult> Befriend(string player, string friend) => store.Do(work =>
     {
         if (player == friend || !IsCode(friend) || work.Number($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
-        long? was = work.Number($"select now from Friend where player = {player} and friend = {friend}");
-        if (was == 1) return AddFriendResult.OnListAlready;
+        long? isFriend = work.Number($"select now from Friend where player = {player} and friend = {friend}");
+        if (isFriend == 1) return AddFriendResult.OnListAlready;
         if (Full(work, player) || Full(work, friend)) return AddFriendResult.Refused;
 
         long now = work.Moment();
@@ -56,25 +60,26 @@ internal sealed class Players(Store store)
                 on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
                 """);
             FriendsChanged(work, one);
-            // A gift that waited while they had parted is there again.
+            // A gift that wasn't claimed before the friendship ended is available again.
             if (work.Number($"select gifts from Friend where player = {one} and friend = {other}") > 0) MailChanged(work, one);
         }
-        return was is null ? AddFriendResult.Added : AddFriendResult.JoinedBefore;
+        return isFriend is null ? AddFriendResult.Added : AddFriendResult.JoinedBefore;
     });
 
     /// <summary>
-    /// Does what a player has done to his friends, in one step with the answer: the same post again, because the answer was lost,
-    /// gets that answer and changes nothing. An id that can't be served counts as done, or it would come for ever.
+    /// Processes the pending lists of a player, and stores the answer in the same transaction. If the answer is lost and the game sends the same post
+    /// again, it receives the stored answer and nothing is changed. Invalid friend codes count as done, because the game would repeat them for ever.
     /// </summary>
     internal Task<PendingReply> Post(string player, long? number, PendingLists lists) => store.Do(work =>
     {
-        // Its hash is enough to know it again, and a stranger can't fill the store with it. Older files hold the text itself.
+        // A repeated post is recognized by its hash. Storing the text would allow clients to fill the database. Older databases still contain the
+        // text.
         string text = lists.Write(), posted = Hash(text);
         if (number is not null && work.First(
             $"select answer from Player where id = {player} and post = {number} and posted in ({posted}, {text})", static row => row.GetString(0)) is { } known)
             return PendingReply.Read(known)!;
 
-        // An answer to an ask comes before a new ask, or it would answer that.
+        // Removals come last, because coins can only be requested from friends and sent to friends.
         int sends = Each(lists.Sends, friend => Give(work, player, friend));
         int asks = Each(lists.Asks, friend => Ask(work, player, friend));
         int claims = Each(lists.Claims, friend => Claim(work, player, friend));
@@ -98,7 +103,10 @@ internal sealed class Players(Store store)
             FriendsReply.Quoted(friends.Where(static friend => friend.Before).Select(static friend => friend.Id)));
     });
 
-    /// <summary>The player's friends and he himself. Asked for with "or", PostgreSQL would read through all players.</summary>
+    /// <summary>
+    /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because PostgreSQL would scan all players
+    /// for that.
+    /// </summary>
     internal Task<List<FriendRecord>> Board(string player) => store.Do(work => work.All(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
@@ -123,10 +131,10 @@ internal sealed class Players(Store store)
 
     private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    private static int Each(string list, Action<string> deed)
+    private static int Each(string list, Action<string> action)
     {
         string[] ids = list.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (string id in ids.Distinct().Take(MostFriends)) deed(id);
+        foreach (string id in ids.Distinct().Take(MostFriends)) action(id);
         return ids.Length > 0 ? PendingReply.Done : PendingReply.Nothing;
     }
 
@@ -135,7 +143,7 @@ internal sealed class Players(Store store)
         if (work.Run($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MailChanged(work, friend);
     }
 
-    // Coins are a gift of the game, so there are only as many as somebody has asked for.
+    // The coins cost the sender nothing, so they can only be sent to a friend who has asked for them, once for each request.
     private static void Give(Store.Work work, string player, string friend)
     {
         if (work.Run($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0) return;

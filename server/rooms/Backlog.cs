@@ -3,16 +3,16 @@ using System.IO.Pipelines;
 namespace Serve;
 
 /// <summary>
-/// What is on its way to one connection. Whoever reads more slowly than his room talks would make the server keep ever more for him:
-/// he is cut off once it has waited for him too long, even if he takes a little now and then.
+/// Wraps the output of a connection, and disconnects clients that read too slowly. The server would have to buffer more and more data for them.
+/// The waiting times are added up, so that a client can't stay connected by reading a little now and then.
 /// </summary>
 internal sealed class Backlog(PipeWriter inner, TimeSpan patience, Action cutOff) : PipeWriter
 {
-    // Each second that passes takes this much off the time that the server has waited for him.
-    private const double Forgiven = 0.25;
+    // The time by which the sum of waiting times decreases in each second.
+    private const double Decay = 0.25;
 
     private double waited;
-    private long at = Environment.TickCount64;
+    private long lastUpdate = Environment.TickCount64;
 
     public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) => Watch(inner.WriteAsync(source, cancellationToken));
 
@@ -33,8 +33,8 @@ internal sealed class Backlog(PipeWriter inner, TimeSpan patience, Action cutOff
         long began = Environment.TickCount64;
         FlushResult result = await sent;
         long now = Environment.TickCount64;
-        waited = Math.Max(0, waited - (now - at) * Forgiven) + (now - began);
-        at = now;
+        waited = Math.Max(0, waited - (now - lastUpdate) * Decay) + (now - began);
+        lastUpdate = now;
         if (waited > patience.TotalMilliseconds) cutOff();
         return result;
     }

@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections.Features;
 namespace Serve;
 
 /// <summary>
-/// Counts the bytes that come in on one connection, before anything reads what they mean.
-/// Who sends more than any race needs is read more slowly, and cut off if he goes on; and so is who says nothing.
+/// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, its data is read more slowly,
+/// and the client is disconnected if it doesn't stop. Clients that send nothing at all are disconnected too.
 /// </summary>
 internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
 {
@@ -15,19 +15,19 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
 
     private readonly PipeReader inner = connection.Transport.Input;
     private ReadResult last;
-    private double spent;
-    private long at = Environment.TickCount64;
-    private TimeSpan slowed;
+    private double receivedBytes;
+    private long lastUpdate = Environment.TickCount64;
+    private TimeSpan totalDelay;
 
-    // Since when he is waited for; never while something of his is being done.
+    // The time since when the server has been waiting for data, or MaxValue while it processes data of this client.
     private long waitsSince = long.MaxValue;
 
     internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond, TimeSpan silence) => next => connection =>
     {
-        var meter = new Meter(connection, bytesPerSecond, silence);
-        connection.Transport = new Pipes(meter, new Backlog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("reads too slowly"))));
-        // The hub itself only misses those who have once told it that they are still there.
-        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static meter => ((Meter)meter).MissSilent(), meter);
+        var limiter = new Meter(connection, bytesPerSecond, silence);
+        connection.Transport = new Pipes(limiter, new Backlog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
+        // The time-out of the hub itself only applies to clients that have sent a keep-alive message before.
+        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((Meter)limiter).CutOffIfSilent(), limiter);
         return next(connection);
     };
 
@@ -43,7 +43,7 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
     public override bool TryRead(out ReadResult result)
     {
         result = default;
-        if (Debt() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
+        if (GetDelay() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
         last = result;
         return true;
     }
@@ -52,7 +52,7 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
 
     public override void AdvanceTo(SequencePosition consumed, SequencePosition examined)
     {
-        spent += last.Buffer.Slice(last.Buffer.Start, consumed).Length;
+        receivedBytes += last.Buffer.Slice(last.Buffer.Start, consumed).Length;
         inner.AdvanceTo(consumed, examined);
     }
 
@@ -62,28 +62,28 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
 
     private async Task Wait(CancellationToken cancelled)
     {
-        if (Debt() is var wait && wait <= TimeSpan.Zero)
+        if (GetDelay() is var delay && delay <= TimeSpan.Zero)
         {
-            slowed = TimeSpan.Zero;
+            totalDelay = TimeSpan.Zero;
             return;
         }
-        slowed += wait;
-        if (slowed > patience) connection.Abort(new ConnectionAbortedException("flooded"));
-        else await Task.Delay(wait, cancelled);
+        totalDelay += delay;
+        if (totalDelay > patience) connection.Abort(new ConnectionAbortedException("the client sends too much"));
+        else await Task.Delay(delay, cancelled);
     }
 
-    private void MissSilent()
+    private void CutOffIfSilent()
     {
-        if (Environment.TickCount64 - Volatile.Read(ref waitsSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("silent"));
+        if (Environment.TickCount64 - Volatile.Read(ref waitsSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("the client is silent"));
     }
 
-    // How long it takes until what he has sent too much is forgotten.
-    private TimeSpan Debt()
+    // Returns how long the next read has to be delayed to keep the allowed rate. Negative if the client may send more.
+    private TimeSpan GetDelay()
     {
         long now = Environment.TickCount64;
-        spent = Math.Max(0, spent - (now - at) / 1000.0 * bytesPerSecond);
-        at = now;
-        return TimeSpan.FromSeconds(spent / bytesPerSecond - BurstSeconds);
+        receivedBytes = Math.Max(0, receivedBytes - (now - lastUpdate) / 1000.0 * bytesPerSecond);
+        lastUpdate = now;
+        return TimeSpan.FromSeconds(receivedBytes / bytesPerSecond - BurstSeconds);
     }
 
     private sealed class Pipes(PipeReader input, PipeWriter output) : IDuplexPipe

@@ -3,23 +3,23 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Takes in all racers who are connected to this process.</summary>
+/// <summary>The room service for all players who are connected to this process.</summary>
 internal abstract class RoomService(Options options)
 {
     private int guests;
     private volatile bool shut;
 
-    /// <summary>Somebody is in a room, or looks for one.</summary>
+    /// <summary>Whether any player is in a room or looks for one.</summary>
     internal virtual bool Busy => guests > 0;
 
-    /// <summary>The server ends soon and takes in nobody new.</summary>
+    /// <summary>Refuses new players from now on, because the server will stop soon.</summary>
     internal virtual void Shut() => shut = true;
 
-    internal IRoomRequests Welcome(HubCallerContext who)
+    internal IRoomRequests Welcome(HubCallerContext connection)
     {
         bool full = Interlocked.Increment(ref guests) > options.MostRacers || shut;
         if (full) Interlocked.Decrement(ref guests);
-        return Seek(who, new(options.Region, full));
+        return Seek(connection, new(options.Region, full));
     }
 
     internal async Task Farewell(IRoomRequests guest)
@@ -28,12 +28,12 @@ internal abstract class RoomService(Options options)
         if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
     }
 
-    protected abstract IRoomRequests Seek(HubCallerContext who, Greeting greeting);
+    protected abstract IRoomRequests Seek(HubCallerContext connection, Greeting greeting);
 
     protected virtual Task Part(IRoomRequests guest) => guest.Leave();
 }
 
-/// <summary>The rooms of a server that is one process.</summary>
+/// <summary>The rooms of a server that consists of one process.</summary>
 internal sealed class OwnRooms : RoomService
 {
     private readonly IHubContext<RoomsHub, IRoomReports> hub;
@@ -43,13 +43,13 @@ internal sealed class OwnRooms : RoomService
     {
         this.hub = hub;
         var clock = new RoomClock(DateTimeOffset.UtcNow);
-        // A group for each room: to send to a list of connections would look through all there are.
+        // Each room is a SignalR group, because sending to a list of connections would search all connections.
         lobby = new(() => clock.Now, room => hub.Clients.Group(room));
     }
 
-    protected override IRoomRequests Seek(HubCallerContext who, Greeting greeting) => new Guest(lobby, new Line(hub, who.ConnectionId), greeting);
+    protected override IRoomRequests Seek(HubCallerContext connection, Greeting greeting) => new Guest(lobby, new Line(hub, connection.ConnectionId), greeting);
 
-    // Whatever is sent here is sent while the room is locked, so all of its members hear it in one order.
+    // All methods are called while the room is locked, so that its members receive the reports in the same order.
     private sealed class Line(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IGuestLine
     {
         public IRoomReports Own { get; } = hub.Clients.Client(connection);

@@ -3,7 +3,7 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The rooms over the network. Nothing is decided here: each request goes to the guest, and so to his room.</summary>
+/// <summary>The SignalR hub of the race rooms. It only forwards each request to the object that represents the player.</summary>
 internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRequests
 {
     private IRoomRequests Guest => (IRoomRequests)Context.Items[nameof(Guest)]!;
@@ -19,13 +19,14 @@ internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRe
     public Task<Greeting> Greet() => Guest.Greet();
     public Task<double> Time() => Guest.Time();
 
-    // A broken program may leave out anything. That is no fault of the server, whose log would tell of it.
-    public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? mine) => Guest.Join(version ?? "", size, filter ?? "", mine ?? []);
-    public Task<bool> Create(string? version, int size, Dictionary<string, Value>? room, Dictionary<string, Value>? mine) => Guest.Create(version ?? "", size, room ?? [], mine ?? []);
+    // Faulty clients may send null for any argument. Without the default values this would be logged as an error of the server.
+    public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) => Guest.Join(version ?? "", size, filter ?? "", playerProperties ?? []);
+    public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
+        Guest.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? []);
     public Task Leave() => Guest.Leave();
     public Task WriteRoom(Dictionary<string, Value>? changes) => Guest.WriteRoom(changes ?? []);
-    public Task WritePlayer(int who, Dictionary<string, Value>? changes) => Guest.WritePlayer(who, changes ?? []);
+    public Task WritePlayer(int player, Dictionary<string, Value>? changes) => Guest.WritePlayer(player, changes ?? []);
     public Task SetDoor(bool? open, bool? visible) => Guest.SetDoor(open, visible);
-    public Task MakeMaster(int who) => Guest.MakeMaster(who);
-    public Task ThrowOut(int who) => Guest.ThrowOut(who);
+    public Task MakeMaster(int player) => Guest.MakeMaster(player);
+    public Task ThrowOut(int player) => Guest.ThrowOut(player);
 }

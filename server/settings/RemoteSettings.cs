@@ -7,38 +7,40 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The game's tuning, in a text file that its owner edits: a key and its value on a line. A change counts from a player's next start on.
+/// Settings of the game that the owner of the server can change in a text file. Each line holds a key and a value. Games request them at their start.
 /// </summary>
 internal sealed class RemoteSettings(string file)
 {
     private const int CoinsOfFilm = 1000, MinutesBetweenFilms = 8;
 
-    private static readonly string first = $"""
-        # Settings of the game, read by players at their next start. A key, a blank, its value; without a line the usual value holds.
+    private static readonly string template = $"""
+        # Settings of the game. Each line holds a key, a space and a value. Settings without a line have their default value.
+        # Changes take effect when a player starts the game the next time.
 
-        # The back key on the home screen asks whether to end the game.
+        # 1: the back key on the home screen asks whether to quit the game.
         back_method 1
-        # All races in rooms for eight, so that the few who play at the same time meet.
+        # The chances in percent of rooms for eight, four and two players. With rooms for eight only, players meet even if few of them play at the same time.
         mp_room_prob 100~0~0
-        # The coins of a film in the shop, and the minutes until the next one.
+        # The coins that a video in the shop gives, and the minutes until the next one.
         shop_video_coins {CoinsOfFilm}
         shop_video_interval {MinutesBetweenFilms}
-        # Every week three other runners cost a tenth. Your own offers take their place: an end in seconds since 1970, then places in the
-        # menu's circle with their prices, such as 1893456000~3,20000~7,60000. The key without a value: nobody is on offer.
+        # Each week three other characters are on offer for a tenth of their price. You can replace these offers: enter their end in seconds since 1970,
+        # followed by characters and prices, such as 1893456000~3,20000~7,60000. A character is its position in the menu, counted from 0.
+        # Without a value there are no offers.
         # offer_avatars
-        # The newest version of the game, such as 1.2.0. Who has an older one is told so.
+        # The newest version of the game, such as 1.2.0. Players with an older version are informed about it.
         # game_version 1.2.0
 
         """;
 
-    // Where the owner says nothing of them, perhaps in a file that is older than some keys.
-    private static readonly (string Key, object Value)[] usual =
+    // The values of settings that the file doesn't contain. It may be older than some of them.
+    private static readonly (string Key, object Value)[] defaults =
     [
         ("shop_video_coins", CoinsOfFilm), ("shop_video_interval", MinutesBetweenFilms),
-        ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // who looks again finds what a friend has just asked for, and who has just added him
-        // One reminder a day, at about the hour at which he played. The free spin calls first.
+        ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
+        // In hours. One reminder a day, at about the hour at which the player has played last. The first one is for the free spin.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
-        ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly of the week's offers
+        ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly the offers of the week
         ("more_games", 0), // the page of other games is empty
     ];
 
@@ -46,22 +48,22 @@ internal sealed class RemoteSettings(string file)
 
     internal void Map(WebApplication site)
     {
-        if (!File.Exists(file)) File.WriteAllText(file, first);
+        if (!File.Exists(file)) File.WriteAllText(file, template);
         site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
     }
 
-    /// <summary>What the owner has written, this week's offers, and what is usual here.</summary>
+    /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>
     internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
         settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
-        foreach ((string key, object value) in usual) settings.TryAdd(key, value);
+        foreach ((string key, object value) in defaults) settings.TryAdd(key, value);
         return settings;
     }
 
     internal string? Value(string key) => Now().GetValueOrDefault(key)?.ToString();
 
-    // While its owner saves the file it may be locked, or not be there.
+    // Returns the last known settings if the file can't be read. It may be locked or missing for a moment while the owner saves it.
     private Dictionary<string, object> Now()
     {
         try { return last = Read(File.ReadLines(file)); }

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Serve;
 
 /// <summary>
-/// Three runners who cost about a tenth until Monday, 0:00 UTC: one of each four neighbours in the menu's circle, another one every week.
+/// Chooses three characters who cost about a tenth of their price until Monday, 0:00 UTC: one from each group of four neighbours in the menu.
+/// Each week it is the next one of each group.
 /// </summary>
 internal static class WeeklyOffers
 {
@@ -11,12 +12,12 @@ internal static class WeeklyOffers
     private const int FirstMonday = 4; // days after 1 January 1970
 
     /// <summary>
-    /// By their place in the circle, which begins with the player's own. Each is a tenth of the usual price, and a thousand;
-    /// that one stands in `game/economy/CharacterPrices.cs`.
+    /// The offer prices in the order of the menu, which begins with the character that every player owns. Each is a tenth of the usual price plus
+    /// 1000. The usual prices are in `game/economy/CharacterPrices.cs`.
     /// </summary>
     internal static readonly int[] Prices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
 
-    /// <summary>As the game reads them: the end in seconds, then places and prices.</summary>
+    /// <summary>Returns the offers in the format that the game reads: the end in seconds, followed by positions and prices.</summary>
     internal static string At(DateTime now)
     {
         int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / Week;

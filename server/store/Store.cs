@@ -6,15 +6,16 @@ using Microsoft.Data.Sqlite;
 namespace Serve;
 
 /// <summary>
-/// All that the server keeps: in one file, or in a database that several processes share. What belongs together is written in one step, or not at all.
-/// One thread does the steps in their order. So a slow disk holds up those who wait for it, and nobody who races.
+/// The server's database: an SQLite file, or a PostgreSQL database that several processes share. Each operation is a transaction.
+/// One thread runs them in order, so a slow disk delays only the requests that need the database, and no races.
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    private const int Damaged = 11, Foreign = 26;
+    // Error codes of SQLite: the file is damaged, or it is no database.
+    private const int Corrupt = 11, NotADatabase = 26;
 
-    // 4 GB, enough for ten million players: whatever somebody tries, the disk stays free for others.
-    private const int MostPages = 1 << 20;
+    // Limits the file to 4 GB, which is enough for ten million players, so that malicious clients can't fill the disk.
+    private const int MaxPages = 1 << 20;
 
     private static readonly string[] tables =
     [
@@ -24,7 +25,7 @@ internal sealed class Store : IDisposable
             friends_time integer not null default 1, mail_time integer not null default 1,
             post bigint not null default 0, posted text not null default '', answer text not null default '')
         """,
-        // Each of two friends has a row of his own. It outlives the friendship, so that nobody is a new friend twice.
+        // A friendship has two rows, one for each player. They remain when it ends, so that nobody counts as a new friend twice.
         """
         create table if not exists Friend (
             player text not null, friend text not null, since bigint not null, now integer not null, before integer not null default 0,
@@ -36,69 +37,70 @@ internal sealed class Store : IDisposable
         "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
     ];
 
-    private const int LargestChecked = 32 << 20;
+    private const int LargestCheckedFile = 32 << 20;
 
-    // Another process has changed the same at the same moment: 40001 and 40P01 by what it read, 23505 by a row that is there already.
-    private static readonly string[] crossed = ["40001", "40P01", "23505"];
-    private const int MostTries = 20;
+    // Errors of PostgreSQL that occur when another process changes the same data at the same moment: serialization failure, deadlock and
+    // unique violation. The transaction is then repeated.
+    private static readonly string[] conflicts = ["40001", "40P01", "23505"];
+    private const int MaxTries = 20;
 
-    // A crowd that comes at once after an outage. Whoever would stand behind it has given up before it is his turn.
-    private const int MostWaiting = 5000;
+    // The maximum length of the queue, which can fill up after an outage. Further requests are refused: they would time out before their turn.
+    private const int MaxWaiting = 5000;
 
-    private readonly BlockingCollection<Task> waiting = new(MostWaiting);
-    private readonly Thread hand;
+    private readonly BlockingCollection<Task> waiting = new(MaxWaiting);
+    private readonly Thread thread;
     private readonly DbConnection connection;
     private readonly Work work;
     private long lastMoment;
 
-    /// <param name="connection">An open one, which is the store's from now on.</param>
+    /// <param name="connection">An open connection. The store disposes it.</param>
     internal Store(DbConnection connection)
     {
         this.connection = connection;
         work = new(this, connection);
-        StepOnAndOn(static work =>
+        RunWithRetries(static work =>
         {
             foreach (string table in tables) work.Make(table);
             return true;
         });
-        hand = new(DoSteps) { IsBackground = true, Name = "store" };
-        hand.Start();
+        thread = new(RunQueue) { IsBackground = true, Name = "store" };
+        thread.Start();
     }
 
-    /// <summary>A damaged file is set aside, and an empty one takes its place.</summary>
+    /// <summary>Opens the file, or creates it. A damaged file is renamed, and replaced with an empty one.</summary>
     internal static Store Open(string file)
     {
         try { return OpenFile(file); }
-        catch (SqliteException slip) when (slip.SqliteErrorCode is Damaged or Foreign)
+        catch (SqliteException slip) when (slip.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            Console.Error.WriteLine($"{file} cannot be read and is now {file}.damaged: {slip.Message}");
+            Console.Error.WriteLine($"The database {file} is damaged: {slip.Message}. It was renamed to {file}.damaged, and the server starts with an empty one.");
             File.Move(file, file + ".damaged", overwrite: true);
-            // What is left of its log would be taken for the new file's own.
+            // SQLite would apply the remaining log files to the new database.
             File.Delete(file + "-wal");
             File.Delete(file + "-shm");
             return OpenFile(file);
         }
-        catch (SqliteException slip) { throw new IOException($"{file} can't be opened, or not be written: {slip.Message}", slip); }
+        catch (SqliteException slip) { throw new IOException($"the database {file} can't be opened for writing: {slip.Message}", slip); }
     }
 
     /// <summary>
-    /// Does several things in one step, as if nobody else did anything meanwhile. What is begun within a step belongs to it.
+    /// Runs an operation in a transaction, isolated from all others. Calls within an operation join its transaction.
     /// </summary>
-    /// <exception cref="StoreBusyException">Too many others wait already.</exception>
-    internal Task<T> Do<T>(Func<Work, T> what)
+    /// <exception cref="StoreBusyException">The queue is full. The returned task fails with this exception.</exception>
+    internal Task<T> Do<T>(Func<Work, T> operation)
     {
-        if (Thread.CurrentThread == hand) return Task.FromResult(what(work));
+        if (Thread.CurrentThread == thread) return Task.FromResult(operation(work));
 
-        var step = new Task<T>(() => StepOnAndOn(what), TaskCreationOptions.RunContinuationsAsynchronously);
-        return waiting.TryAdd(step) ? step : Task.FromException<T>(new StoreBusyException());
+        var task = new Task<T>(() => RunWithRetries(operation), TaskCreationOptions.RunContinuationsAsynchronously);
+        return waiting.TryAdd(task) ? task : Task.FromException<T>(new StoreBusyException());
     }
 
     public void Dispose()
     {
         waiting.CompleteAdding();
-        // Nobody is connected any more who could hear of these.
+        // Operations that still wait are dropped, because nobody is connected any more who could receive their results.
         while (waiting.TryTake(out _)) { }
-        hand.Join();
+        thread.Join();
         work.Dispose();
         connection.Dispose();
     }
@@ -109,20 +111,21 @@ internal sealed class Store : IDisposable
         try
         {
             connection.Open();
-            // With a log beside the file nothing that was answered is lost when the server is killed, and answering never waits for the disk.
+            // In WAL mode no committed transaction is lost when the server is killed, and a commit doesn't wait for the disk.
             using (SqliteCommand mode = connection.CreateCommand())
             {
-                mode.CommandText = $"pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MostPages}";
+                mode.CommandText = $"pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MaxPages}";
                 mode.ExecuteNonQuery();
             }
-            // A large file would take too long; whoever has one keeps copies of it.
-            if (new FileInfo(file).Length < LargestChecked)
+            // Larger files are not checked, because that would take too long. Servers of that size are expected to have backups.
+            if (new FileInfo(file).Length < LargestCheckedFile)
             {
                 using SqliteCommand check = connection.CreateCommand();
                 check.CommandText = "pragma quick_check(1)";
-                if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("its pages contradict each other", Damaged);
+                if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", Corrupt);
             }
-            // Says nothing, but has to be written: where that can't be done, whoever starts the server hears it, and not each player.
+            // This write has no effect, but it fails if the file isn't writable. The owner then gets the error at the start, instead of the players
+            // later.
             using (var write = new SqliteCommand("pragma user_version = 0", connection)) write.ExecuteNonQuery();
             return new(connection);
         }
@@ -133,46 +136,50 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private void DoSteps()
+    private void RunQueue()
     {
-        foreach (Task step in waiting.GetConsumingEnumerable()) step.RunSynchronously();
+        foreach (Task task in waiting.GetConsumingEnumerable()) task.RunSynchronously();
     }
 
-    // Where another process was in the way, the step begins anew.
-    private T StepOnAndOn<T>(Func<Work, T> what)
+    // Repeats the transaction after a conflict with another process.
+    private T RunWithRetries<T>(Func<Work, T> operation)
     {
         for (int tries = 1; ; tries++)
-            try { return Step(what); }
-            catch (DbException slip) when (tries < MostTries && crossed.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
+            try { return RunTransaction(operation); }
+            catch (DbException slip) when (tries < MaxTries && conflicts.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
     }
 
-    private T Step<T>(Func<Work, T> what)
+    private T RunTransaction<T>(Func<Work, T> operation)
     {
         if (connection.State == ConnectionState.Broken) connection.Close();
         if (connection.State == ConnectionState.Closed) connection.Open();
-        using DbTransaction step = work.Step = connection.BeginTransaction(IsolationLevel.Serializable);
+        using DbTransaction transaction = work.Step = connection.BeginTransaction(IsolationLevel.Serializable);
         try
         {
-            T answer = what(work);
-            step.Commit();
-            return answer;
+            T result = operation(work);
+            transaction.Commit();
+            return result;
         }
         finally { work.Step = null; }
     }
 
-    // Later is always more, even if the clock is set back while the server runs.
+    // Each value is greater than the one before, even if the system time is set back while the server runs.
     private long Moment() => lastMoment = Math.Max(lastMoment + 1, DateTime.UtcNow.Ticks);
 
-    /// <summary>What can be done within one step. Values in a statement are never part of its text.</summary>
+    /// <summary>
+    /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't
+    /// possible.
+    /// </summary>
     internal sealed class Work(Store store, DbConnection connection) : IDisposable
     {
         private readonly Dictionary<string, DbCommand> commands = [];
 
         internal DbTransaction? Step { get; set; }
 
-        /// <summary>A moment that no other step has.</summary>
+        /// <summary>Returns a timestamp that no other transaction of this process has.</summary>
         internal long Moment() => store.Moment();
 
+        /// <summary>Runs a statement without parameters, such as the definition of a table.</summary>
         internal void Make(string statement)
         {
             using DbCommand command = connection.CreateCommand();
@@ -180,22 +187,22 @@ internal sealed class Store : IDisposable
             command.ExecuteNonQuery();
         }
 
-        /// <returns>How many rows have changed.</returns>
+        /// <returns>The number of changed rows.</returns>
         internal int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
 
-        internal long? Number(FormattableString question) => Command(question).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
+        internal long? Number(FormattableString query) => Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
 
-        internal List<T> All<T>(FormattableString question, Func<DbDataReader, T> row)
+        internal List<T> All<T>(FormattableString query, Func<DbDataReader, T> row)
         {
-            using DbDataReader reader = Command(question).ExecuteReader();
+            using DbDataReader reader = Command(query).ExecuteReader();
             List<T> rows = [];
             while (reader.Read()) rows.Add(row(reader));
             return rows;
         }
 
-        internal T? First<T>(FormattableString question, Func<DbDataReader, T> row) where T : class
+        internal T? First<T>(FormattableString query, Func<DbDataReader, T> row) where T : class
         {
-            using DbDataReader reader = Command(question).ExecuteReader();
+            using DbDataReader reader = Command(query).ExecuteReader();
             return reader.Read() ? row(reader) : null;
         }
 
@@ -225,5 +232,5 @@ internal sealed class Store : IDisposable
     }
 }
 
-/// <summary>The store is slower than those who ask. Who asks again later is served.</summary>
+/// <summary>The database has more waiting requests than it can process in time. The client can try again later.</summary>
 internal sealed class StoreBusyException : Exception;

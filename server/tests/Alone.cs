@@ -1,2 +1,2 @@
-// The engine's state belongs to one game at a time.
+// The engine has static state, so only one test can run at a time.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -6,7 +6,7 @@ using Wire;
 
 namespace ServerTests;
 
-/// <summary>The game's own side of the network against a running server.</summary>
+/// <summary>Tests the game's network code against a running server.</summary>
 public sealed class SiteTests : IAsyncLifetime
 {
     private const string Ana = "AAAAAAAAAA", Ben = "BBBBBBBBBB";
@@ -34,7 +34,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Two_games_befriend_each_other_and_stand_on_the_boards()
+    public void Two_players_become_friends_and_appear_on_the_leaderboards()
     {
         foreach ((string player, int score) in new[] { (Ana, 120), (Ben, 300) })
             Assert.True(Post(Paths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]), Check(player, $"0{score}")).Good);
@@ -48,9 +48,9 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("players.db")] // the store can't be opened
-    [InlineData("")] // nor the folder be made
-    public async Task Where_nothing_can_be_written_the_server_says_so_and_ends(string barred)
+    [InlineData("players.db")] // the database can't be opened
+    [InlineData("")] // the folder can't be created
+    public async Task The_server_exits_with_an_error_if_it_cannot_write(string barred)
     {
         string place = Path.Combine(folder, "barred");
         if (barred == "") await File.WriteAllTextAsync(place, "");
@@ -59,7 +59,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void The_server_keeps_stars_and_events_and_has_a_picture_between_screens()
+    public void The_server_stores_ratings_and_events_and_provides_the_picture_between_screens()
     {
         Assert.Contains("stars", Arrived(Web.Get(Server.Address + Paths.Install)).Text);
         Assert.Contains("Thank you", Post(Paths.Install, Ana, ("stars", "4"), ("text", "50% more <b>dogs</b>")).Text);
@@ -86,8 +86,8 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("whole", "damaged", true)]
     [InlineData("whole", "another", true)]
     [InlineData("damaged", "damaged", false)]
-    [InlineData("gone", "gone", false)] // its players would all be strangers to a server with a new one
-    public async Task Players_know_the_server_again_as_long_as_a_copy_of_its_certificate_is_whole(string first, string spare, bool again)
+    [InlineData("gone", "gone", false)] // a new certificate wouldn't match the secrets of its players
+    public async Task The_server_keeps_its_certificate_as_long_as_one_copy_is_intact(string first, string spare, bool again)
     {
         await site.DisposeAsync();
         string file = Path.Combine(folder, "certificate.pfx");
@@ -108,7 +108,7 @@ public sealed class SiteTests : IAsyncLifetime
     [Theory]
     [InlineData("127.0.0.1 ::1 fe80::1%2", "localhost")]
     [InlineData("127.0.0.1 fd00::2 192.168.1.5", "192.168.1.5 [fd00::2]")]
-    public void Friends_are_told_addresses_that_lead_here(string own, string told)
+    public void Only_addresses_that_other_machines_can_reach_are_shown(string own, string told)
     {
         string[] hosts = [.. Launch.Hosts(own.Split(' ').Select(System.Net.IPAddress.Parse))];
         Assert.Equal(told, string.Join(' ', hosts));
@@ -116,7 +116,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task One_connection_carries_one_conversation()
+    public async Task Connections_use_HTTP_1()
     {
         using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
         using var client = new HttpClient(handler) { DefaultRequestVersion = System.Net.HttpVersion.Version20 };
@@ -129,7 +129,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("multipart/form-data; boundary=x", "--x\r\nnothing")]
     [InlineData("application/x-www-form-urlencoded", "u_id=AAAAA%00AAAA&m=3")]
     [InlineData("application/x-www-form-urlencoded; charset=utf-7", "m=3")]
-    public async Task Nonsense_is_the_senders_mistake(string kind, string text)
+    public async Task Invalid_forms_are_refused_as_bad_requests(string kind, string text)
     {
         using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
         using var client = new HttpClient(handler);
@@ -144,7 +144,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("fi, pt-BR;q=0.7, es;q=0.2", "Mais jogos")]
     [InlineData("fi", "More games")]
     [InlineData(null, "More games")]
-    public void A_page_speaks_the_readers_language_alone(string? wanted, string title)
+    public void A_page_is_sent_in_the_readers_language_only(string? wanted, string title)
     {
         string page = Arrived(Web.Get(Server.Address + Paths.MoreGames, language: wanted)).Text;
         Assert.Contains($"<h1>{title}</h1>", page);
@@ -152,7 +152,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Every_page_speaks_all_languages()
+    public void Every_page_exists_in_all_languages()
     {
         foreach (string page in typeof(Site).Assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html"))
         {
@@ -164,7 +164,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Boards_and_achievements_are_there_without_a_question()
+    public void Leaderboards_and_achievements_need_no_sign_in()
     {
         var games = new ServerGames(static _ => { }, static () => { });
         for (int i = 1; i <= 9; i++)
@@ -183,7 +183,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Nobody_else_can_speak_for_a_player_or_for_the_server()
+    public void Requests_with_a_wrong_secret_or_certificate_are_refused()
     {
         (string, string)[] form = [("m", "3"), ("u_id", Ana)];
         Assert.True(Post(Paths.Friends, Ana, form).Good);
@@ -200,9 +200,9 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.Equal(("", false), (reply.Text, reply.Good));
     }
 
-    // It would look for this server at itself. Nobody listens at port 9, so whoever asks it hears nothing.
+    // A proxy on another machine would look for "localhost" on itself. Nothing listens on port 9, so requests through this test's proxy fail.
     [Fact]
-    public void A_proxy_of_the_system_is_asked_for_others_but_never_for_this_machine()
+    public void The_system_proxy_is_used_for_other_machines_but_never_for_this_one()
     {
         IWebProxy system = HttpClient.DefaultProxy;
         var proxy = new Proxy();
@@ -219,7 +219,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void What_is_asked_before_the_server_is_there_waits_for_it()
+    public void Requests_wait_until_the_server_has_started()
     {
         var ready = new TaskCompletionSource();
         Server.Use(Server.Address!, mark: "", onlyHere: true, ready.Task);
@@ -236,7 +236,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void Two_games_share_a_room_and_hear_the_same()
+    public void Two_games_in_one_room_see_the_same_properties()
     {
         Rooms ana = Connected(Ana), ben = Connected(Ben);
         Assert.Equal(Environment.MachineName, ana.Region);
@@ -258,7 +258,7 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Fact]
-    public void A_master_who_is_cut_off_is_missed_on_both_sides()
+    public void Both_sides_detect_a_lost_connection()
     {
         string address = Server.Address!;
         using var cable = new Cable(site.Port);
@@ -306,22 +306,22 @@ public sealed class SiteTests : IAsyncLifetime
         return reply;
     }
 
-    private static T Answer<T>(Action<Action<T>> ask)
+    private static T Answer<T>(Action<Action<T>> request)
     {
-        (bool Done, T? Value) heard = default;
-        ask(value => heard = (true, value));
-        Until(() => heard.Done);
-        return heard.Value!;
+        (bool Done, T? Value) result = default;
+        request(value => result = (true, value));
+        Until(() => result.Done);
+        return result.Value!;
     }
 
     private static (string, string) Check(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));
 
-    private static void Until(Func<bool> so)
+    private static void Until(Func<bool> condition)
     {
         var waited = Stopwatch.StartNew();
-        while (!so())
+        while (!condition())
         {
-            Assert.True(waited.Elapsed.TotalSeconds < 20, "what the test waits for never came");
+            Assert.True(waited.Elapsed.TotalSeconds < 20, "the condition was not met in time");
             MainThread.RunPosted();
             Thread.Sleep(1);
         }

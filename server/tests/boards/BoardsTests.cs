@@ -22,7 +22,7 @@ public sealed class BoardsTests : IDisposable
     }
 
     [Fact]
-    public async Task The_best_four_and_the_player_himself_stand_on_the_world_board()
+    public async Task The_world_board_shows_the_best_players_and_the_player()
     {
         foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) }) await boards.Post(Boards.Chase, Code(id), score);
 
@@ -35,7 +35,7 @@ public sealed class BoardsTests : IDisposable
     }
 
     [Fact]
-    public async Task Places_are_right_for_everybody_however_the_scores_lie()
+    public async Task Ranks_are_correct_for_every_distribution_of_scores()
     {
         var draw = new Random(5);
         var best = new Dictionary<string, (long Score, int At)>();
@@ -60,7 +60,7 @@ public sealed class BoardsTests : IDisposable
     private static string Code(string letter) => new(char.ToUpperInvariant(letter[0]), 10);
 
     [Fact]
-    public async Task Several_processes_write_at_the_same_moment_and_each_score_counts_once()
+    public async Task Scores_count_once_if_several_processes_write_at_the_same_time()
     {
         const int players = 20;
         static string Code(int number) => $"{1111111111 + number}".Replace('0', 'A');

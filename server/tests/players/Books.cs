@@ -3,7 +3,9 @@ using Serve;
 
 namespace ServerTests;
 
-/// <summary>What a test's server keeps: in a file or, where BOOKS names a PostgreSQL to connect to, in a new schema there.</summary>
+/// <summary>
+/// Opens the database of a test: a file, or a new schema in PostgreSQL if the environment variable BOOKS contains a connection string.
+/// </summary>
 internal static class Books
 {
     internal static Store Open(string folder)
@@ -13,8 +15,8 @@ internal static class Books
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
         var connection = new NpgsqlConnection($"{database};Pooling=false;Search Path={schema}");
         connection.Open();
-        using var make = new NpgsqlCommand($"create schema if not exists {schema}", connection);
-        make.ExecuteNonQuery();
+        using var command = new NpgsqlCommand($"create schema if not exists {schema}", connection);
+        command.ExecuteNonQuery();
         return new(connection);
     }
 }

@@ -6,8 +6,8 @@ using Wire;
 namespace ServerTests;
 
 /// <summary>
-/// Three players with their own files, each with the game's real screens, at a real server's books. Connections are cut
-/// before, within and after replies, and games are killed at any moment: no gift is lost or comes twice.
+/// Simulates three players with their own files, the real screens of the game and the real database of the server. Connections break
+/// before, during and after replies, and games are killed at any moment. No gift may be lost or arrive twice.
 /// </summary>
 public sealed class GiftsTests : IDisposable
 {
@@ -20,8 +20,8 @@ public sealed class GiftsTests : IDisposable
     private readonly Days calendar = new();
     private readonly Random dice = new(24);
 
-    /// <summary>How likely a call goes wrong, in percent.</summary>
-    private int storm;
+    /// <summary>The probability that a request fails, in percent.</summary>
+    private int failureRate;
 
     public GiftsTests()
     {
@@ -41,7 +41,7 @@ public sealed class GiftsTests : IDisposable
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     [Fact]
-    public void Friends_by_code_and_by_link_ask_send_claim_and_part()
+    public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
     {
         string ana = Sit("ana"), ben = Sit("ben"), cy = Sit("cy");
 
@@ -74,14 +74,14 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal([ben], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
         Sit("ana");
         Assert.Equal((cy, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        TypeCode(ben); // again, and nobody is paid again
+        TypeCode(ben); // become friends again, without another reward
         Assert.Equal(($"{cy},{ben}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         Sit("ben");
         Assert.Equal((ana, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
     }
 
     [Fact]
-    public void No_gift_is_lost_or_doubled_in_any_storm()
+    public void No_gift_is_lost_or_doubled_if_connections_and_games_fail()
     {
         const int visits = 300;
         string[] names = ["ana", "ben", "cy"];
@@ -93,7 +93,7 @@ public sealed class GiftsTests : IDisposable
         }
         int sent = 0, before = names.Sum(Coins);
 
-        storm = 40;
+        failureRate = 40;
         for (int visit = 0; visit < visits; visit++)
         {
             calendar.Now += TimeSpan.FromHours(5);
@@ -102,7 +102,7 @@ public sealed class GiftsTests : IDisposable
             sent += Answer(waits: dice.Next(3) > 0);
         }
 
-        storm = 0;
+        failureRate = 0;
         for (int round = 0; round < 3; round++)
             foreach (string name in names)
             {
@@ -119,12 +119,12 @@ public sealed class GiftsTests : IDisposable
         }
     }
 
-    // ---- What a player does
+    // ---- Actions of a player
 
-    /// <summary>Starts a player's game. The one before was killed: only what is on the disk is left of it.</summary>
+    /// <summary>Kills the running game and starts the game of a player, which only has the data in that player's folder.</summary>
     private string Sit(string name)
     {
-        // Whatever the last game still wants to save or to say, it can't any more.
+        // The previous game can't save or send anything any more.
         Engine.Store.Folder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
         Web.StandIn = static (_, _, _) => null;
         Start.Fresh();
@@ -176,7 +176,7 @@ public sealed class GiftsTests : IDisposable
         QEL_GameView.AllShareAlert.Active = false;
     }
 
-    /// <summary>Asks all friends who can be asked, and tells how many those were.</summary>
+    /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int Ask()
     {
         QEL_GameView.FriendListCanvas.Active = true;
@@ -187,7 +187,7 @@ public sealed class GiftsTests : IDisposable
         return rows.Length;
     }
 
-    /// <summary>Takes the gifts in the mail box and answers all who ask. Tells how many those were.</summary>
+    /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int Answer(bool waits = true)
     {
         QEL_GameView.MailBoxCanvas.Active = true;
@@ -205,7 +205,7 @@ public sealed class GiftsTests : IDisposable
 
     private static void Tap(SceneObject row)
     {
-        Wait(); // the rows move up to where the last tap was
+        Wait(); // the remaining rows first move up into the gap of the last one
         Wait();
         System.Numerics.Vector2 at = row.Get<Widget>()!.OnScreen();
         Input.Hand(new(0, TouchPhase.Began, at, 1));
@@ -219,11 +219,11 @@ public sealed class GiftsTests : IDisposable
         for (int i = 0; i < 12; i++) Frame.Step(1 / 60f);
     }
 
-    // ---- The server, and what is between
+    // ---- The server and the unreliable connection
 
     private string? Reply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        Weather weather = dice.Next(100) < storm ? (Weather)dice.Next(1, 4) : Weather.Fair;
+        Weather weather = dice.Next(100) < failureRate ? (Weather)dice.Next(1, 4) : Weather.Fair;
         if (weather == Weather.NotSent) return null;
         string answer = Answered(address, form, headers).Result;
         return weather switch { Weather.ReplyLost => null, Weather.Torn => answer[..dice.Next(answer.Length)], _ => answer };

@@ -32,22 +32,22 @@ public sealed class PlayersTests : IDisposable
     [InlineData("DDDDDDDDDD", "short", false)]
     [InlineData("DDDDD'DDDD", "somebody new comes", false)]
     [InlineData(null, null, false)]
-    public async Task A_code_belongs_to_who_came_with_it_first(string? code, string? secret, bool known) =>
+    public async Task A_friend_code_belongs_to_the_first_secret_that_came_with_it(string? code, string? secret, bool known) =>
         Assert.Equal(known, await new Players(store).Knows(code, secret));
 
     [Fact]
-    public async Task Who_was_here_before_waits_for_no_store()
+    public async Task Known_players_are_authenticated_without_the_database()
     {
-        using var stands = new ManualResetEventSlim();
-        Task<bool> step = store.Do(_ => stands.Wait(TimeSpan.FromSeconds(30)));
+        using var release = new ManualResetEventSlim();
+        Task<bool> task = store.Do(_ => release.Wait(TimeSpan.FromSeconds(30)));
         Task<bool> known = players.Knows(Ana, $"the secret of {Ana}"), other = players.Knows(Ana, $"the secret of {Ben}");
         Assert.Equal((true, true, false), (known.IsCompleted && other.IsCompleted, await known, await other));
-        stands.Set();
-        Assert.True(await step);
+        release.Set();
+        Assert.True(await task);
     }
 
     [Fact]
-    public async Task Friends_are_friends_on_both_sides_and_new_only_once()
+    public async Task Friendships_are_mutual_and_new_only_once()
     {
         Assert.Equal(AddFriendResult.Refused, await players.Befriend(Ana, Ana));
         Assert.Equal(AddFriendResult.Refused, await players.Befriend(Ana, "ZZZZZZZZZZ"));
@@ -64,7 +64,7 @@ public sealed class PlayersTests : IDisposable
     }
 
     [Fact]
-    public async Task A_gift_answers_an_ask_and_waits_until_it_is_claimed()
+    public async Task Coins_can_be_sent_after_a_request_and_wait_until_they_are_claimed()
     {
         await players.Befriend(Ana, Ben);
         await Post(Ben, sends: Ana);
@@ -88,7 +88,7 @@ public sealed class PlayersTests : IDisposable
     }
 
     [Fact]
-    public async Task A_post_that_comes_again_is_answered_again_and_done_once()
+    public async Task A_repeated_post_gets_the_same_answer_and_is_processed_once()
     {
         await players.Befriend(Ana, Ben);
         for (int i = 0; i < 2; i++)
@@ -99,16 +99,16 @@ public sealed class PlayersTests : IDisposable
         var claim = new PendingLists("", "", Ben, "");
         PendingReply answer = await players.Post(Ana, 100, claim);
         Assert.Equal(answer, await players.Post(Ana, 100, claim));
-        await store.Do(work => work.Run($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers kept it
+        await store.Do(work => work.Run($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers have stored it
         Assert.Equal(answer, await players.Post(Ana, 100, claim));
         Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).Sent); // one of the two is left
 
-        await players.Post(Ana, 100, claim with { Asks = Ben }); // a game that counts anew after it was wiped
+        await players.Post(Ana, 100, claim with { Asks = Ben }); // a game that starts counting again after its data was deleted
         Assert.Equal("", (await players.Friends(Ana)).Sent);
     }
 
     [Fact]
-    public async Task The_time_of_a_list_changes_with_the_list_alone()
+    public async Task The_time_of_a_list_only_changes_with_the_list()
     {
         (string friends, string mail) = await Times(Ana);
         await players.Befriend(Ben, Ana);
@@ -122,7 +122,7 @@ public sealed class PlayersTests : IDisposable
         await Post(Ben, removals: Ana);
         Assert.True((await Changed()).Item1);
 
-        // What Ana had sent comes back with her.
+        // The coins that Ana had sent are available again.
         string alone = (await players.Friends(Ben)).MailTime;
         await players.Befriend(Ana, Ben);
         Assert.NotEqual(alone, (await players.Friends(Ben)).MailTime);
@@ -136,7 +136,7 @@ public sealed class PlayersTests : IDisposable
     }
 
     [Fact]
-    public async Task The_friends_board_shows_friends_and_himself()
+    public async Task The_friends_board_shows_the_friends_and_the_player()
     {
         var boards = new Boards(store);
         await players.Befriend(Ana, Ben);
@@ -147,7 +147,7 @@ public sealed class PlayersTests : IDisposable
     }
 
     [Fact]
-    public async Task The_friends_board_comes_at_once_however_many_others_play()
+    public async Task The_friends_board_is_fast_with_many_players()
     {
         await store.Do(static work => work.Run($"""
             insert into Player (id, secret)

@@ -7,9 +7,9 @@ public sealed class StoreTests
     [Theory]
     [InlineData(0, "its first bytes are gone")]
     [InlineData(6000, "a page within it is")]
-    public async Task A_damaged_file_is_set_aside_and_the_server_starts(int at, string why)
+    public async Task A_damaged_database_is_renamed_and_the_server_starts(int at, string why)
     {
-        // A semicolon would part the options of a connection.
+        // The folder has a semicolon, which is the separator in connection strings.
         string folder = Directory.CreateTempSubdirectory("pelloran-server;-").FullName, file = Path.Combine(folder, "players.db");
         using (Store store = Store.Open(file)) await new Players(store).Knows("AAAAAAAAAA", "the secret of somebody");
         byte[] bytes = File.ReadAllBytes(file);
@@ -17,7 +17,7 @@ public sealed class StoreTests
         Array.Fill(bytes, (byte)0x5a, at, 3000);
         File.WriteAllBytes(file, bytes);
 
-        using (Store store = Store.Open(file)) Assert.True(await new Players(store).Knows("AAAAAAAAAA", "another secret, for nothing is known"));
+        using (Store store = Store.Open(file)) Assert.True(await new Players(store).Knows("AAAAAAAAAA", "another secret, which the new database accepts"));
         Assert.Equal(bytes, File.ReadAllBytes(file + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }

@@ -7,9 +7,9 @@ namespace ServerTests;
 public sealed class BacklogTests
 {
     [Theory]
-    [InlineData(10, true)]      // takes a little now and then, and never catches up
+    [InlineData(10, true)]      // reads a little now and then, but never catches up
     [InlineData(100_000, false)]
-    public async Task Who_reads_too_slowly_is_cut_off(int bytesAtOnce, bool cut)
+    public async Task Clients_that_read_too_slowly_are_disconnected(int bytesAtOnce, bool cut)
     {
         var pipe = new Pipe(new(pauseWriterThreshold: 100, resumeWriterThreshold: 50));
         using var over = new CancellationTokenSource();

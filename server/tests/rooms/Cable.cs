@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace ServerTests;
 
 /// <summary>
-/// A way through the network that can be cut: nothing comes through any more, and nobody is told.
-/// Where it leads to several processes, each of them gets some of the connections, as long as it lives.
+/// A TCP proxy that can simulate a broken network: after <see cref="Cut"/> no data passes, but the connections stay open.
+/// If there are several ports, the connections are distributed over those that accept them.
 /// </summary>
 internal sealed class Cable : IDisposable
 {
@@ -44,7 +44,7 @@ internal sealed class Cable : IDisposable
                 _ = Pass(far, near);
             }
         }
-        catch (SocketException) { /* nobody needs it any more */ }
+        catch (SocketException) { /* the listener was stopped */ }
     }
 
     private async Task<TcpClient> Reach()
@@ -69,7 +69,7 @@ internal sealed class Cable : IDisposable
             await from.GetStream().CopyToAsync(to.GetStream(), cut.Token);
             to.Close();
         }
-        catch (OperationCanceledException) { /* both ends stay open, and silent */ }
+        catch (OperationCanceledException) { /* both connections stay open without data */ }
         catch (Exception slip) when (slip is IOException or ObjectDisposedException or InvalidOperationException) { to.Close(); }
     }
 }

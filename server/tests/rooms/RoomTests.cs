@@ -6,15 +6,16 @@ public sealed class RoomTests
 {
     private double now = 1000;
 
-    // Three members; 1 is master. The race starts at 1100 and ends at 1200.
+    // There are three members, and member 1 is the master. The race starts at 1100 and ends at 1200.
+    // "key-" removes a property from the room first, and "dis" dissolves a room that has no level.
     [Theory]
     [InlineData(1050, 1, "st=1090", true)]
     [InlineData(1050, 2, "st=1090", false)]
-    [InlineData(1050, 1, "st=now", false)]                  // a text where a time belongs
+    [InlineData(1050, 1, "st=now", false)]                  // the value must be a time
     [InlineData(1050, 1, "anything=1", false)]
-    [InlineData(1098, 2, "dis=1", false)]                   // nothing is missing
+    [InlineData(1098, 2, "dis=1", false)]                   // the room is complete
     [InlineData(1050, 2, "levelNum-", false)]
-    [InlineData(1050, 2, "levelNum- dis=1", false)]         // too early to know
+    [InlineData(1050, 2, "levelNum- dis=1", false)]         // the master may still set the level
     [InlineData(1098, 2, "levelNum- dis=1", true)]
     [InlineData(1050, 2, "closes", false)]
     [InlineData(1098, 2, "closes", true)]
@@ -23,7 +24,7 @@ public sealed class RoomTests
     [InlineData(1050, 1, "master=3", true)]
     [InlineData(1001, 2, "master=2", false)]                // the heartbeat of 1000 is fresh
     [InlineData(1002, 2, "master=2", true)]
-    [InlineData(1050, 3, "master=3", false)]                // 2 comes next
+    [InlineData(1050, 3, "master=3", false)]                // member 2 is next in the order
     [InlineData(1050, 2, "master=3", false)]
     [InlineData(1050, 3, "mt- master=3", true)]
     [InlineData(1050, 1, "out=2", true)]
@@ -31,27 +32,27 @@ public sealed class RoomTests
     [InlineData(1050, 2, "2.score=7", true)]
     [InlineData(1050, 2, "3.score=7", false)]
     [InlineData(1203, 2, "2.score=7", true)]
-    [InlineData(1204, 2, "2.score=7", false)]               // the race is long over
+    [InlineData(1204, 2, "2.score=7", false)]               // too late after the end of the race
     [InlineData(1050, 1, "3.localid=3", false)]
     [InlineData(1097, 2, "3.localid=3", true)]
     [InlineData(1150, 2, "3.isComplete=true", false)]
     [InlineData(1199, 2, "3.isComplete=true", true)]
-    [InlineData(1199, 2, "4.isComplete=true", false)]       // nobody has this number
-    public void Each_member_may_do_his_part(double at, int who, string deed, bool allowed)
+    [InlineData(1199, 2, "4.isComplete=true", false)]       // no member has this number
+    public void Members_can_only_make_allowed_changes(double at, int who, string request, bool allowed)
     {
-        var heard = new Ear();
-        Room room = New(heard, without: deed.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
+        var reports = new Ear();
+        Room room = New(reports, without: request.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
         for (int i = 0; i < 3; i++) room.Join(new Dictionary<string, Value>(), static () => { });
-        heard.Lines.Clear();
+        reports.Lines.Clear();
 
         now = at;
-        string last = deed.Split(' ')[^1];
+        string last = request.Split(' ')[^1];
         Assert.Equal(allowed, !last.EndsWith('-') && Do(room, who, last));
-        Assert.Equal(allowed, heard.Lines.Count > 0);
+        Assert.Equal(allowed, reports.Lines.Count > 0);
     }
 
     [Fact]
-    public void The_next_one_in_order_follows_a_master_who_goes_and_the_last_one_ends_the_room()
+    public void The_next_member_becomes_master_when_the_master_leaves_and_an_empty_room_stays_closed()
     {
         var heard = new Ear();
         Room room = New(heard);
@@ -74,8 +75,8 @@ public sealed class RoomTests
     [InlineData("O'Hara", "O")]
     [InlineData("a\u202Eb\u0007c\u00A0d", "abcd")]
     [InlineData("Aloisius-Maria-Theodor", "Aloisius-Maria-")]
-    [InlineData("12345678901234\U0001F600", "12345678901234")]     // no half a letter
-    public void Names_come_clean(string typed, string seen)
+    [InlineData("12345678901234\U0001F600", "12345678901234")]     // no half of a surrogate pair
+    public void Names_are_cleaned(string typed, string seen)
     {
         RoomState state = New(new Ear()).Join(new Dictionary<string, Value> { ["name"] = typed }, static () => { })!;
         Assert.Equal(seen, state.Members[0].Properties.Text("name"));
@@ -92,7 +93,7 @@ public sealed class RoomTests
     }
 
     [Fact]
-    public void A_race_can_begin_on_a_machine_that_takes_today_for_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).Now, 1, 10);
+    public void The_clock_is_positive_even_if_the_system_time_is_1970() => Assert.InRange(new Serve.RoomClock(DateTime.UnixEpoch).Now, 1, 10);
 
     private static bool Do(Room room, int who, string deed)
     {
@@ -109,7 +110,7 @@ public sealed class RoomTests
     }
 }
 
-/// <summary>Writes down what a room tells.</summary>
+/// <summary>Records the reports of a room.</summary>
 internal sealed class Ear : IRoomReports
 {
     internal List<string> Lines { get; } = [];

@@ -3,7 +3,7 @@ using Wire;
 
 namespace ServerTests;
 
-/// <summary>Players meet in rooms of this process, and see what they would see over a network.</summary>
+/// <summary>Tests rooms within this process, which send the same reports as over a network.</summary>
 public sealed class RoomsTests
 {
     private static readonly Dictionary<string, Value> plan = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
@@ -14,7 +14,7 @@ public sealed class RoomsTests
     public RoomsTests() => here = new(() => now);
 
     [Fact]
-    public void Two_meet_race_and_part()
+    public void Two_players_join_a_room_race_and_leave()
     {
         Racer ana = Connected("Ana"), ben = Connected("Ben");
         ana.Rooms.Create(2, plan);
@@ -22,7 +22,7 @@ public sealed class RoomsTests
         ben.Rooms.JoinRandom(2, "C1=1");
         Frame();
         ben.Rooms.JoinRandom(2, "C0=2 OR C0=3");
-        ben.Rooms.Me.Set("score", 5); // after he asked, before he is in
+        ben.Rooms.Me.Set("score", 5); // after the request, before the reply
         Frame(2);
         ana.Rooms.Set(("st", 1025.0), ("g_start", 1115.0));
         Frame();
@@ -48,7 +48,7 @@ public sealed class RoomsTests
     [InlineData("4.0", 2, "C4=2", false)] // not shown in the lobby
     [InlineData("4.0", 2, "C0=3 OR C1", false)]
     [InlineData("4.0", 2, "C0=3; drop", false)]
-    public void Only_those_meet_who_fit(string version, int size, string filter, bool meet)
+    public void Players_only_join_rooms_with_the_same_version_and_size_that_match_the_filter(string version, int size, string filter, bool meet)
     {
         Connected("Ana").Rooms.Create(2, plan);
         Racer ben = Connected("Ben");
@@ -59,7 +59,7 @@ public sealed class RoomsTests
     }
 
     [Fact]
-    public void Two_who_open_a_room_at_the_same_moment_meet()
+    public void Two_players_who_create_a_room_at_the_same_time_share_one()
     {
         Racer ana = Connected("Ana"), ben = Connected("Ben");
         ana.Rooms.Create(2, plan);
@@ -69,7 +69,7 @@ public sealed class RoomsTests
     }
 
     [Fact]
-    public void What_is_asked_for_in_every_frame_is_sent_once_and_again_when_it_was_refused()
+    public void Requests_that_are_repeated_in_every_frame_are_sent_once_until_they_are_refused()
     {
         Racer ana = Connected("Ana"), ben = Connected("Ben");
         ana.Rooms.Create(2, plan);
@@ -89,7 +89,7 @@ public sealed class RoomsTests
     }
 
     [Fact]
-    public void Who_is_sent_away_hears_it_and_can_come_again()
+    public void A_removed_player_is_notified_and_can_join_again()
     {
         Racer ana = Connected("Ana"), ben = Connected("Ben");
         ana.Rooms.Create(2, plan);

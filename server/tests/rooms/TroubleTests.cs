@@ -11,7 +11,7 @@ using Wire;
 
 namespace ServerTests;
 
-/// <summary>Somebody means ill, or his program is broken. The others race on.</summary>
+/// <summary>Tests that malicious or faulty clients don't disturb the others.</summary>
 public sealed class TroubleTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
@@ -45,13 +45,13 @@ public sealed class TroubleTests : IAsyncLifetime
     [InlineData("garbage")]
     [InlineData("huge text")]
     [InlineData("silence")]
-    public async Task He_alone_is_cut_off(string trouble)
+    public async Task Only_the_faulty_client_is_disconnected(string trouble)
     {
         using ClientWebSocket bad = await Open("BBBBBBBBBB");
         Task<bool> cut = Cut(bad);
         try
         {
-            // A call that no hub knows, in the form of MessagePack: [1, {}, null, "Nonsense", []]
+            // A call of an unknown method in the MessagePack format: [1, {}, null, "Nonsense", []]
             byte[] misnamed = [14, 0x95, 1, 0x80, 0xc0, 0xa8, .. "Nonsense"u8, 0x90];
             byte[] message = trouble switch
             {
@@ -62,7 +62,7 @@ public sealed class TroubleTests : IAsyncLifetime
             };
             for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
         }
-        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* he hears it while he still sends */ }
+        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
         Assert.True(await cut);
 
         var time = Stopwatch.StartNew();
@@ -74,7 +74,7 @@ public sealed class TroubleTests : IAsyncLifetime
     [Theory]
     [InlineData("")]
     [InlineData("/")]
-    public async Task Nobody_races_who_doesnt_say_who_he_is(string end)
+    public async Task Players_without_a_secret_cannot_connect_to_rooms(string end)
     {
         using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
         await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}{end}"), patience));
@@ -82,7 +82,7 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_server_whose_message_has_no_end_is_given_up()
+    public async Task The_game_disconnects_from_a_server_that_sends_an_endless_message()
     {
         int port;
         using (var any = new TcpListener(IPAddress.Loopback, 0))
@@ -106,32 +106,32 @@ public sealed class TroubleTests : IAsyncLifetime
         {
             for (; sent < 64 && !cut.IsCompleted; sent++) await line.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, patience);
         }
-        catch (Exception slip) when (slip is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* he has gone */ }
+        catch (Exception slip) when (slip is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* the game has disconnected */ }
         Assert.InRange(sent, 4, 16);
     }
 
     [Fact]
-    public async Task A_full_server_says_so()
+    public async Task A_full_server_refuses_new_players()
     {
         using ClientWebSocket second = await Open("BBBBBBBBBB");
         var third = new Newcomer();
         Until(() => third.End is not null);
         Assert.Equal(RoomsEnd.Full, third.End);
 
-        // Another program may not care.
-        await using HubConnection bold = new HubConnectionBuilder().WithUrl(Server.Address + Paths.Rooms, static options =>
+        // Another program may ignore that reply and send requests anyway.
+        await using HubConnection modified = new HubConnectionBuilder().WithUrl(Server.Address + Paths.Rooms, static options =>
         {
             (options.SkipNegotiation, options.Transports) = (true, Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets);
             options.Headers.Add(Paths.PlayerHeader, "DDDDDDDDDD");
             options.Headers.Add(Paths.SecretHeader, "the secret of somebody bold");
         }).AddMessagePackProtocol().Build();
-        await bold.StartAsync(patience);
+        await modified.StartAsync(patience);
         Dictionary<string, Value> none = [];
-        Assert.False(await bold.InvokeAsync<bool>("Create", "4.0", 2, none, none, patience));
+        Assert.False(await modified.InvokeAsync<bool>("Create", "4.0", 2, none, none, patience));
     }
 
     [Fact]
-    public async Task Asked_to_end_the_server_lets_him_race_on_and_takes_in_nobody_else()
+    public async Task A_stopping_server_lets_races_finish_and_refuses_new_players()
     {
         Task end = site.EndAfterRaces();
         var late = new Newcomer();
@@ -146,7 +146,7 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_store_that_fails_is_busy()
+    public async Task Requests_get_status_503_if_the_database_fails()
     {
         await site.Store.Do(static work => { work.Make("drop table Friend"); return true; });
         WebReply reply = Ask();
@@ -155,7 +155,7 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Who_races_waits_for_no_disk()
+    public async Task A_slow_disk_does_not_delay_races()
     {
         using var disk = new ManualResetEventSlim();
         Task step = site.Store.Do(_ => disk.Wait(TimeSpan.FromSeconds(30), patience));
@@ -168,7 +168,7 @@ public sealed class TroubleTests : IAsyncLifetime
             Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
             Assert.All(waiting, static reply => Assert.False(reply.Done));
 
-            // A crowd that no server could serve in time.
+            // More requests than the queue can hold.
             for (int i = 0; i < 5000; i++) _ = site.Store.Do(static _ => true);
             WebReply late = Ask();
             Until(() => late.Done);
@@ -184,7 +184,7 @@ public sealed class TroubleTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task One_address_cannot_take_all_places()
+    public async Task One_address_cannot_use_all_connections()
     {
         await using Site small = await Site.Start(new() { Data = Path.Combine(folder, "small"), Port = 0, Connections = 2 });
         async Task<TcpClient> Call()
@@ -218,9 +218,9 @@ public sealed class TroubleTests : IAsyncLifetime
     [Theory]
     [InlineData("1.2.3.4", "::ffff:1.2.3.4", true)]
     [InlineData("1.2.3.4", "1.2.3.5", false)]
-    [InlineData("2001:db8:1:2:3::4", "2001:db8:1:2:ffff::9", true)] // one machine may have all of these
+    [InlineData("2001:db8:1:2:3::4", "2001:db8:1:2:ffff::9", true)] // one machine may have all addresses with the same first half
     [InlineData("2001:db8:1:2::4", "2001:db8:1:3::4", false)]
-    public void Neighbours_share(string one, string other, bool share) =>
+    public void Addresses_of_one_network_share_their_limits(string one, string other, bool share) =>
         Assert.Equal(share, Neighbours.Of(IPAddress.Parse(one)).Equals(Neighbours.Of(IPAddress.Parse(other))));
 
     private async Task<ClientWebSocket> Open(string code)
@@ -246,11 +246,11 @@ public sealed class TroubleTests : IAsyncLifetime
 
     private static WebReply Ask() => Web.Post(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
 
-    private void Until(Func<bool> so)
+    private void Until(Func<bool> condition)
     {
-        while (!so())
+        while (!condition())
         {
-            Assert.False(patience.IsCancellationRequested, "what the test waits for never came");
+            Assert.False(patience.IsCancellationRequested, "the condition was not met in time");
             MainThread.RunPosted();
             Thread.Sleep(1);
         }
