@@ -4,32 +4,32 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-/// <summary>Trails and puffs, as quads that face the camera (billboards).</summary>
+/// <summary>Draws trails and particles as quads that face the camera (billboards).</summary>
 internal sealed class Effects(Quads quads)
 {
     internal void Add(Camera camera)
     {
-        // Counted, for going through a list behind an interface costs memory in every frame.
+        // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.All.Count; i++)
             if (camera.SeesLayer(Trail.All[i].Object.Layer)) Add(Trail.All[i], camera.Object.Position);
-        AddPuffs(camera, thatGlow: false);
+        AddPuffs(camera, glowing: false);
     }
 
-    /// <summary>Adds the puffs that are light, and tells whether there are any, or those that are not.</summary>
-    internal bool AddPuffs(Camera camera, bool thatGlow)
+    /// <summary>Adds either the glowing particles or all others. Returns whether there are any.</summary>
+    internal bool AddPuffs(Camera camera, bool glowing)
     {
         bool any = false;
         for (int i = 0; i < Particles.All.Count; i++)
         {
-            Particles puff = Particles.All[i];
-            if (!puff.Playing || Glows(puff) != thatGlow || !camera.SeesLayer(puff.Object.Layer)) continue;
-            Add(puff, camera.Object);
+            Particles particles = Particles.All[i];
+            if (!particles.Playing || Glows(particles) != glowing || !camera.SeesLayer(particles.Object.Layer)) continue;
+            Add(particles, camera.Object);
             any = true;
         }
         return any;
     }
 
-    private static bool Glows(Particles puff) => puff.Material?.Shader == "glow";
+    private static bool Glows(Particles particles) => particles.Material?.Shader == "glow";
 
     private void Add(Trail trail, Vector3 eye)
     {
@@ -52,37 +52,37 @@ internal sealed class Effects(Quads quads)
         }
     }
 
-    private void Add(Particles puff, SceneObject eye)
+    private void Add(Particles particles, SceneObject eye)
     {
-        uint picture = PictureOnCard.Of(puff.Material?.Picture);
-        var part = (float)puff.Progress;
-        Matrix4x4 place = puff.Object.ToWorld;
-        bool glows = Glows(puff);
-        float wide = puff.Quarter > 0 ? 0.5f : 1, left = puff.Quarter is 2 or 4 ? 0.5f : 0, top = puff.Quarter > 2 ? 0.5f : 0;
-        (float right, float bottom) = (left + wide, top + wide);
-        for (int i = 0; i < puff.Count; i++)
+        uint picture = PictureOnCard.Of(particles.Material?.Picture);
+        var progress = (float)particles.Progress;
+        Matrix4x4 place = particles.Object.ToWorld;
+        bool glows = Glows(particles);
+        float tileSize = particles.Quarter > 0 ? 0.5f : 1, left = particles.Quarter is 2 or 4 ? 0.5f : 0, top = particles.Quarter > 2 ? 0.5f : 0;
+        (float right, float bottom) = (left + tileSize, top + tileSize);
+        for (int i = 0; i < particles.Count; i++)
         {
-            // In a steady stream each one is at another point of its life.
-            float life = puff.Loops ? (part + (float)i / puff.Count) % 1 : part;
-            var way = new Vector3(Scatter(i, 1) - 0.5f, Scatter(i, 2) - 0.5f, Scatter(i, 3) - 0.5f);
-            Vector3 at = Vector3.Transform(way * puff.Spread * (0.4f + 1.6f * life * (2 - life)), place) + puff.Speed * (life * puff.Seconds * (0.7f + 0.6f * Scatter(i, 4)));
-            float size = puff.Size / 2 * (0.7f + 0.6f * Scatter(i, 5)) * (1 + (puff.Growth - 1) * life);
+            // The particles of a looping effect are at different points of their life.
+            float life = particles.Loops ? (progress + (float)i / particles.Count) % 1 : progress;
+            var offset = new Vector3(Scatter(i, 1) - 0.5f, Scatter(i, 2) - 0.5f, Scatter(i, 3) - 0.5f);
+            Vector3 at = Vector3.Transform(offset * particles.Spread * (0.4f + 1.6f * life * (2 - life)), place) + particles.Speed * (life * particles.Seconds * (0.7f + 0.6f * Scatter(i, 4)));
+            float size = particles.Size / 2 * (0.7f + 0.6f * Scatter(i, 5)) * (1 + (particles.Growth - 1) * life);
             (float sin, float cos) = MathF.SinCos(0.9f * (Scatter(i, 6) - 0.5f) + 0.4f * life);
             Vector3 x = (eye.Right * cos + eye.Up * sin) * size, y = (eye.Up * cos - eye.Right * sin) * size;
-            float fade = Math.Min(1, life * 8) * (1 - (glows ? life : life * life)); // light goes out at once, dust stays for a while
-            uint color = Paint(puff.Color, puff.Material, fade);
+            float fade = Math.Min(1, life * 8) * (1 - (glows ? life : life * life)); // glowing particles fade evenly, others stay visible longer
+            uint color = Paint(particles.Color, particles.Material, fade);
             quads.Add(picture, new(at - x + y, new(left, top), color), new(at - x - y, new(left, bottom), color),
                 new(at + x - y, new(right, bottom), color), new(at + x + y, new(right, top), color));
         }
     }
 
-    private static uint Paint(Color color, Material? material, float cover)
+    private static uint Paint(Color color, Material? material, float alpha)
     {
         Color own = material?.Color ?? Color.White;
-        return new Color(color.R * own.R, color.G * own.G, color.B * own.B, color.A * own.A * cover).Bytes;
+        return new Color(color.R * own.R, color.G * own.G, color.B * own.B, color.A * own.A * alpha).Bytes;
     }
 
-    /// <summary>0 to 1, always the same for one number.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1, which is always the same for the same arguments.</summary>
     private static float Scatter(int number, int salt)
     {
         uint mixed = unchecked((uint)(number * 73856093 ^ salt * 19349663) * 2654435761);

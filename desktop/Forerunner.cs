@@ -3,8 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Preloads: sends what is still hidden to the graphics card, one thing a frame while the player looks at something else.
-/// A street that comes into view would hold up its first frame otherwise.
+/// Uploads the meshes and textures of hidden objects to the graphics card, one per frame. Otherwise a street that comes into view
+/// would delay its first frame.
 /// </summary>
 internal sealed class Forerunner
 {

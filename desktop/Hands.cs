@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The player's hands: mouse, keys and gamepad, told to the game as a finger and a few keys.</summary>
+/// <summary>Reads mouse, keyboard and gamepads, and passes them to the game as touches and keys.</summary>
 internal sealed class Hands
 {
     private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton Cross)[] arrows =
@@ -32,13 +32,14 @@ internal sealed class Hands
             else if (sticks[pad] is not null)
             {
                 sticks[pad] = null;
-                if (Input.ByPad && QEL_GameView.InRun && !App.RunsOn) Strike(Key.Back); // unplugged or its battery is empty: the player can't steer
+                // The gamepad was unplugged or its battery is empty, so the player can't steer.
+                if (Input.ByPad && QEL_GameView.InRun && !App.RunsOn) Strike(Key.Back);
             }
-        // A held arrow doesn't repeat in a run, nor in a text field, where the keys of a number pad are digits.
+        // Held arrow keys don't repeat during a run. In a text field they don't either, because the keys of the number pad are digits there.
         if (Held is var arrow && held.GoesOn(arrow, can: !QEL_GameView.InRun && InputField.Writing is null, GetTime())) Strike(arrow!.Value);
     }
 
-    /// <summary>The app goes away: nobody will see the finger lift.</summary>
+    /// <summary>Cancels the present touch, for example because the window is minimized and the release of the mouse will not be reported.</summary>
     internal void LetGo() => mouse.LetGo();
 
     private void TellFinger()
@@ -62,12 +63,12 @@ internal sealed class Hands
     private void TellKeys()
     {
         bool altNow = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-        bool alt = altNow || altBefore; // it may have gone up in the frame that brings Enter
+        bool alt = altNow || altBefore; // Alt may have been released in the frame in which Enter arrives
         altBefore = altNow;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             Input.ByPad = false;
-            alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // it may be up again by now
+            alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // Alt may have been released already
             foreach (var arrow in arrows)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
             switch ((KeyboardKey)key)
@@ -97,7 +98,7 @@ internal sealed class Hands
     {
         const int longest = 1000;
 
-        string pasted = GetClipboardText_() ?? ""; // a picture is no text
+        string pasted = GetClipboardText_() ?? ""; // null if the clipboard contains no text
         foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
     }
 
@@ -113,7 +114,7 @@ internal sealed class Hands
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) ByPad(pad, arrow.Key);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) ByPad(pad, Key.Enter);
-        // In a run, Start pauses and goes on.
+        // During a run the Start button pauses and resumes the game.
         if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) ByPad(pad, QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) ByPad(pad, Key.Back);
 
@@ -142,10 +143,10 @@ internal sealed class Hands
         }
     }
 
-    // The game acts when a key is let go, and a player should not have to wait for that.
+    // The game reacts when a key is released. The release is reported at once, so that the player doesn't have to wait for it.
     private static void Strike(Key key)
     {
-        // Back would minimise the window while the game loads, which looks as if it had crashed.
+        // While the game loads, the back key would minimize the window, which would look like a crash.
         if (key == Key.Back && Scene.Any<LoadingScreen>() is not null) return;
         Input.Press(key);
         Input.Release(key);

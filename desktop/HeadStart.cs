@@ -5,7 +5,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>What another core gets ready while the system opens the window.</summary>
+/// <summary>Prepares the game on another thread while the system opens the window.</summary>
 internal static class HeadStart
 {
     private static readonly Type[] firstNeeded =
@@ -24,7 +24,7 @@ internal static class HeadStart
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     });
 
-    // Builds the first screen once, so that its code is compiled and its pictures are ready for the graphics card.
+    // Builds the first screen once, so that its code is compiled and its pictures are ready to be uploaded.
     private static void RehearseFirstPicture()
     {
         SceneObject screen = Panel.LoadLooks("LoadingScreen");

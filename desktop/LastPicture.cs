@@ -2,14 +2,14 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What the window showed a moment ago, with all that lies beside the game's picture. It fades away over another screen.</summary>
+/// <summary>Keeps a copy of the last frame of the whole window, and fades it out over a new screen.</summary>
 internal sealed class LastPicture(WholeWindow window)
 {
-    // Each copy costs a little, and nobody sees how old it is: while nothing fades, a few a second are enough.
-    private const double Rarely = 0.1;
+    // Seconds between two copies while nothing fades. Each copy takes time, and nobody notices if it is slightly old.
+    private const double CopyInterval = 0.1;
 
-    // An older picture, such as one from before a run, isn't what he saw last: then nothing fades.
-    private const double Oldest = 0.25;
+    // A copy that is older than this isn't used, because the player has seen something else since then, for example a run.
+    private const double MaxAge = 0.25;
 
     private readonly Screenshot screenshot = new();
     private double shown = double.NegativeInfinity;
@@ -18,13 +18,13 @@ internal sealed class LastPicture(WholeWindow window)
 
     internal void FadeOver()
     {
-        if (Fade.Share > 0 && Age < Oldest) window.Cover(screenshot.Picture, Fade.Share);
+        if (Fade.Share > 0 && Age < MaxAge) window.Cover(screenshot.Picture, Fade.Share);
     }
 
-    /// <summary>Keeps what the window shows now.</summary>
+    /// <summary>Copies the present frame, if a new copy is needed.</summary>
     internal void Keep()
     {
-        if (Fade.Share == 0 && (!Fade.Awaited || Age < Rarely)) return;
+        if (Fade.Share == 0 && (!Fade.Awaited || Age < CopyInterval)) return;
         screenshot.Take();
         shown = Clock.Watched;
     }

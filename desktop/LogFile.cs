@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Writes the log to standard error and into the player's folder, the last start's only.</summary>
+/// <summary>Writes the log to standard error, and to a file in the player's folder that contains the last start only.</summary>
 internal sealed class LogFile : IDisposable
 {
     private readonly Lock writing = new();
@@ -17,7 +17,7 @@ internal sealed class LogFile : IDisposable
         }
         catch (Exception slip) when (WholeFile.Refused(slip))
         {
-            Console.Error.WriteLine($"no log file: {slip.Message}");
+            Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {slip.Message}");
         }
         Log.Written += Write;
     }
@@ -37,7 +37,7 @@ internal sealed class LogFile : IDisposable
         }
     }
 
-    // The disk is full, or the terminal has been closed.
+    // Ignores errors, for example because the disk is full or the terminal was closed.
     private static void Attempt(Action write)
     {
         try { write(); }

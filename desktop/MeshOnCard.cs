@@ -7,11 +7,11 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
-/// <summary>Surfaces whose points are worked out alike. The numbers are those of `town.frag`.</summary>
+/// <summary>Groups of surfaces that share their steps in the shader `town.frag`. The values are the same as there.</summary>
 [Flags]
 internal enum Surfaces { Walls = 1, Stones = 2, Windows = 4, Plants = 8, All = 15 }
 
-/// <summary>A mesh in the memory of the graphics card (vertex buffers), in parts that 16-bit corner numbers can reach.</summary>
+/// <summary>The vertex buffers of a mesh on the graphics card, in parts that are small enough for 16-bit indices.</summary>
 internal sealed unsafe class MeshOnCard
 {
     private const int MostPoints = 65535, MostSlices = 32;
@@ -86,7 +86,7 @@ internal sealed unsafe class MeshOnCard
         return mesh.Skin is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / ShortestSlice), 1, MostSlices) : 1;
     }
 
-    // The first corner of each triangle with these surfaces, from one end of the mesh to the other.
+    // Returns the first index of each triangle with these surfaces, in slices from one end of the mesh to the other.
     private static List<int>[] Slices(Mesh mesh, Surfaces surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
@@ -94,7 +94,7 @@ internal sealed unsafe class MeshOnCard
         List<int>[] slices = [.. Enumerable.Range(0, count).Select(static _ => new List<int>())];
         for (int first = 0; first < mesh.Triangles.Length; first += 3)
         {
-            // A triangle has the surface of its last corner.
+            // The last vertex of a triangle determines its surface.
             if (surfaces != Surfaces.All && KindOf((Surface)(mesh.Colors[mesh.Triangles[first + 2]] >> 24)) != surfaces) continue;
             float from = mesh.Positions[mesh.Triangles[first]][axis] - low[axis];
             slices[count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1)].Add(first);
@@ -104,14 +104,14 @@ internal sealed unsafe class MeshOnCard
 
     ~MeshOnCard()
     {
-        // The card belongs to the main thread.
+        // Finalizers run on their own thread, but OpenGL can only be used on the main thread. So the buffers are deleted later.
         foreach (Part part in Parts) unusedArrays.Enqueue(part.Array);
         foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
     }
 
     /// <summary>
-    /// Large meshes get a part for each kind of surface. A processor computes every branch of a program for every point, so there
-    /// each kind has a program of its own. A card would rather have few calls.
+    /// Whether large meshes are split by groups of surfaces, so that each group can have its own shader. This is faster with software rendering,
+    /// which executes every branch of a shader for every pixel. A graphics card is faster with fewer draw calls.
     /// </summary>
     internal static bool BySurface { get; set; }
 
@@ -119,7 +119,7 @@ internal sealed unsafe class MeshOnCard
 
     internal static MeshOnCard Of(Mesh mesh) => (MeshOnCard)(mesh.OnCard ??= new MeshOnCard(mesh));
 
-    /// <summary>Gives back what belonged to meshes that nobody knows any more.</summary>
+    /// <summary>Deletes the buffers of meshes that are no longer used.</summary>
     internal static void Tidy()
     {
         while (unusedArrays.TryDequeue(out uint array)) Rlgl.UnloadVertexArray(array);
@@ -128,7 +128,7 @@ internal sealed unsafe class MeshOnCard
 
     private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends, Surfaces surfaces)
     {
-        bool picture = mesh.Uvs.Length > 0, colored = mesh.Colors.Length > 0;
+        bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.Colors.Length > 0;
         var data = new Point[points.Count];
         for (int i = 0; i < data.Length; i++)
         {
@@ -140,8 +140,8 @@ internal sealed unsafe class MeshOnCard
                 NormalX = (sbyte)normal.X,
                 NormalY = (sbyte)normal.Y,
                 NormalZ = (sbyte)normal.Z,
-                Color = colored ? mesh.Colors[from] : 0x00FFFFFF,
-                Uv = picture ? mesh.Uvs[from] : default,
+                Color = hasColors ? mesh.Colors[from] : 0x00FFFFFF,
+                Uv = hasUvs ? mesh.Uvs[from] : default,
             };
         }
         Slice[] slices = new Slice[ends.Count];
@@ -187,13 +187,15 @@ internal sealed unsafe class MeshOnCard
         Rlgl.EnableVertexAttribute(place);
     }
 
-    /// <summary>What goes in one draw call. A street is drawn from the first slice in sight to the last one.</summary>
+    /// <summary>
+    /// The part of a mesh that one draw call can draw. Of a street only the range from the first to the last visible slice is drawn.
+    /// </summary>
     internal readonly record struct Part(uint Array, Surfaces Surfaces, Box Box, Slice[] Slices);
 
-    /// <summary>From one corner to before another, and the box around them.</summary>
+    /// <summary>A range of indices, and the bounding box of their vertices. <c>End</c> is not part of the range.</summary>
     internal readonly record struct Slice(int First, int End, Box Box);
 
-    /// <summary>By its middle and half its size.</summary>
+    /// <summary>A bounding box, given by its centre and half its size.</summary>
     internal readonly record struct Box(Vector3 Middle, Vector3 Reach)
     {
         internal static Box Around(Point[] points, Span<ushort> corners)

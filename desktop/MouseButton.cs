@@ -6,30 +6,30 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Every press and release of the left mouse button. The window library only tells once a frame how things stand, so
-/// it knows nothing of a click that is shorter. Under X11 and Windows they are noted here when they arrive from the system.
+/// Records every press and release of the left mouse button. The window library only reports the state once per frame, so it misses clicks
+/// that are shorter. Under X11 and Windows the events are intercepted here when they arrive from the system.
 /// </summary>
 internal static unsafe partial class MouseButton
 {
     private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
-    private const int Procedure = -4;
-    private const uint LeftDown = 0x201, LeftUp = 0x202, AsksForGestures = 0x2CC;
+    private const int WindowProcedure = -4;
+    private const uint LeftDown = 0x201, LeftUp = 0x202, QueryGestures = 0x2CC;
 
-    private static nint usual;
+    private static nint originalProcedure;
 
-    private static readonly ConcurrentQueue<(bool Down, Vector2 At)> news = new();
+    private static readonly ConcurrentQueue<(bool Down, Vector2 At)> events = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> readPress, readRelease;
 
-    /// <summary>Every press and release is noted. Where that fails, only the state at each frame is known.</summary>
+    /// <summary>Whether presses and releases are recorded. If not, only the state in each frame is known.</summary>
     internal static bool Heard { get; private set; }
 
-    /// <summary>To be called once the window is open, on its thread.</summary>
+    /// <summary>Starts recording. Must be called on the thread of the window after it has been opened.</summary>
     internal static void Listen()
     {
         if (OperatingSystem.IsWindows())
         {
-            usual = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), Procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
-            Heard = usual != 0;
+            originalProcedure = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
+            Heard = originalProcedure != 0;
         }
         if (!OperatingSystem.IsLinux()) return;
         try
@@ -43,33 +43,33 @@ internal static unsafe partial class MouseButton
         catch (Exception slip) when (slip is DllNotFoundException or EntryPointNotFoundException) { }
     }
 
-    /// <summary>The next press or release since the last question, with the mouse's place in the window.</summary>
-    internal static bool Next(out (bool Down, Vector2 At) what) => news.TryDequeue(out what);
+    /// <summary>Returns the next press or release that hasn't been read yet, with the position of the mouse in the window.</summary>
+    internal static bool Next(out (bool Down, Vector2 At) change) => events.TryDequeue(out change);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Note(nint display, nint made, WireEvent* arrived)
+    private static int Note(nint display, nint result, WireEvent* source)
     {
-        bool down = (arrived->Kind & 0x7F) == ButtonPress;
-        if (arrived->Button == LeftButton) news.Enqueue((down, new(arrived->X, arrived->Y)));
-        return (down ? readPress : readRelease)(display, made, arrived);
+        bool down = (source->Kind & 0x7F) == ButtonPress;
+        if (source->Button == LeftButton) events.Enqueue((down, new(source->X, source->Y)));
+        return (down ? readPress : readRelease)(display, result, source);
     }
 
     [UnmanagedCallersOnly]
-    private static nint Note(nint window, uint message, nint keys, nint place)
+    private static nint Note(nint window, uint message, nint keys, nint position)
     {
-        // Else a touch screen would wait whether the finger stays, and tell of the press only when it lifts.
-        if (message == AsksForGestures) return 1;
-        if (message is LeftDown or LeftUp) news.Enqueue((message == LeftDown, new((short)place, (short)(place >> 16))));
-        return CallWindowProc(usual, window, message, keys, place);
+        // Disables the press-and-hold gesture. Otherwise Windows would report the press of a touch screen only when the finger is lifted.
+        if (message == QueryGestures) return 1;
+        if (message is LeftDown or LeftUp) events.Enqueue((message == LeftDown, new((short)position, (short)(position >> 16))));
+        return CallWindowProc(originalProcedure, window, message, keys, position);
     }
 
     [LibraryImport("user32", EntryPoint = "SetWindowLongPtrW")]
-    private static partial nint SetWindowLongPtr(nint window, int what, nint value);
+    private static partial nint SetWindowLongPtr(nint window, int index, nint value);
 
     [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
-    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint keys, nint place);
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint keys, nint position);
 
-    // An event of a button as the X server sends it.
+    // A mouse button event in the format of the X11 protocol.
     [StructLayout(LayoutKind.Explicit, Size = 32)]
     private struct WireEvent
     {

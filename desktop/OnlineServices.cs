@@ -3,11 +3,11 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Friends, boards and pages of the server at which this game plays.</summary>
+/// <summary>Connects the game to the friends, leaderboards and web pages of its server.</summary>
 internal static class OnlineServices
 {
-    /// <param name="server">Somebody's server; null where the game brings its own.</param>
-    /// <param name="link">A friend's invitation, if the game was started with one.</param>
+    /// <param name="server">The server from the command line, or null if the game has started its own.</param>
+    /// <param name="link">The invitation link from the command line, or null.</param>
     internal static void Join(ServerAddress? server, string? link)
     {
         if (server is not null) Server.Use(server);

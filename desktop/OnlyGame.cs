@@ -3,28 +3,31 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Two games at once would overwrite each other's progress: the second one ends before it has read anything.</summary>
+/// <summary>
+/// Allows only one running game for each folder of player files, because two would overwrite each other's progress. The second one exits
+/// before it has read anything.
+/// </summary>
 internal static class OnlyGame
 {
-    // "Used by another process", as Windows, Linux and macOS number it.
+    // The error codes of Windows, Linux and macOS for a file that another process is using.
     private const int OnWindows = unchecked((int)0x80070020), OnLinux = 11, OnMac = 35;
 
-    // Who closes the game and starts it again at once meets the old one on its way out.
+    // If the player closes the game and starts it again at once, the old process may still be exiting.
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
-    /// <summary>Holds the player's folder until it is disposed of. Nothing when a game holds it already, and goes on holding it.</summary>
+    /// <summary>Locks the player's folder until the result is disposed. Returns null if another game has locked it and doesn't exit.</summary>
     internal static IDisposable? Begin()
     {
         var waiting = Stopwatch.StartNew();
         while (true)
         {
-            if (Hold() is { } held) return held;
+            if (Lock() is { } folderLock) return folderLock;
             if (waiting.Elapsed > patience) return null;
             Thread.Sleep(50);
         }
     }
 
-    private static IDisposable? Hold()
+    private static IDisposable? Lock()
     {
         try
         {
@@ -35,7 +38,7 @@ internal static class OnlyGame
         {
             return null;
         }
-        // Where nothing can be written, nothing can be overwritten.
+        // If the folder isn't writable, the game can't overwrite anything and needs no lock.
         catch (Exception slip) when (WholeFile.Refused(slip))
         {
             return new MemoryStream();

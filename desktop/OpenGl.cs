@@ -4,24 +4,24 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>What the window library leaves out of OpenGL. There must be a window first.</summary>
+/// <summary>Functions of OpenGL that the window library doesn't provide. They can only be used after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
     private const int Reading = 0x8CA8, Drawing = 0x8CA9, Colors = 0x4000, Renderer = 0x1F01, Renderbuffer = 0x8D41, MostSamples = 0x8D57;
 
     internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
-    private static readonly string[] processors =
+    private static readonly string[] softwareRenderers =
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
 
-    /// <summary>There is no graphics card: the processor draws (software rendering).</summary>
+    /// <summary>Whether the processor draws, because there is no graphics card (software rendering).</summary>
     internal static bool InSoftware()
     {
         string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(Renderer));
-        return name is not null && processors.Any(processor => name.Contains(processor, StringComparison.OrdinalIgnoreCase));
+        return name is not null && softwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>Gives a renderbuffer several samples for each pixel, or as many as there can be: some virtual machines have one.</summary>
+    /// <summary>Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.</summary>
     internal static void Store(uint buffer, int samples, int format, int width, int height)
     {
         int most;
@@ -32,7 +32,7 @@ internal static unsafe partial class OpenGl
         bind(Renderbuffer, 0);
     }
 
-    /// <summary>Copies one framebuffer, 0 being the window, into another of the same size. Several samples of a pixel become one.</summary>
+    /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. The number 0 is the window.</summary>
     internal static void Copy(uint from, uint to, int width, int height)
     {
         Rlgl.BindFramebuffer(Reading, from);
@@ -41,7 +41,7 @@ internal static unsafe partial class OpenGl
         Rlgl.DisableFramebuffer();
     }
 
-    // Windows has the oldest functions in its library, and asks the card's driver for the others.
+    // The library of Windows only exports the oldest functions. The graphics driver provides the others.
     private static nint Find(string name)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -53,9 +53,9 @@ internal static unsafe partial class OpenGl
         return found;
     }
 
-    // Raylib-cs 7.0.2 declares it without its values.
+    // Raylib-cs 7.0.2 declares this function without parameters.
     [LibraryImport(Raylib.NativeLibName)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     private static partial void rlBlitFramebuffer(
-        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int what);
+        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int mask);
 }

@@ -6,34 +6,41 @@ namespace Desktop;
 /// <summary>The options on the game's command line.</summary>
 internal sealed class Options
 {
-    internal const string Known = "--data DIR, --size WxH, --mute, --server ADDRESS, --link ADDRESS";
+    internal const string Help = """
+        Starts the game.
+          --size WxH         the size of the window, such as 640x960
+          --mute             no sound
+          --data DIR         the folder for the player's files
+          --server ADDRESS   the server on which to play with others (./serve shows its address)
+          --link LINK        the invitation link of a friend: plays on the same server and adds the friend
+        """;
 
     internal string? Data { get; private set; }
     internal (int Width, int Height)? Size { get; set; }
     internal bool Mute { get; private set; }
 
-    /// <summary>Play at somebody's server; a link that he has sent is its address too. Else the game brings its own.</summary>
+    /// <summary>The server to play on, given by its address or by an invitation link. If it is null, the game starts its own server.</summary>
     internal ServerAddress? Server { get; private set; }
 
-    /// <summary>The same as it was written: a friend's link also makes him a friend.</summary>
+    /// <summary>The same address as it was entered. If it is an invitation link, the player who has sent it becomes a friend.</summary>
     internal string? Link { get; private set; }
 
-    /// <summary>The timer of the reminders has started it.</summary>
+    /// <summary>Whether the timer of the reminders has started the game.</summary>
     internal bool Reminds { get; private set; }
 
-    /// <summary>The code of the reminder that has led the player here; 0: none.</summary>
+    /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
     internal int Reminder { get; set; }
 
-    /// <summary>Ends after so many frames, for measurements.</summary>
+    /// <summary>The number of frames after which the game exits, for measurements.</summary>
     internal int? Frames { get; private set; }
 
-    internal static Options Read(string[] words)
+    internal static Options Read(string[] arguments)
     {
         var options = new Options();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
-            switch (words[i])
+            string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
+            switch (arguments[i])
             {
                 case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
                 case "--size": options.Size = Pair(Next()); break;
@@ -42,17 +49,17 @@ internal sealed class Options
                 case "--remind": options.Reminds = true; break;
                 case "--notify": options.Reminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                default: throw new ArgumentException($"unknown option {words[i]}; known are {Known}");
+                default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
         return options;
     }
 
     private static ServerAddress Address(string text) =>
-        ServerAddress.Read(text) ?? throw new ArgumentException($"'{text}' is no safe address of a server, such as https://FINGERPRINT@HOST:PORT");
+        ServerAddress.Read(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
 
     internal static (int Width, int Height) Pair(string text) =>
         text.Split('x') is [var width, var height]
             ? (Math.Max(320, int.Parse(width, CultureInfo.InvariantCulture)), Math.Max(480, int.Parse(height, CultureInfo.InvariantCulture)))
-            : throw new ArgumentException($"'{text}' is no size such as 640x960");
+            : throw new ArgumentException($"'{text}' is not a size such as 640x960");
 }

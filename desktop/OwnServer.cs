@@ -6,16 +6,16 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The server that the game brings for itself, so that friends, boards and races can be tried at once. Only this machine reaches it.
-/// It ends when the line to it ends, however the game does. Without it the game goes on as without network.
+/// The local server that the game starts for itself, so that friends, leaderboards and races work without any setup. It accepts connections from
+/// this machine only, and exits when the game ends in any way. If it can't start, the game continues as if there were no network.
 /// </summary>
 internal sealed class OwnServer : IDisposable
 {
     private readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? process;
-    private volatile bool over;
+    private volatile bool isDisposed;
 
-    /// <summary>Returns at once. The server is there a moment later, and what the game asks it before waits.</summary>
+    /// <summary>Starts the server and returns at once. Requests of the game wait until the server is ready.</summary>
     internal static OwnServer Begin()
     {
         var server = new OwnServer();
@@ -27,34 +27,34 @@ internal sealed class OwnServer : IDisposable
 
     public void Dispose()
     {
-        over = true;
+        isDisposed = true;
         process?.StandardInput.Close();
     }
 
     private static int FreePort()
     {
-        using var any = new TcpListener(IPAddress.Loopback, 0);
-        any.Start();
-        return ((IPEndPoint)any.LocalEndpoint).Port;
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
     private async Task Run(int port)
     {
         try
         {
-            process = Process.Start(Command(port)) ?? throw new InvalidOperationException("the system starts nothing");
-            // The game itself comes first, above all while it starts.
+            process = Process.Start(Command(port)) ?? throw new InvalidOperationException("the process didn't start");
+            // The game has priority, especially while it starts.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
             process.ErrorDataReceived += static (_, line) => Tell(line.Data);
             process.BeginErrorReadLine();
-            // Its first line is its address. It says more only when something is wrong.
+            // The first line of the output is the server's address. All other lines are errors.
             if (await process.StandardOutput.ReadLineAsync() is not null) ready.SetResult();
             while (await process.StandardOutput.ReadLineAsync() is { } line) Tell(line);
-            if (!over) Log.Warning("the game's own server has ended");
+            if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception slip) when (slip is InvalidOperationException or System.ComponentModel.Win32Exception || WholeFile.Refused(slip))
         {
-            Log.Warning($"the game goes on without its own server: {slip.Message}");
+            Log.Warning($"The local server can't start, so the game continues without it: {slip.Message}");
         }
         MainThread.Post(Server.Leave);
         ready.TrySetResult();
@@ -62,13 +62,14 @@ internal sealed class OwnServer : IDisposable
 
     private static void Tell(string? line)
     {
-        if (!string.IsNullOrEmpty(line)) Log.Warning($"own server: {line}");
+        if (!string.IsNullOrEmpty(line)) Log.Warning($"Local server: {line}");
     }
 
     private static ProcessStartInfo Command(int port)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
-        // The server is started as the game was: by .NET from the source, or by the start file of a published folder.
+        // The server is started in the same way as the game: with the command "dotnet" from the source tree, or as the executable of a published
+        // folder.
         bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
             [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(Store.Folder, "server")])

@@ -4,27 +4,30 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The frame rate: keeps frames as far apart as the game asks, or a little less, so that they fit the screen's own beat.</summary>
+/// <summary>
+/// Limits the frame rate to the one that the game requests. On screens with a refresh rate that isn't a multiple of it, the game runs a little faster,
+/// so that every frame stays visible for the same number of refreshes.
+/// </summary>
 internal sealed class Pace
 {
-    // A screen's own beat is never quite what it says: so much early is on time.
-    private const double Early = 0.0005;
+    // A frame may begin so many seconds early, because the refresh rate of a screen is never exactly the reported one.
+    private const double Tolerance = 0.0005;
 
     private long last = Stopwatch.GetTimestamp();
-    private readonly EvenFrames even = new();
+    private readonly FrameTimeSmoother smoother = new();
     private double due;
 
-    /// <summary>The seconds since this frame began.</summary>
+    /// <summary>The seconds since the beginning of this frame.</summary>
     internal double Passed => Stopwatch.GetElapsedTime(last).TotalSeconds;
 
-    /// <summary>Waits until the next frame is due and tells how many seconds it lasts.</summary>
-    /// <param name="screen">So many pictures a second the screen shows; 0: nobody knows, or waits for it.</param>
-    internal float Next(int screen)
+    /// <summary>Waits until the next frame is due, and returns the seconds since the last one.</summary>
+    /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
+    internal float Next(int refreshRate)
     {
-        int asked = Math.Max(1, Clock.FramesPerSecond);
-        double frame = screen > 0 ? (double)EvenFrames.Beats(screen, asked) / screen : 1.0 / asked;
+        int frameRate = Math.Max(1, Clock.FramesPerSecond);
+        double frame = refreshRate > 0 ? (double)FrameTimeSmoother.GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate : 1.0 / frameRate;
         double now = Seconds(Stopwatch.GetTimestamp());
-        if (now < due - Early)
+        if (now < due - Tolerance)
         {
             Raylib.WaitTime(due - now);
             now = Seconds(Stopwatch.GetTimestamp());
@@ -34,7 +37,7 @@ internal sealed class Pace
         long time = Stopwatch.GetTimestamp();
         double lasted = Stopwatch.GetElapsedTime(last, time).TotalSeconds;
         last = time;
-        return (float)even.Next(lasted);
+        return (float)smoother.Next(lasted);
     }
 
     private static double Seconds(long timestamp) => (double)timestamp / Stopwatch.Frequency;

@@ -4,24 +4,24 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-// What sets the runners apart from the town: their shadows on the road, and the line round whom one must not lose.
+// Draws what makes the runners stand out from the town: their shadows on the road, and the outline of the one that the player has to follow.
 internal sealed unsafe partial class Painter
 {
     private const int One = 1, Zero = 0, OfGround = 0x0304, RestOfGround = 0x0305, Sum = 0x8006;
 
-    /// <summary>The sun throws a thing so far east and north for each unit of its height, onto the road.</summary>
+    /// <summary>The offset of a shadow to the east and north per unit of height, and the height of the road.</summary>
     private static readonly Vector4 fall = new(0.46f, 0.46f, 0.045f, 1);
 
     private static readonly Vector4 behindCover = new(0.17f, 0.14f, 0.24f, 1);
 
-    /// <summary>Of the picture's height.</summary>
+    /// <summary>As a fraction of the picture's height.</summary>
     private const float OutlineWidth = 3f / 960;
 
     private readonly Shader shadow = new("figure", "shadow");
     private readonly Shader plain = new("figure", "plain");
 
-    // The ground's alpha holds how much of its light a shadow leaves. Blending darkens a point by it and sets its alpha to 1, so that
-    // no second part of the figure darkens it again. Things on the ground have alpha 1 from the start, so no depth test is needed.
+    // The alpha channel of the ground contains the share of light that remains in a shadow. Blending darkens a pixel by it and then sets its alpha to
+    // 1, so that another part of the figure doesn't darken it again. Everything else has an alpha of 1 from the start, so no depth test is needed.
     private void DrawShadows(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
@@ -30,7 +30,7 @@ internal sealed unsafe partial class Painter
             if (!next.View.ThrowsShadow) continue;
             if (!begun)
             {
-                // Changing the blend mode resets the shader, so it comes first.
+                // This comes first, because changing the blend mode resets the shader.
                 Rlgl.SetBlendFactorsSeparate(RestOfGround, OfGround, One, Zero, Sum, Sum);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
                 Begin(shadow, camera, sight);
@@ -47,8 +47,8 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
     }
 
-    // Drawn over the whole town, but before the people: where nothing covers him, the runner himself is drawn over it afterwards.
-    // One who hides the hero is blended instead, and would stay a dark shape: he gets no outline.
+    // Outlines are drawn over the whole town, but before the figures. Where nothing hides the runner, the figure is drawn over its outline
+    // afterwards. A figure between the camera and the hero gets no outline, because it is drawn half transparent and would remain a dark shape.
     private void DrawOutlines(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;

@@ -6,10 +6,11 @@ using Color = Engine.Color;
 
 namespace Desktop;
 
-/// <summary>Draws the scene through all cameras, then the panels over it.</summary>
+/// <summary>Draws the scene with all cameras, and then the panels.</summary>
 internal sealed unsafe partial class Painter
 {
-    // Seconds after which clouds and water are where they were: their shaders count in floats, which get coarse after some days.
+    // The time in the shaders restarts after so many seconds, when clouds and water are where they were. It is a float, which would become too
+    // imprecise after some days.
     private const double Tide = 5000;
 
     private readonly (Surfaces Kind, Shader Shader)[] town;
@@ -26,10 +27,11 @@ internal sealed unsafe partial class Painter
     private readonly Sharpness sharpness = new();
     private readonly Forerunner forerunner = new();
 
-    /// <summary>Shaders that the first picture can do without. They are compiled after it, one a frame.</summary>
+    /// <summary>Shaders that the first frame doesn't need. They are compiled afterwards, one per frame.</summary>
     private readonly Queue<Shader> later;
 
-    // The spots on the road lie below all else that is clear: they count as farthest, and alike ones come together.
+    // Sort distances. Spots on the road count as farthest, because they lie below all other transparent things. Things that look alike get the same
+    // distance, so that one draw call can draw them together.
     private const float OnTheRoad = 1e6f, AfterStreets = 1e5f;
 
     private readonly List<Sight> seen = [];
@@ -38,35 +40,39 @@ internal sealed unsafe partial class Painter
     private readonly Vector4[] edges = new Vector4[6];
     private int rows;
 
-    /// <param name="smooth">Edges are smoothed even where the processor draws: for pictures that nobody waits for.</param>
+    /// <param name="smooth">
+    /// Whether edges are smoothed even with software rendering. This is slow, and meant for pictures that are saved to a file.
+    /// </param>
     internal Painter(bool smooth = false)
     {
         effects = new(quads);
         (lastPicture, Target) = (new(wholeWindow), new(wholeWindow, inSoftware: !smooth && OpenGl.InSoftware()));
         MeshOnCard.BySurface = Target.InSoftware;
-        // Waiting for the screen would count as drawing.
+        // Without this the wait for the screen's refresh would be measured as drawing time.
         if (Target.InSoftware) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         Surfaces[] kinds = MeshOnCard.BySurface ? Enum.GetValues<Surfaces>() : [Surfaces.All];
         town = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
         later = new([.. town.Select(static one => one.Shader), figure, clear, shadow, plain, ghost, wholeWindow.Shader]);
-        // A mesh without a skeleton has no bones, and no picture means no place on it.
+        // Default values for meshes without texture coordinates, bones and weights.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
             Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
-    /// <summary>Waits until all is there that is read beside the game. Who plays need not, for the first screen takes longer.</summary>
+    /// <summary>
+    /// Waits until the textures of the town are loaded. The game doesn't need this, because they are ready before its first screen closes.
+    /// </summary>
     internal void WaitForPictures() => townPictures.Wait();
 
-    /// <summary>What the last camera saw, from near to far.</summary>
+    /// <summary>The meshes that were visible to the last camera, from near to far.</summary>
     internal IEnumerable<(MeshView View, Matrix4x4 Place)> Seen => seen.Select(static s => (s.View, s.Place));
 
     internal RenderTarget Target { get; }
 
-    /// <summary>Calls to the graphics card that the meshes of the last frame took.</summary>
+    /// <summary>The number of draw calls for the meshes of the last frame.</summary>
     internal int Calls { get; private set; }
 
-    /// <summary>Draws one frame, in all of the window.</summary>
+    /// <summary>Draws one frame into the whole window.</summary>
     internal void Draw()
     {
         Calls = 0;
@@ -74,7 +80,7 @@ internal sealed unsafe partial class Painter
         Glide.ToPicture();
         MeshOnCard.Tidy();
         PictureOnCard.Tidy();
-        // What the window library has collected itself comes first.
+        // The window library may have collected quads of its own, which have to be drawn first.
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -89,9 +95,9 @@ internal sealed unsafe partial class Painter
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        if (Target.InSoftware) Target.Show(); // panels and letters stay sharp
+        if (Target.InSoftware) Target.Show(); // before the panels, so that these are drawn in full resolution
         flat.Use();
-        // Letters stand on whole pixels, and the upright picture may begin on half a one.
+        // Rounded, because letters are aligned to whole pixels but the upright picture may begin at half a pixel.
         float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
         flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.Window.Width, Screen.Height, 0, -1, 1));
         if (outside) DimEdges();
@@ -114,8 +120,8 @@ internal sealed unsafe partial class Painter
         Glide.ToTruth();
     }
 
-    /// <summary>Where the processor draws, the next picture has as many points as it manages.</summary>
-    /// <param name="seconds">So long this frame took.</param>
+    /// <summary>With software rendering, adapts the resolution of the next frame to the speed of the processor.</summary>
+    /// <param name="seconds">The time that this frame has taken.</param>
     internal void Adapt(double seconds)
     {
         if (!Target.InSoftware) return;
@@ -123,7 +129,7 @@ internal sealed unsafe partial class Painter
         Target.Sharpness = sharpness.Share;
     }
 
-    // Far from the middle perspective stretches houses: in a window beyond 2:1 the edges sink into the dusk.
+    // Darkens the sides of windows that are wider than 2:1, because the perspective stretches the houses there.
     private void DimEdges()
     {
         const int steps = 8;
@@ -146,7 +152,8 @@ internal sealed unsafe partial class Painter
     {
         Rlgl.EnableDepthMask();
         Color ground = camera.GroundColor;
-        // Without a ground of its own, a camera draws over the picture before it, but nothing there hides its things.
+        // A camera without a background draws over the picture of the previous camera. Only the depth is cleared, so that nothing there hides its
+        // objects.
         if (camera.Ground == Ground.Nothing) Rlgl.ColorMask(false, false, false, false);
         uint bytes = ground.Bytes;
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
@@ -172,16 +179,18 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthTest();
     }
 
-    /// <summary>From the world to the card's picture. The game's depth runs from 0 to 1, the card's from -1 to 1.</summary>
+    /// <summary>
+    /// Returns the matrix from world coordinates to clip space. The game's projection has a depth from 0 to 1, but OpenGL needs -1 to 1.
+    /// </summary>
     internal static Matrix4x4 SightOf(Camera camera) =>
         camera.ToEye * Lens(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     private static bool SeesSky(Camera camera) => camera is { Ground: Ground.Sky, Layers: not 0 };
 
-    // The window may show more than the upright picture for which the camera is made.
+    // The projection is widened if the window is wider than the upright picture, for which the camera is set up.
     private static Matrix4x4 Lens(Camera camera) => camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, 1, 1);
 
-    // ---- What the camera sees
+    // ---- Visibility
 
     internal void Look(Camera camera)
     {
@@ -200,7 +209,7 @@ internal sealed unsafe partial class Painter
             Matrix4x4 place = boned ? next.Mesh.Skin!.ToRest[0] * next.Bones[0].ToWorld : next.Place;
             foreach (MeshOnCard.Part part in MeshOnCard.Of(next.Mesh).Parts)
             {
-                // A figure stretches its arms out of the box in which it was made.
+                // Figures get a larger box, because their animations move arms and legs out of the original one.
                 MeshOnCard.Box box = boned ? part.Box with { Reach = part.Box.Reach * 2 } : part.Box;
                 if (!InSight(box, place)) continue;
                 Stretch shown = part.Slices.Length == 1 ? Stretch.Of(part.Slices[0]) : InSight(part.Slices, place);
@@ -209,7 +218,7 @@ internal sealed unsafe partial class Painter
                 Cover cover = veil?.Over(middle, part.Box, place, boned) ?? Cover.None;
                 Stretch covers = cover == Cover.Street ? InTheWay(part.Slices, place, veil!.Value) : shown;
                 if (covers.Corners == 0) cover = Cover.None;
-                // Solid things that look alike come together too, after the streets.
+                // Solid things that look alike also get the same distance, behind the streets.
                 float distance = next.Shade > 0 ? OnTheRoad + PictureOnCard.Of(next.Material.Picture, tiles: true)
                     : part.Slices.Length == 1 && !boned && next.Material.Shader is "town" or "figure" ? AfterStreets + part.Array
                     : Vector3.DistanceSquared(middle, eye);
@@ -220,7 +229,7 @@ internal sealed unsafe partial class Painter
         if (camera == Camera.Main) keepDetails();
     }
 
-    // What stands in the picture stays until it is out of sight.
+    // Details that are visible stay until they are out of view, so that nothing disappears before the player's eyes.
     private bool LeftOut(MeshView view) => view.Detail > 0 && Surroundings.Quality >= view.Detail && !details.Contains(view);
 
     private void keepDetails()
@@ -230,10 +239,11 @@ internal sealed unsafe partial class Painter
             if (one.View.Detail > 0) details.Add(one.View);
     }
 
-    // Without fog the far end of the town would show at once, before it has come nearer.
+    // Fog stays on while the draw distance is still shrinking to a lower value. Otherwise the end of the town would become visible at once.
     private static bool Foggy(Camera camera) => Surroundings.Fog || camera.Reach > camera.Far;
 
-    // The frustum, for culling: six planes around what the camera sees; inside is positive. Nothing is seen beyond the fog.
+    // Computes the six planes of the view frustum for culling. Inside, all distances are positive. If there is fog, the frustum ends where it gets
+    // opaque.
     private void findEdges(Camera camera)
     {
         Matrix4x4 m = Matrix4x4.Transpose(camera.ToEye * Lens(camera));
@@ -308,7 +318,7 @@ internal sealed unsafe partial class Painter
         if (alike > 0) Draw(shader, last, alike, turn);
     }
 
-    // Their depth comes first, so that the town shines through them, but no arm through a back.
+    // The depth is drawn first, so that the town is visible through a ghost, but not one part of the ghost through another.
     private void DrawGhosts(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -317,7 +327,8 @@ internal sealed unsafe partial class Painter
         DrawAll(ghost, "ghost", camera, sight);
     }
 
-    // What is in the way comes over all that lies behind it. Its depth comes first here too, but for streets, which are large.
+    // Draws everything that hides the hero half transparent over what is behind it. The depth is drawn first here too, except for streets, which are
+    // large.
     private void DrawVeiled(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -340,7 +351,7 @@ internal sealed unsafe partial class Painter
         effects.Add(camera);
         AddSheets(camera);
         quads.Draw();
-        if (effects.AddPuffs(camera, thatGlow: true))
+        if (effects.AddPuffs(camera, glowing: true))
         {
             flat.Set("glow", new Vector4(0.5f));
             quads.Draw();
@@ -350,7 +361,7 @@ internal sealed unsafe partial class Painter
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Draws things that look alike in one call, each at its own place.</summary>
+    /// <summary>Draws several things that look alike with one draw call (instancing).</summary>
     private void Draw(Shader shader, in Sight look, int things, Turn turn = Turn.Solid)
     {
         Shader.Set(shader.Veil, new(turn >= Turn.VeilDepth ? 1 : 0, look.Cover == Cover.Street ? 1 : 0, 0, 0));
@@ -363,7 +374,7 @@ internal sealed unsafe partial class Painter
         Calls++;
     }
 
-    // A figure has a place for each of its bones.
+    // Adds the transform of a thing, or those of all bones of a figure.
     private void AddPlace(in Sight next)
     {
         if (!next.Boned)
@@ -429,7 +440,8 @@ internal sealed unsafe partial class Painter
         }
     }
 
-    // A plain colour from side to side, as of a veil or a heading, goes on beside the upright picture.
+    // Whether a quad has a plain colour and the full width of the upright picture, such as the backdrop of a dialog. It is extended to the whole
+    // window.
     private static bool Spans(in Quad quad) =>
         quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.At.X, quad.C.At.X) <= 1 && MathF.Max(quad.A.At.X, quad.C.At.X) >= Screen.Width - 1;
 
@@ -442,7 +454,7 @@ internal sealed unsafe partial class Painter
 
     private static bool IsBoned(MeshView view) => view.Mesh!.Skin is not null && view.Bones.Length > 0;
 
-    /// <summary>So many corners, from the first one on.</summary>
+    /// <summary>A range of indices.</summary>
     private readonly record struct Stretch(int First, int Corners)
     {
         public static Stretch Of(in MeshOnCard.Slice slice) => new(slice.First, slice.End - slice.First);
@@ -450,7 +462,9 @@ internal sealed unsafe partial class Painter
         public Stretch With(in MeshOnCard.Slice next) => Corners == 0 ? Of(next) : this with { Corners = next.End - First };
     }
 
-    /// <summary>What is drawn of a mesh, and which stretch of it may be in the way.</summary>
+    /// <summary>
+    /// A visible part of a mesh: the range of indices that is drawn (<c>Shown</c>), and the range that may hide the hero (<c>Covers</c>).
+    /// </summary>
     private readonly record struct Sight(
         MeshView View, uint Array, Surfaces Surfaces, Matrix4x4 Place, float Distance, Cover Cover, Stretch Shown, Stretch Covers)
     {
@@ -470,6 +484,8 @@ internal sealed unsafe partial class Painter
             && View.Material.Picture == other.View.Material.Picture && View.Material.Color == other.View.Material.Color;
     }
 
-    /// <summary>When in a frame things are drawn: those with an outline after it, and after all else what is in the way.</summary>
+    /// <summary>
+    /// The passes of a frame. Things with an outline are drawn after the outlines, and things that hide the hero after everything else.
+    /// </summary>
     private enum Turn { Solid, Outlined, VeilDepth, Veil }
 }

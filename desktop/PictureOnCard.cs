@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A picture in the memory of the graphics card (a texture), its colours multiplied by their cover so that soft edges stay clean.</summary>
+/// <summary>The texture of a picture on the graphics card. Its colours have premultiplied alpha, so that soft edges have no wrong colours.</summary>
 internal sealed unsafe class PictureOnCard
 {
     private static readonly ConcurrentQueue<uint> unused = new();
@@ -19,31 +19,32 @@ internal sealed unsafe class PictureOnCard
     {
         version = picture.Version;
         picture.Taken();
-        (byte[] pixels, int sizes) = prepared.TryRemove(picture, out var there) ? there : Shrunk(picture);
+        (byte[] pixels, int levels) = prepared.TryRemove(picture, out var ready) ? ready : CreateMipmaps(picture);
         fixed (byte* start = pixels)
-            id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, sizes);
+            id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
         int edge = tiles ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        // Squeezed in one direction alone, its rims would be read from a smaller, blurred copy. Letters look best without this.
+        // Nine-slice pictures are often shrunk in one direction only. Without this filter their borders would be read from a smaller, blurred mipmap.
+        // Text looks better without it.
         if (picture.Stretches) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.Forget();
     }
 
-    /// <summary>Does what can be done without the card, on any thread.</summary>
-    internal static void Prepare(Picture picture) => prepared.GetOrAdd(picture, Shrunk);
+    /// <summary>Creates the mipmaps of a picture in advance, so that only the upload remains. Can be called on any thread.</summary>
+    internal static void Prepare(Picture picture) => prepared.GetOrAdd(picture, CreateMipmaps);
 
     ~PictureOnCard() => unused.Enqueue(id);
 
-    /// <summary>The card's number for a picture; plain white where there is none.</summary>
+    /// <summary>Returns the number of the texture for a picture, which is created if necessary. Without a picture it is a white texture.</summary>
     internal static uint Of(Picture? picture, bool tiles = false)
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
-        var there = (PictureOnCard)(picture.OnCard ??= new PictureOnCard(picture, tiles));
-        if (there.version != picture.Version) there.Renew(picture);
-        return there.id;
+        var texture = (PictureOnCard)(picture.OnCard ??= new PictureOnCard(picture, tiles));
+        if (texture.version != picture.Version) texture.Renew(picture);
+        return texture.id;
     }
 
     internal static void Tidy()
@@ -57,27 +58,27 @@ internal sealed unsafe class PictureOnCard
         (int from, int to) = picture.ChangedRows;
         picture.Taken();
         int row = 4 * picture.Width;
-        fixed (byte* start = Covered(picture.Pixels.AsSpan(from * row, (to - from) * row)))
+        fixed (byte* start = Premultiply(picture.Pixels.AsSpan(from * row, (to - from) * row)))
             Rlgl.UpdateTexture(id, 0, from, picture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, start);
         int steps = 1;
         Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
     }
 
-    // The picture, then itself at half the size, and so on down to a point. A machine without a graphics card takes long to
-    // do that for the first time, and the first picture of the game waits for it.
+    // Returns the pixels of the picture and all its mipmaps, down to a single pixel. OpenGL could create them too, but without a graphics card that
+    // takes long the first time, and would delay the first frame of the game.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static (byte[] Pixels, int Sizes) Shrunk(Picture picture)
+    private static (byte[] Pixels, int Levels) CreateMipmaps(Picture picture)
     {
         (int width, int height) = (picture.Width, picture.Height);
-        int room = 0, sizes = 1 + BitOperations.Log2((uint)Math.Max(width, height));
-        for (int size = 0; size < sizes; size++) room += 4 * Math.Max(1, width >> size) * Math.Max(1, height >> size);
-        byte[] all = new byte[room];
-        Covered(picture.Pixels).CopyTo(all, 0);
+        int length = 0, levels = 1 + BitOperations.Log2((uint)Math.Max(width, height));
+        for (int level = 0; level < levels; level++) length += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
+        byte[] all = new byte[length];
+        Premultiply(picture.Pixels).CopyTo(all, 0);
 
         int from = 0, to = 4 * width * height;
         while (width > 1 || height > 1)
         {
-            // The way to the next point to the right, and to the next one below.
+            // The offsets of the next pixel to the right and of the one below.
             int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
             (int nextWidth, int nextHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             int begin = to;
@@ -90,19 +91,19 @@ internal sealed unsafe class PictureOnCard
             }
             (from, width, height) = (begin, nextWidth, nextHeight);
         }
-        return (all, sizes);
+        return (all, levels);
     }
 
-    // Runs once a picture, so the runtime would find out too late that this loop matters.
+    // Optimized from the start, because the method runs only once per picture and the runtime would recognize this loop as important too late.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Covered(ReadOnlySpan<byte> picture)
+    private static byte[] Premultiply(ReadOnlySpan<byte> picture)
     {
         byte[] pixels = picture.ToArray();
         for (int i = 0; i < pixels.Length; i += 4)
         {
-            int cover = pixels[i + 3];
-            if (cover == 255) continue;
-            for (int part = i; part < i + 3; part++) pixels[part] = (byte)((pixels[part] * cover + 127) / 255);
+            int alpha = pixels[i + 3];
+            if (alpha == 255) continue;
+            for (int part = i; part < i + 3; part++) pixels[part] = (byte)((pixels[part] * alpha + 127) / 255);
         }
         return pixels;
     }

@@ -5,31 +5,31 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The game in its window, from the first frame to the last.</summary>
+/// <summary>The main loop of the game.</summary>
 internal sealed class Play(Window window, Speakers? speakers, int? frames)
 {
-    private const int FramesPerSecondWhileAway = 20;
+    private const int BackgroundFrameRate = 20;
 
-    // What nobody waits for begins after the first pictures.
-    private const int FirstQuietFrame = 30;
+    // Tasks that are not urgent begin in this frame, so that they don't delay the first ones.
+    private const int IdleTasksFrame = 30;
 
     private readonly Painter painter = new();
     private readonly Pace pace = new();
     private readonly Hands hands = new();
-    private bool small;
+    private bool wasMinimized;
 
     internal void Run()
     {
         Start.Serve();
         Start.Open();
-        using var over = new ManualResetEventSlim();
-        // The system asks the game to end: it saves like at any other end.
+        using var hasEnded = new ManualResetEventSlim();
+        // If the system requests the game to end, the game saves in the same way as when the player closes it.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            int screen = painter.Target.InSoftware ? 0 : window.Beat;
+            int screen = painter.Target.InSoftware ? 0 : window.RefreshRate;
             Screen.FrameCounts = screen is > 0 and < 60 ? 60.0 / screen : 1;
             float seconds = pace.Next(screen);
             TellNews();
@@ -40,27 +40,27 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             Frame.Overlay();
             speakers?.Follow();
             Show();
-            if (Clock.Frames == FirstQuietFrame && !App.Away) ScreenLock.Listen(); // frames don't count while the game is away
+            if (Clock.Frames == IdleTasksFrame && !App.Away) ScreenLock.Listen(); // the number doesn't change while the game is in the background
             if (Clock.Frames < frames || frames is null) continue;
             Console.WriteLine("frames shown");
             App.Quit();
         }
         Database.CloseAll();
-        over.Set();
+        hasEnded.Set();
 
         void Quit(PosixSignalContext signal)
         {
             signal.Cancel = true;
             MainThread.Post(App.Quit);
-            // Windows ends the program as soon as this returns.
-            if (OperatingSystem.IsWindows()) over.Wait(TimeSpan.FromSeconds(3));
+            // Windows ends the process as soon as this handler returns.
+            if (OperatingSystem.IsWindows()) hasEnded.Wait(TimeSpan.FromSeconds(3));
         }
     }
 
     private void TellNews()
     {
         window.Notice();
-        if (Window.Measure()) hands.LetGo(); // what lay under the finger has moved
+        if (Window.Measure()) hands.LetGo(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
         else if (App.WantsAway)
         {
@@ -69,7 +69,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         }
 
         bool away = Window.Away || window.LostFocus && !App.RunsOn;
-        small |= Window.Away;
+        wasMinimized |= Window.Away;
         if (away == App.Away) return;
         if (away)
         {
@@ -77,8 +77,8 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
             LitScreen.LetGo();
             App.Leave();
         }
-        else App.Return(small);
-        small = Window.Away;
+        else App.Return(wasMinimized);
+        wasMinimized = Window.Away;
     }
 
     private void Show()
@@ -86,7 +86,7 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         if (Window.Away)
         {
             PollInputEvents();
-            WaitTime(1.0 / FramesPerSecondWhileAway);
+            WaitTime(1.0 / BackgroundFrameRate);
             return;
         }
         BeginDrawing();
@@ -94,6 +94,6 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         painter.Draw();
         Window.EndPicture();
         painter.Adapt(pace.Passed);
-        if (App.Away) WaitTime(1.0 / FramesPerSecondWhileAway);
+        if (App.Away) WaitTime(1.0 / BackgroundFrameRate);
     }
 }

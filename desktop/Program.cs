@@ -8,7 +8,7 @@ Speakers.AskForReserve();
 Terminal.Join();
 if (args is ["--help" or "-h"])
 {
-    Console.WriteLine($"It takes {Options.Known}.");
+    Console.WriteLine(Options.Help);
     return 0;
 }
 Options options;
@@ -21,10 +21,10 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
 
 if (options.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
 if (options.Reminds && !await Remind()) return 0;
-using IDisposable? only = OnlyGame.Begin();
-if (only is null)
+using IDisposable? folderLock = OnlyGame.Begin();
+if (folderLock is null)
 {
-    Console.Error.WriteLine("The game is open already.");
+    Console.Error.WriteLine("The game is already running.");
     return 0;
 }
 using var log = new LogFile();
@@ -32,7 +32,7 @@ Task ready = HeadStart.Take();
 try
 {
     using var window = new Window(options);
-    // Something is there to see, however long the disk takes.
+    // Shows the title at once if the preparations take longer.
     if (!ready.IsCompleted) window.ShowFirstPicture();
     ready.Wait();
     Device.SpeaksCode(SystemLanguage.Code());
@@ -40,9 +40,9 @@ try
     using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
     OnlineServices.Join(options.Server, options.Link);
     Services.Links = new SystemLinks();
-    using var told = new KeptEvents("events-engine");
-    using var sent = new SentEvents("events-app");
-    (Services.EngineEvents, Services.AppEvents) = (told, sent);
+    using var engineEvents = new KeptEvents("events-engine");
+    using var appEvents = new SentEvents("events-app");
+    (Services.EngineEvents, Services.AppEvents) = (engineEvents, appEvents);
     using TimedReminders? reminders = options.Data is null && TimedReminders.Possible ? new() { StartedBy = options.Reminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new Play(window, speakers, options.Frames).Run();
@@ -50,19 +50,20 @@ try
 }
 catch (Exception slip)
 {
-    Log.Error("the game ends", slip);
+    Log.Error("The game has to end because of an error", slip);
     Preferences.Save();
     return 1;
 }
 
-// Woken by the timer: a notification instead of a window. Whoever clicks on it plays on in this same process.
+// Called if the timer of the reminders has started the process. Shows a notification, and returns whether the player has clicked on it. In this case
+// the game starts in the same process.
 async Task<bool> Remind()
 {
-    using (IDisposable? free = OnlyGame.Begin())
-        if (free is null) return false;
+    using (IDisposable? folderLock = OnlyGame.Begin())
+        if (folderLock is null) return false;
     if (TimedReminders.Due is not { } due) return false;
     try { if (!await Notice.Show(due)) return false; }
-    catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException) { return false; } // this desktop shows none
+    catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
     options.Reminder = due.Code;
     return true;
 }

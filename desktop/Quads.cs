@@ -4,21 +4,21 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Quads that are made anew in every frame: panels, trails, particles. They travel to the card together (a batch).</summary>
+/// <summary>Draws quads that change in every frame, such as panels, trails and particles. They are sent to the graphics card in batches.</summary>
 internal sealed unsafe class Quads
 {
-    private const int Most = 16383;
+    private const int MaxCapacity = 16383;
 
-    private readonly int room;
+    private readonly int capacity;
     private readonly Point[] points;
     private readonly List<Run> runs = [];
     private readonly uint array, buffer;
     private int sent, next;
 
-    internal Quads(int room = Most)
+    internal Quads(int capacity = MaxCapacity)
     {
-        this.room = room;
-        points = new Point[room * 4];
+        this.capacity = capacity;
+        points = new Point[capacity * 4];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Point* start = points) buffer = Rlgl.LoadVertexBuffer(start, points.Length * sizeof(Point), true);
@@ -27,18 +27,18 @@ internal sealed unsafe class Quads
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 20);
         foreach (uint place in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(place);
 
-        ushort[] corners = new ushort[room * 6];
-        for (int quad = 0; quad < room; quad++)
+        ushort[] corners = new ushort[capacity * 6];
+        for (int quad = 0; quad < capacity; quad++)
             for (int corner = 0; corner < 6; corner++)
                 corners[quad * 6 + corner] = (ushort)(quad * 4 + (corner < 3 ? corner : corner == 3 ? 0 : corner - 2));
         fixed (ushort* start = corners) _ = Rlgl.LoadVertexBufferElement(start, corners.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Four corners in a row around the quad.</summary>
+    /// <summary>Adds a quad, given by its four corners in order around it.</summary>
     internal void Add(uint picture, in Point a, in Point b, in Point c, in Point d)
     {
-        if (next == room) Draw();
+        if (next == capacity) Draw();
         int at = next * 4;
         (points[at], points[at + 1], points[at + 2], points[at + 3]) = (a, b, c, d);
         if (runs.Count > 0 && runs[^1].Picture == picture) runs[^1] = runs[^1] with { Count = runs[^1].Count + 1 };
@@ -46,7 +46,7 @@ internal sealed unsafe class Quads
         next++;
     }
 
-    /// <summary>Draws what has been added, with the shader that is on.</summary>
+    /// <summary>Draws the added quads with the current shader.</summary>
     internal void Draw()
     {
         if (next > sent)
@@ -62,9 +62,9 @@ internal sealed unsafe class Quads
             Rlgl.DisableVertexArray();
             runs.Clear();
         }
-        // The next ones lie behind those that the card may still be reading.
+        // The next quads are written behind these, because the graphics card may still be reading them.
         sent = next;
-        if (next > room / 2) sent = next = 0;
+        if (next > capacity / 2) sent = next = 0;
     }
 
     private readonly record struct Run(uint Picture, int First, int Count);

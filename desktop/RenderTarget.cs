@@ -4,9 +4,9 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>
-/// What the game draws into before its picture comes into the window. On a card it keeps several samples of each pixel, which
-/// smooths all edges (MSAA); the window can't, for it is asked for before anybody knows who draws. A processor would need
-/// three times as long for that: it draws straight into the window, or fewer points, which are stretched.
+/// The framebuffer into which the game draws before the result is copied to the window. With a graphics card it has several samples per pixel, which
+/// smooths all edges (MSAA). The window itself can't have them, because it is created before it is known whether there is a graphics card.
+/// Software rendering would take three times as long with them, so it draws directly into the window, or in a lower resolution that is scaled up.
 /// </summary>
 internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
 {
@@ -15,15 +15,15 @@ internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
     private RenderTexture2D target;
     private uint colors, depth;
 
-    /// <summary>The processor draws. What must stay sharp comes after the town is in the window.</summary>
+    /// <summary>Whether the processor draws. Panels must then be drawn after <see cref="Show"/>, so that they have the full resolution.</summary>
     internal bool InSoftware { get; } = inSoftware;
 
-    /// <summary>So many points are drawn for each one of the window's width, and of its height.</summary>
+    /// <summary>The resolution, as a fraction of the window's width and height.</summary>
     internal float Sharpness { get; set; } = 1;
 
     private bool Direct => InSoftware && Sharpness == 1;
 
-    /// <summary>All that is drawn from now on comes into this picture.</summary>
+    /// <summary>Redirects all drawing to this target.</summary>
     internal void Begin()
     {
         (int width, int height) = ((int)(GetRenderWidth() * Sharpness), (int)(GetRenderHeight() * Sharpness));
@@ -36,7 +36,7 @@ internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
         Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Brings the picture into the window, where drawing goes on.</summary>
+    /// <summary>Copies the result to the window. Everything that follows is drawn directly into the window.</summary>
     internal void Show()
     {
         if (Direct) return;

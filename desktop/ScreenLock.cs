@@ -4,14 +4,14 @@ using Tmds.DBus.Protocol;
 namespace Desktop;
 
 /// <summary>
-/// Hears from a Linux system that the screen is locked or the machine falls asleep. Under X11 the lock takes the keys but not
-/// the focus, so the window notices nothing, and the hero would run on alone.
+/// Pauses the game when a Linux system locks the screen or goes to sleep. Under X11 a locked screen takes the keys but not the focus, so the window
+/// doesn't notice it, and the hero would run on without the player.
 /// </summary>
 internal static class ScreenLock
 {
     private const string Login = "org.freedesktop.login1";
 
-    /// <summary>Returns at once. A system that tells nothing is no fault.</summary>
+    /// <summary>Subscribes to the signals of the system in the background. Nothing happens if the system doesn't provide them.</summary>
     internal static void Listen()
     {
         if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => Listen(new(bus)));
@@ -22,26 +22,26 @@ internal static class ScreenLock
         try
         {
             await system.ConnectAsync();
-            await Hear(Login + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
-            await Hear(Login + ".Session", "Lock", static _ => true);
-            await Hear("org.freedesktop.DBus.Properties", "PropertiesChanged", Locks);
+            await Subscribe(Login + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
+            await Subscribe(Login + ".Session", "Lock", static _ => true);
+            await Subscribe("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
         }
         catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or IOException)
         {
             system.Dispose();
         }
 
-        async Task Hear(string part, string signal, Func<Message, bool> leaves) => await system.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Sender = Login, Interface = part, Member = signal }, (message, _) => leaves(message),
-            static (Notification<bool> told) =>
+        async Task Subscribe(string part, string signal, Func<Message, bool> isLocked) => await system.AddMatchAsync(
+            new MatchRule { Type = MessageType.Signal, Sender = Login, Interface = part, Member = signal }, (message, _) => isLocked(message),
+            static (Notification<bool> received) =>
             {
-                if (told is { HasValue: true, Value: true }) MainThread.Post(App.Leave);
+                if (received is { HasValue: true, Value: true }) MainThread.Post(App.Leave);
             });
     }
 
-    private static bool Locks(Message news)
+    private static bool HasLocked(Message message)
     {
-        Reader reader = news.GetBodyReader();
+        Reader reader = message.GetBodyReader();
         reader.ReadString();
         return reader.ReadDictionaryOfStringToVariantValue().TryGetValue("LockedHint", out VariantValue locked) && locked.GetBool();
     }

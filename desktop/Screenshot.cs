@@ -3,12 +3,12 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>A copy of what the window shows.</summary>
+/// <summary>A copy of the present frame of the window.</summary>
 internal sealed class Screenshot
 {
     private RenderTexture2D copy;
 
-    /// <summary>The card's number for the copy.</summary>
+    /// <summary>The number of the texture with the copy.</summary>
     internal uint Picture => copy.Texture.Id;
     internal uint Frame => copy.Id;
 

@@ -5,24 +5,24 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A program for the graphics card: `Shaders/NAME.vert` and `.frag`, with `air.glsl` before both.</summary>
+/// <summary>A shader program. It consists of `Shaders/NAME.vert` and `Shaders/NAME.frag`, each with the text of `air.glsl` before it.</summary>
 internal sealed unsafe class Shader
 {
-    /// <summary>So many things that look alike, or bones of a figure, go in one call: as many as every card takes.</summary>
+    /// <summary>The maximum number of instances, or bones of a figure, in one draw call. Every graphics card supports this many.</summary>
     internal const int MostPlaces = 72;
 
     private readonly string vertex, fragment, constants;
     private readonly Dictionary<string, int> places = [];
     private uint id;
 
-    /// <param name="constants">Lines before the fragment's text.</param>
+    /// <param name="constants">Lines that are inserted before the fragment shader.</param>
     internal Shader(string vertex, string fragment, string constants = "") => (this.vertex, this.fragment, this.constants) = (vertex, fragment, constants);
 
     internal int Places { get; private set; }
     internal int Tint { get; private set; }
     internal int Veil { get; private set; }
 
-    /// <summary>Lets the card compile it, which takes a while. It happens at the first use at the latest.</summary>
+    /// <summary>Compiles the shader, which takes a while. If this isn't called, the first use compiles it.</summary>
     internal void Make()
     {
         if (id != 0) return;
@@ -32,7 +32,7 @@ internal sealed unsafe class Shader
         id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
-        if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"the card refuses the shader {fragment}");
+        if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragment}");
         Places = Where("places");
         Tint = Where("tint");
         Veil = Where("veil");
@@ -44,6 +44,7 @@ internal sealed unsafe class Shader
         Rlgl.EnableShader(id);
     }
 
+    /// <summary>Returns the location of a uniform, or -1 if the shader doesn't have it.</summary>
     internal int Where(string name)
     {
         if (places.TryGetValue(name, out int place)) return place;
@@ -57,13 +58,13 @@ internal sealed unsafe class Shader
 
     internal static void Set(int place, Vector4 value) => Set(place, &value, 1);
 
-    /// <summary>Rows of four numbers.</summary>
+    /// <summary>Sets an array of vectors.</summary>
     internal static void Set(int place, Vector4* rows, int count)
     {
         if (place >= 0) Rlgl.SetUniform(place, rows, (int)ShaderUniformDataType.Vec4, count);
     }
 
-    /// <summary>The window library stores matrices the other way round.</summary>
+    /// <summary>Sets a matrix. It is transposed, because the window library stores matrices in the other order.</summary>
     internal void Set(string name, in Matrix4x4 value)
     {
         if (Where(name) is >= 0 and var place) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
@@ -72,7 +73,7 @@ internal sealed unsafe class Shader
     internal static string Text(string file)
     {
         using Stream stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file)
-            ?? throw new InvalidOperationException($"no shader {file}");
+            ?? throw new InvalidOperationException($"The shader {file} doesn't exist");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }

@@ -7,7 +7,7 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>Makes the game's voices heard. Without a sound device it stays silent and nobody notices.</summary>
+/// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
 internal sealed unsafe partial class Speakers : IDisposable
 {
     private static readonly Loudness loudness = new();
@@ -21,31 +21,31 @@ internal sealed unsafe partial class Speakers : IDisposable
 
     internal Speakers() => opening = Task.Run(static () =>
     {
-        if (!AnyThere()) return;
-        // Long enough that music plays on while a frame takes its time.
+        if (!HasSoundSystem()) return;
+        // Large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
         if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&Raise);
     });
 
     /// <summary>
-    /// Linux keeps 19 ms of sound ready, and on a busy machine breaks are heard. More is asked for by a variable, which no other
-    /// thread may read meanwhile: this comes first of all. A player's own value stays.
+    /// Requests a larger sound buffer on Linux. The default is 19 ms, which causes gaps in the sound on a busy machine. The setting is an environment
+    /// variable, and no other thread may read these at the same time, so this must be called first of all. If the player has set a value, it is kept.
     /// </summary>
     internal static void AskForReserve()
     {
         if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "50", replaces: 0);
     }
 
-    // What .NET sets reaches no library.
+    // Variables that are set by .NET are not visible to native libraries.
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replaces);
 
-    // Called by the sound device's own thread.
+    // Called on the thread of the sound device.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Raise(void* sound, uint moments) => loudness.Raise(new Span<float>(sound, (int)moments * 2));
+    private static void Raise(void* samples, uint frames) => loudness.Raise(new Span<float>(samples, (int)frames * 2));
 
-    /// <summary>Follows what sounds in the game, once a frame.</summary>
+    /// <summary>Starts, updates and ends sounds as the game requests. Called once per frame.</summary>
     internal void Follow()
     {
         if (!opening.IsCompleted || !IsAudioDeviceReady()) return;
@@ -53,9 +53,9 @@ internal sealed unsafe partial class Speakers : IDisposable
         if (!prepared && QEL_GameView.Ready) Prepare();
         IReadOnlyList<Sounding> all = Sounding.All;
         for (int i = 0; i < all.Count; i++)
-            if (all[i] is { Taken: false, Over: false } fresh && Take(fresh) is { } speaker)
+            if (all[i] is { Taken: false, Over: false } sounding && Take(sounding) is { } speaker)
             {
-                fresh.Taken = true;
+                sounding.Taken = true;
                 speakers.Add(speaker);
             }
         for (int i = speakers.Count - 1; i >= 0; i--)
@@ -66,7 +66,7 @@ internal sealed unsafe partial class Speakers : IDisposable
         }
     }
 
-    // Reads all effects ahead, so that also the first swipe is heard at once.
+    // Loads all sound effects in advance, so that each one is heard without delay the first time.
     private void Prepare()
     {
         foreach (SoundClip clip in Content.Sounds)
@@ -87,14 +87,14 @@ internal sealed unsafe partial class Speakers : IDisposable
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
-    // Where Linux has no sound at all, its library would fill the screen with complaints.
-    private static bool AnyThere() =>
+    // Checks whether Linux has any sound system. Without one the sound library would print many error messages.
+    private static bool HasSoundSystem() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
         || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
 
-    // Loops and music come from their file while they play: to unpack them at once would hold up a frame. Effects stay in memory.
+    // Loops and music are decoded while they play, because decoding them at once would delay a frame. Sound effects are kept in memory.
     private Speaker? Take(Sounding sounding)
     {
         SoundClip clip = sounding.Clip;
@@ -109,22 +109,23 @@ internal sealed unsafe partial class Speakers : IDisposable
         return new Kept(sounding, sound);
     }
 
-    /// <summary>The left ear's part, 0 to 1. The other ear always hears something too.</summary>
+    /// <summary>Returns the share of the left speaker, from 0 to 1. It never reaches these values, so that both ears always hear the sound.</summary>
     internal static float Left(Sounding sounding) => 0.5f - sounding.Side * 0.35f;
 
-    // The library could open the file itself, but on Windows not in every folder. It reads on in these bytes while it plays.
+    // Returns the content of a file. The sound library could open the file itself, but on Windows not in every folder. The array is pinned, because
+    // the library reads from it while the sound plays.
     private byte[] FileOf(SoundClip clip)
     {
         if (files.TryGetValue(clip, out byte[]? file)) return file;
         try
         {
-            using FileStream kept = File.OpenRead(clip.File);
-            file = GC.AllocateUninitializedArray<byte>((int)kept.Length, pinned: true);
-            kept.ReadExactly(file);
+            using FileStream stream = File.OpenRead(clip.File);
+            file = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
+            stream.ReadExactly(file);
         }
         catch (Exception slip) when (WholeFile.Refused(slip))
         {
-            Log.Warning($"one doesn't hear {clip.File}: {slip.Message}");
+            Log.Warning($"Can't play {clip.File}: {slip.Message}");
             file = [];
         }
         return files[clip] = file;
@@ -134,7 +135,7 @@ internal sealed unsafe partial class Speakers : IDisposable
     {
         private bool silent;
 
-        /// <summary>False when there is nothing more to hear.</summary>
+        /// <summary>Updates the sound. Returns false when it has ended.</summary>
         internal bool Follow()
         {
             if (sounding.Stopped) return false;

@@ -2,20 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>Which language the system speaks to its owner. The runtime runs without knowledge of cultures, so it cannot say.</summary>
+/// <summary>Finds the language of the operating system. .NET doesn't provide it, because the game runs in globalization-invariant mode.</summary>
 internal static partial class SystemLanguage
 {
-    /// <summary>A code such as "de_AT.UTF-8" or "pt".</summary>
+    /// <summary>Returns a code such as "de_AT.UTF-8" or "pt", or null if it is unknown.</summary>
     internal static string? Code() => OperatingSystem.IsWindows() ? OfWindows() : OfTerminal();
 
     private static string? OfTerminal() => ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code));
 
-    // Such as "de-AT".
+    // Returns a code such as "de-AT".
     private static string OfWindows()
     {
         char[] name = new char[85];
-        return new(name, 0, Math.Max(0, LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, 0) - 1)); // it counts the zero at the end
+        return new(name, 0, Math.Max(0, LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, 0) - 1)); // the length includes the terminating zero
     }
 
     [LibraryImport("kernel32")]

@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>Hands addresses to the programs that the player has chosen for them. No shell ever reads one.</summary>
+/// <summary>Opens links with the player's default programs. The addresses are never interpreted by a shell.</summary>
 internal sealed class SystemLinks : ILinks
 {
     private static readonly HashSet<string> schemes = ["https", "http", "mailto", "sms", "whatsapp"];
@@ -16,27 +16,27 @@ internal sealed class SystemLinks : ILinks
     public bool Known(string scheme)
     {
         if (!schemes.Contains(scheme)) return false;
-        if (!known.TryGetValue(scheme, out bool taken)) known[scheme] = taken = OperatingSystem.IsWindows()
+        if (!known.TryGetValue(scheme, out bool canOpen)) known[scheme] = canOpen = OperatingSystem.IsWindows()
             ? Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null
             : OperatingSystem.IsMacOS() || HasProgram(scheme);
-        return taken;
+        return canOpen;
     }
 
     public bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? whole) || !Known(whole.Scheme)) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !Known(uri.Scheme)) return false;
         try
         {
-            // On Windows the system itself looks the program up.
-            ProcessStartInfo call = OperatingSystem.IsWindows()
+            // On Windows the system finds the program for the address.
+            ProcessStartInfo command = OperatingSystem.IsWindows()
                 ? new(address) { UseShellExecute = true }
                 : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]);
-            using Process? opened = Process.Start(call);
+            using Process? opened = Process.Start(command);
             return true;
         }
         catch (Win32Exception slip)
         {
-            Log.Warning($"nothing opens {whole.Scheme} addresses: {slip.Message}");
+            Log.Warning($"Can't open {uri.Scheme} addresses: {slip.Message}");
             return false;
         }
     }
@@ -47,8 +47,8 @@ internal sealed class SystemLinks : ILinks
     {
         try
         {
-            using Process asked = Process.Start(new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true })!;
-            return asked.StandardOutput.ReadToEnd().Trim().Length > 0;
+            using Process process = Process.Start(new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true })!;
+            return process.StandardOutput.ReadToEnd().Trim().Length > 0;
         }
         catch (Win32Exception)
         {

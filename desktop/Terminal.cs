@@ -2,14 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>The terminal that the game was started from, if any. On Windows a program with a window has to ask for it.</summary>
+/// <summary>
+/// Connects the game to the terminal from which it was started, if any. On Windows this doesn't happen automatically for programs with a window.
+/// </summary>
 internal static partial class Terminal
 {
-    private const int OfParent = -1;
+    private const int ParentProcess = -1;
 
     internal static void Join()
     {
-        if (OperatingSystem.IsWindows()) _ = AttachConsole(OfParent);
+        if (OperatingSystem.IsWindows()) _ = AttachConsole(ParentProcess);
     }
 
     [LibraryImport("kernel32")]

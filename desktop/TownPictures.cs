@@ -3,17 +3,19 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>What lies over the whole town, whatever is drawn: leaves, grass and gravel, where the sun does not reach, clouds, and what stands at the horizon.</summary>
+/// <summary>
+/// Textures for the whole town: the structure of leaves, grass and gravel, a map of the shadows, the clouds, and the skyline at the horizon.
+/// </summary>
 internal sealed unsafe class TownPictures
 {
     private static readonly string[] Names = ["surfaces", "shade", "clouds", "skyline"];
 
-    // What hangs in the sky until its pictures are read.
-    private static readonly Picture nothing = new("nothing", 1, 1, [0, 0, 0, 0]);
+    // Used instead of the clouds and the skyline until they are loaded.
+    private static readonly Picture transparent = new("transparent", 1, 1, [0, 0, 0, 0]);
 
     private Task<Picture?>[]? all;
 
-    /// <summary>Begins to read them, on other threads, while the player looks at the first screen.</summary>
+    /// <summary>Starts loading the textures on other threads, while the player sees the first screen.</summary>
     internal void Fetch() => all ??= [.. Names.Select(static name => Task.Run(() => Read(name)))];
 
     internal void Wait()
@@ -22,7 +24,7 @@ internal sealed unsafe class TownPictures
         Task.WaitAll(all!);
     }
 
-    /// <summary>Hands them to a shader, after the picture of the thing itself.</summary>
+    /// <summary>Assigns the textures to a shader, in the slots after the texture of the object itself.</summary>
     internal void Lay(Shader shader)
     {
         for (int i = 0; i < Names.Length; i++)
@@ -30,8 +32,8 @@ internal sealed unsafe class TownPictures
             int place = shader.Where(Names[i]), slot = i + 1;
             if (place < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Picture? picture = all?[i] is { IsCompletedSuccessfully: true, Result: { } read } ? read : Names[i] is "clouds" or "skyline" ? nothing : null;
-            // Without the town there is nothing that could stand in the sun.
+            Picture? picture = all?[i] is { IsCompletedSuccessfully: true, Result: { } read } ? read : Names[i] is "clouds" or "skyline" ? transparent : null;
+            // Scenes without the town have no houses that cast shadows.
             if (Names[i] == "shade" && Scene.Find("Terrian") is null) picture = null;
             Rlgl.EnableTexture(PictureOnCard.Of(picture, tiles: true));
             Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);

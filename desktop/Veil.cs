@@ -3,38 +3,44 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What stands between the camera and its subject.</summary>
+/// <summary>Whether a mesh hides the figure that the camera follows: no, as a whole, or in parts because it is a whole street.</summary>
 internal enum Cover { None, Thing, Street }
 
-/// <summary>Against occlusion: the way from the camera to whom it follows. Things there are blended, so that he can be seen.</summary>
-/// <param name="Along">So much of that way counts.</param>
+/// <summary>
+/// Finds the things that hide the figure that the camera follows. They are close to the line from the camera to that figure, and are drawn
+/// half transparent.
+/// </summary>
+/// <param name="Along">The end of the relevant part of the line, as a fraction of its length.</param>
 internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenWalls, float Along)
 {
-    // Parts of the way to him: what he is about to run into stays solid, but what he runs through is blended also beyond him.
-    private const float UpToHim = 0.8f, PastHim = 1.3f;
+    // Normally the line ends in front of the figure, so that things into which it may run stay solid. If the figure can pass through things, the line
+    // ends behind it, so that these things are transparent too.
+    private const float InFrontOfSubject = 0.8f, BehindSubject = 1.3f;
 
-    /// <summary>As the shaders have it: so far from that line things begin to thin out.</summary>
+    /// <summary>The distance from the line at which things begin to get transparent. The shaders use the same value.</summary>
     private const float Radius = 0.36f;
 
-    /// <summary>He himself is never in his own way.</summary>
-    private const float Himself = 0.35f;
+    /// <summary>A figure that is closer to the subject than this is the subject itself.</summary>
+    private const float SubjectRadius = 0.35f;
 
-    /// <summary>A street is one thing, and the camera always stands in its box.</summary>
+    /// <summary>
+    /// A mesh whose half size is greater than this is a street. The camera is always inside its box, so its slices are tested instead.
+    /// </summary>
     private const float StreetReach = 2.5f;
 
     internal static Veil? Of(Camera camera) => camera.Subject is { } subject
-        ? new(camera.Object.Position, subject, camera.BetweenWalls, camera.PassesThings ? PastHim : UpToHim) : null;
+        ? new(camera.Object.Position, subject, camera.BetweenWalls, camera.PassesThings ? BehindSubject : InFrontOfSubject) : null;
 
     internal Cover Over(Vector3 middle, in MeshOnCard.Box box, in Matrix4x4 place, bool figure)
     {
         float size = SizeOf(place);
         if (Math.Max(box.Reach.X, Math.Max(box.Reach.Y, box.Reach.Z)) * size > StreetReach) return BetweenWalls ? Cover.Street : Cover.None;
-        if (figure && Vector3.Distance(middle, Subject) < Himself) return Cover.None;
+        if (figure && Vector3.Distance(middle, Subject) < SubjectRadius) return Cover.None;
 
         return Meets(box, place) ? Cover.Thing : Cover.None;
     }
 
-    /// <summary>Whether something of what stands in this box may be blended.</summary>
+    /// <summary>Whether the line passes so close to this box that something in it may have to be transparent.</summary>
     internal bool Meets(in MeshOnCard.Box box, in Matrix4x4 place)
     {
         float size = SizeOf(place);
@@ -47,7 +53,7 @@ internal readonly record struct Veil(Vector3 Eye, Vector3 Subject, bool BetweenW
 
     private static float SizeOf(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
 
-    // Whether the way from one point to the other goes through the box around the middle.
+    // Whether the line from one point to the other intersects a box around the origin.
     private static bool Meets(Vector3 from, Vector3 to, Vector3 reach)
     {
         (float first, float last) = (0, 1);

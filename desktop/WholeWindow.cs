@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>Lays a picture over the whole window, stretched to its size.</summary>
+/// <summary>Draws a texture over the whole window, scaled to its size.</summary>
 internal sealed class WholeWindow
 {
     private readonly Quads quads = new(1);
 
     internal Shader Shader { get; } = new("flat", "fade");
 
-    /// <param name="cover">0 to 1: how little is left of what the window shows.</param>
+    /// <param name="cover">The opacity, from 0 to 1.</param>
     internal void Cover(uint picture, float cover = 1)
     {
         Shader.Use();

@@ -9,19 +9,20 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The window on the player's desktop. The game's picture is fitted into it, whatever its size.</summary>
+/// <summary>The window of the game. The picture of the game is adapted to its size.</summary>
 internal sealed class Window : IDisposable
 {
     private const int SmallestWidth = 320, SmallestHeight = 480;
     private const int FirstWidth = 1280, FirstHeight = 720;
 
-    // The first window takes this share of the desktop, so that one sees it is a window.
+    // The share of the desktop that the window takes at the first start. It is below 1, so that the player recognizes it as a window.
     private const float FirstShare = 0.9f;
 
-    // What a title and a task bar take from the desktop's height.
+    // The height in pixels that the title bar and the task bar take.
     private const int RoomForBars = 60;
 
-    private const double SecondsOfRest = 1;
+    // The position is saved when it hasn't changed for so many seconds.
+    private const double SaveDelay = 1;
 
     private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
 
@@ -30,21 +31,21 @@ internal sealed class Window : IDisposable
 
     private readonly bool remembers;
     private Place place;
-    private Place? kept;
-    private double changed, asked;
+    private Place? saved;
+    private double changedAt, refreshRateReadAt;
     private bool hadFocus;
 
     internal unsafe Window(Options options)
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&Hear);
-        // Always: the window library would sleep while the window is small, through a race and through the system's wish to end.
-        // Hidden: nobody sees it take its size.
+        // AlwaysRunWindow: otherwise the window library would block while the window is minimized, even during a race or when the system requests the
+        // game to end. HiddenWindow: the player doesn't see the window being resized.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         remembers = options.Size is null;
         place = (remembers ? Remembered() : null) ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
 
-        // Read while the system opens the window.
+        // The icon is loaded while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));
         InitWindow(place.Width, place.Height, "Pelloran");
         MouseButton.Listen();
@@ -59,11 +60,11 @@ internal sealed class Window : IDisposable
         Measure();
     }
 
-    /// <summary>Tells the game which size the window has now, and answers whether that is news.</summary>
+    /// <summary>Reports the present size of the window to the game. Returns whether it has changed.</summary>
     internal static bool Measure()
     {
         (int width, int height) = (GetRenderWidth(), GetRenderHeight());
-        // Some systems leave it without a pixel while it is small.
+        // On some systems a minimized window has no pixels.
         if ((width, height) == measured || width < 1 || height < 1) return false;
         measured = (width, height);
         Screen.Follow((float)width / height);
@@ -71,12 +72,13 @@ internal sealed class Window : IDisposable
         return true;
     }
 
-    /// <summary>So many pictures a second the monitor shows on which the window is; 0: it doesn't tell.</summary>
-    internal int Beat { get; private set; }
+    /// <summary>The refresh rate in Hz of the monitor that shows the window, or 0 if it is unknown.</summary>
+    internal int RefreshRate { get; private set; }
 
+    /// <summary>Whether the window is minimized or hidden.</summary>
     internal static bool Away => IsWindowMinimized() || IsWindowHidden();
 
-    /// <summary>The window has had the player's eyes on it and lost them.</summary>
+    /// <summary>Whether the window has lost the focus. False if it has never had it.</summary>
     internal bool LostFocus
     {
         get
@@ -86,7 +88,7 @@ internal sealed class Window : IDisposable
         }
     }
 
-    /// <summary>From the mouse's place to the game's pixels from the bottom left.</summary>
+    /// <summary>Converts a mouse position to the game's pixels, which are counted from the bottom left.</summary>
     internal static Vector2 ToScreen(Vector2 mouse)
     {
         float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
@@ -102,34 +104,37 @@ internal sealed class Window : IDisposable
     internal static void ToggleFullScreen()
     {
         ToggleBorderlessWindowed();
-        ClearWindowState(ConfigFlags.TopmostWindow); // other programs may come before it
+        ClearWindowState(ConfigFlags.TopmostWindow); // so that other windows can be in front of it
         toggled = true;
     }
 
-    /// <summary>Notes size and place while the window is an ordinary one, and keeps them once it rests: the system may end the game without a word.</summary>
+    /// <summary>
+    /// Saves the size and position of the window a moment after they have changed, and not only at the end, because the system may kill the game.
+    /// </summary>
     internal void Notice()
     {
         Place before = place;
         Look();
-        if (place != before) changed = GetTime();
-        else if (place != kept && GetTime() > changed + SecondsOfRest) Remember();
+        if (place != before) changedAt = GetTime();
+        else if (place != saved && GetTime() > changedAt + SaveDelay) Remember();
 
-        // It may be on another monitor now.
-        if (GetTime() < asked + SecondsOfRest) return;
-        (Beat, asked) = (GetMonitorRefreshRate(GetCurrentMonitor()), GetTime());
+        // The window may have been moved to another monitor.
+        if (GetTime() < refreshRateReadAt + SaveDelay) return;
+        (RefreshRate, refreshRateReadAt) = (GetMonitorRefreshRate(GetCurrentMonitor()), GetTime());
     }
 
     private void Look()
     {
         bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
-        // The library takes the size at the switch for the old one. Who toggles twice at once would be left with a window as large as the screen.
+        // When full screen begins, the window library stores the present size to restore it later. If the player toggles twice quickly, that would be
+        // the size of the screen, so the size is restored here.
         if (toggled && !full) PutBack();
         toggled = false;
         if (full || Away || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
         else
         {
             Vector2 at = GetWindowPosition();
-            // A tiling desktop may make it smaller than it wants to be.
+            // Tiling window managers may make the window smaller than its minimum size.
             place = new(Math.Max(SmallestWidth, GetScreenWidth()), Math.Max(SmallestHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
         }
     }
@@ -140,12 +145,12 @@ internal sealed class Window : IDisposable
         CloseWindow();
     }
 
-    // Messages of the window library. Without a window it would go on, and crash.
+    // Receives the log messages of the window library. If no window can be opened, the game exits here, because the library would continue and crash.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static unsafe void Hear(int level, sbyte* text, sbyte* values)
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
-        // Without loudspeakers the game is silent, and that is all.
+        // Messages about sound are no warnings, because the game also works without a sound device.
         if (line.StartsWith("AUDIO", StringComparison.Ordinal))
         {
             Log.Info(line);
@@ -153,11 +158,11 @@ internal sealed class Window : IDisposable
         }
         Log.Warning(line);
         if (!line.Contains("Failed to initialize", StringComparison.Ordinal)) return;
-        Console.Error.WriteLine("No window can be opened here. The game needs a screen and OpenGL 3.3.");
+        Console.Error.WriteLine("The game can't open its window. It needs a screen and OpenGL 3.3.");
         Environment.Exit(1);
     }
 
-    /// <summary>The game's name on the sky, before the game itself is read.</summary>
+    /// <summary>Shows the title of the game on a blue sky while the game is being prepared.</summary>
     internal void ShowFirstPicture()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
@@ -168,14 +173,16 @@ internal sealed class Window : IDisposable
 
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
-        // Where the home screen has it, so that it seems to stay.
+        // The title has the same position as on the home screen, so that it doesn't seem to move.
         float unit = Canvas.Scale * Display.Density;
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndPicture();
         UnloadTexture(title);
     }
 
-    /// <summary>Shows what was drawn (the double buffer). The library's own end of a picture would also save one into the folder of the game at F12.</summary>
+    /// <summary>
+    /// Ends a frame and shows it (swaps the buffers). The library's own method isn't used, because it also saves a screenshot when F12 is pressed.
+    /// </summary>
     internal static void EndPicture()
     {
         Rlgl.DrawRenderBatchActive();
@@ -185,7 +192,7 @@ internal sealed class Window : IDisposable
 
     private static Raylib_cs.Image ReadPicture(string path) => LoadImageFromMemory(".png", Content.File(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
 
-    // ---- Size and place from one time to the next
+    // ---- Saved size and position
 
     private void Arrange()
     {
@@ -201,7 +208,7 @@ internal sealed class Window : IDisposable
         if ((width, height) != (place.Width, place.Height))
         {
             Resize(width, height);
-            // The library had put the small one into the middle.
+            // The library has centred the window with its original size.
             Vector2 corner = GetMonitorPosition(monitor);
             SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
         }
@@ -211,7 +218,8 @@ internal sealed class Window : IDisposable
         AwaitSize();
     }
 
-    // The system takes a moment for it, and the card hears of it with the next picture: the first one would lie in a corner.
+    // Waits until the system has resized the window, and shows an empty frame, because OpenGL only gets the new size with the next frame. Otherwise
+    // the first frame would only fill a corner of the window.
     private static void AwaitSize()
     {
         const double longest = 0.3;
@@ -248,19 +256,19 @@ internal sealed class Window : IDisposable
             if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-            WholeFile.SetAside(PlaceFile, new InvalidDataException("it tells no place"));
+            WholeFile.SetAside(PlaceFile, new InvalidDataException("it contains no window position"));
         }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"the window opens as at first: {slip.Message}"); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"Can't read the saved window position, so the default is used: {slip.Message}"); }
         return null;
     }
 
     private void Remember()
     {
-        kept = place;
+        saved = place;
         if (!remembers) return;
         string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
         try { WholeFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"the window's place could not be kept: {slip.Message}"); }
+        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"Can't save the window position: {slip.Message}"); }
     }
 
     private sealed record Place(int Width, int Height, int? X, int? Y, bool Full);

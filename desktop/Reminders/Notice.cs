@@ -4,14 +4,14 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop.Reminders;
 
-/// <summary>A notification of the desktop.</summary>
+/// <summary>Shows a notification of the Linux desktop.</summary>
 internal static class Notice
 {
     private const string Notices = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
 
     private static readonly string[] actions = ["default", "Pelloran"]; // a click on the notification itself
 
-    /// <summary>Shows it and waits until it has gone. True: the player has clicked on it.</summary>
+    /// <summary>Shows the notification and waits until it has closed. Returns whether the player has clicked on it.</summary>
     internal static async Task<bool> Show(DueReminder reminder)
     {
         if (DBusAddress.Session is not { } bus) return false;
@@ -19,22 +19,22 @@ internal static class Notice
         await desktop.ConnectAsync();
 
         var answer = new TaskCompletionSource<bool>();
-        uint shown = 0;
-        using IDisposable clicks = await Hear("ActionInvoked", clicked: true);
-        using IDisposable ends = await Hear("NotificationClosed", clicked: false);
-        shown = await desktop.CallMethodAsync(Written(), static (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
+        uint id = 0;
+        using IDisposable clicks = await Subscribe("ActionInvoked", clicked: true);
+        using IDisposable ends = await Subscribe("NotificationClosed", clicked: false);
+        id = await desktop.CallMethodAsync(CreateMessage(), static (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
         _ = desktop.DisconnectedAsync().ContinueWith(_ => answer.TrySetResult(false), TaskScheduler.Default);
         return await answer.Task;
 
-        ValueTask<IDisposable> Hear(string signal, bool clicked) => desktop.AddMatchAsync(
+        ValueTask<IDisposable> Subscribe(string signal, bool clicked) => desktop.AddMatchAsync(
             new MatchRule { Type = MessageType.Signal, Interface = Notices, Path = Place, Member = signal },
             static (message, _) => message.GetBodyReader().ReadUInt32(),
-            (Notification<uint> told) =>
+            (Notification<uint> received) =>
             {
-                if (told.HasValue && told.Value == shown) answer.TrySetResult(clicked);
+                if (received.HasValue && received.Value == id) answer.TrySetResult(clicked);
             });
 
-        MessageBuffer Written()
+        MessageBuffer CreateMessage()
         {
             using MessageWriter call = desktop.GetMessageWriter();
             call.WriteMethodCallHeader(Notices, Place, Notices, "Notify", "susssasa{sv}i");
@@ -42,7 +42,7 @@ internal static class Notice
             call.WriteUInt32(0);
             call.WriteString(Content.File("UI/icon", ".png") ?? "");
             call.WriteString(reminder.Title);
-            call.WriteString(WebUtility.HtmlEncode(reminder.Text)); // some desktops read markup in it
+            call.WriteString(WebUtility.HtmlEncode(reminder.Text)); // some desktops interpret markup in the text
             call.WriteArray(actions);
             call.WriteDictionary(new Dictionary<string, VariantValue>());
             call.WriteInt32(-1);

@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop.Reminders;
 
 /// <summary>
-/// Reminders by a timer of the user's own systemd, which is there after a restart too. Where nothing is planned, no file is left.
-/// All of it happens beside the game, and while it runs nothing is shown.
+/// Schedules reminders with a timer of the user's systemd, which also works after a restart of the machine. If no reminder is planned, no files
+/// remain. Everything happens in the background, and no reminder is shown while the game is running.
 /// </summary>
 internal sealed class TimedReminders : IReminders, IDisposable
 {
@@ -28,11 +28,11 @@ internal sealed class TimedReminders : IReminders, IDisposable
     private static string Timer => Path.Combine(Units, Unit + ".timer");
     private static string Service => Path.Combine(Units, Unit + ".service");
 
-    /// <summary>Whether this system can wake the game.</summary>
+    /// <summary>Whether this system has a systemd that can start the game.</summary>
     internal static bool Possible =>
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && Directory.Exists(Path.Combine(folder, "systemd"));
 
-    /// <summary>What the timer has woken the game for.</summary>
+    /// <summary>The reminder that is due now, or null.</summary>
     internal static DueReminder? Due => File.Exists(List) ? ReminderCalendar.Due(File.ReadAllText(List), DateTime.UtcNow) : null;
 
     public void Plan(Reminder reminder) => planned[reminder.Code] = reminder;
@@ -41,50 +41,50 @@ internal sealed class TimedReminders : IReminders, IDisposable
 
     public void GameLeft()
     {
-        List<DueReminder> laid = ReminderCalendar.Lay(planned.Values, DateTime.UtcNow);
-        work = work.ContinueWith(_ => Write(laid), TaskScheduler.Default);
+        List<DueReminder> due = ReminderCalendar.Lay(planned.Values, DateTime.UtcNow);
+        work = work.ContinueWith(_ => Write(due), TaskScheduler.Default);
     }
 
-    public void GameReturned() { } // the woken game sees that this one runs
+    public void GameReturned() { } // when the timer starts another process, that process detects the running game and exits
 
     public void Dispose() => work.Wait(patience);
 
-    private void Write(List<DueReminder> laid)
+    private void Write(List<DueReminder> due)
     {
         try
         {
-            if (laid.Count > 0) Leave(laid);
+            if (due.Count > 0) Install(due);
             else if (File.Exists(Timer)) Clear();
         }
         catch (Exception slip) when (WholeFile.Refused(slip) || slip is Win32Exception or InvalidOperationException)
         {
-            Log.Warning($"no reminders: {slip.Message}");
+            Log.Warning($"Can't schedule reminders: {slip.Message}");
         }
     }
 
-    private void Leave(List<DueReminder> laid)
+    private void Install(List<DueReminder> due)
     {
-        string timer = ReminderCalendar.Timer(laid);
+        string timer = ReminderCalendar.Timer(due);
         if (timer == written) return;
         Directory.CreateDirectory(Units);
-        File.WriteAllText(List, ReminderCalendar.Write(laid));
+        File.WriteAllText(List, ReminderCalendar.Write(due));
         File.WriteAllText(Service, ReminderCalendar.Service(Command()));
         File.WriteAllText(Timer, timer);
-        Tell("daemon-reload");
-        Tell("enable", Unit + ".timer");
-        Tell("restart", Unit + ".timer");
+        RunSystemctl("daemon-reload");
+        RunSystemctl("enable", Unit + ".timer");
+        RunSystemctl("restart", Unit + ".timer");
         written = timer;
     }
 
     private void Clear()
     {
-        Tell("disable", "--now", Unit + ".timer");
+        RunSystemctl("disable", "--now", Unit + ".timer");
         foreach (string file in (string[])[Timer, Service, List]) File.Delete(file);
-        Tell("daemon-reload");
+        RunSystemctl("daemon-reload");
         written = "";
     }
 
-    // The program's own start file, or the .NET that runs it from its source.
+    // Returns the command that starts the game: its executable, or "dotnet" with the program if it runs from the source tree.
     private static string[] Command()
     {
         string program = Environment.ProcessPath!;
@@ -93,10 +93,10 @@ internal sealed class TimedReminders : IReminders, IDisposable
             : [program, "--remind"];
     }
 
-    private static void Tell(params string[] words)
+    private static void RunSystemctl(params string[] arguments)
     {
-        using Process told = Process.Start(new ProcessStartInfo("systemctl", ["--user", .. words]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
-        string answer = told.StandardError.ReadToEnd();
-        if (!told.WaitForExit(patience) || told.ExitCode != 0) throw new InvalidOperationException($"systemctl {words[0]}: {answer.Trim()}");
+        using Process process = Process.Start(new ProcessStartInfo("systemctl", ["--user", .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
+        string errors = process.StandardError.ReadToEnd();
+        if (!process.WaitForExit(patience) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
     }
 }

@@ -1,22 +1,22 @@
 #version 330
-// Light and air, the same for everything in the town.
+// Light, fog and transparency, shared by all shaders of the scene.
 
-uniform mat4 sight;      // from the world to the picture
-uniform vec4 eye;
-uniform vec4 subject;    // what the camera follows; w: so much of the way to it is kept free
-uniform vec4 sunlight;   // the way the light goes
+uniform mat4 sight;      // from world coordinates to clip space
+uniform vec4 eye;        // position of the camera
+uniform vec4 subject;    // position of the figure that the camera follows; w: end of the part of the line to it that is kept free, as a fraction
+uniform vec4 sunlight;   // direction of the light
 uniform vec4 sun;
 uniform vec4 ambient;
-uniform vec4 horizon;    // colour of the sky low down
-uniform vec4 zenith;     // and high up
-uniform vec4 air;        // fog begins, fog ends (0: no fog), seconds, brightness of the sky
-uniform vec4 veil;       // x 1: in the way, and blended; y 1: a whole street, drawn in two parts
+uniform vec4 horizon;    // colour of the sky at the horizon
+uniform vec4 zenith;     // colour of the sky at its highest point
+uniform vec4 air;        // distance where fog begins, distance where it is opaque (0: no fog), time in seconds, brightness of the sky
+uniform vec4 veil;       // x = 1: the part that hides the hero is drawn, half transparent; y = 1: a street, which is drawn in two passes
 
-uniform sampler2D shade; // the whole map from above: what houses and what trees leave of the sun, and what both leave of the sky
+uniform sampler2D shade; // the map from above: sunlight that houses (r) and trees (g) let through, light of the sky (b), light of the lamps in vaults (a)
 
-const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);      // as tools/town draws it
+const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);      // the same values as in tools/town
 
-// In vaults it is half as bright, and warm below the lamps.
+// Returns the colour of the light. In vaults it is half as bright, and warm near the lamps. Elsewhere it is white.
 vec3 lamplight(vec3 at)
 {
     float open = at.y > 1.95 ? 1.0 : textureLod(shade, (at.xz - map_corner) / map_size, 0.0).a;
@@ -24,8 +24,8 @@ vec3 lamplight(vec3 at)
     return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, open));
 }
 
-// What the blue sky leaves of a colour that the sun does not reach, and how much sun does. `leaf` frays the shadows of trees.
-// Whatever casts them is high.
+// Returns the colour factor for the light at a point, which is bluish in the shade, and the share of sunlight in w. `leaf` makes the edges of tree
+// shadows irregular. The shadows are calculated for high objects such as houses and trees.
 vec4 shaded(vec3 at, float leaf)
 {
     const vec2 fall = vec2(0.46);
@@ -42,13 +42,13 @@ vec3 sky(vec3 way)
     return mix(horizon.rgb, zenith.rgb, sqrt(height)) * air.w;
 }
 
-// The colour of what closes the view: trees, and the sky above them.
+// Returns the colour at the end of the view: trees, and the sky above them.
 vec3 view_end(vec3 way)
 {
     return mix(horizon.rgb * vec3(0.78, 0.86, 0.68), sky(way), smoothstep(0.0, 0.045, way.y));
 }
 
-// Distance turns things a little towards the sky behind them, and fog swallows them in the end.
+// Blends a colour with the colour of the sky behind it, depending on the distance. In the end fog hides it completely.
 vec3 through_air(vec3 color, vec3 at)
 {
     vec3 way = at - eye.xyz;
@@ -58,14 +58,14 @@ vec3 through_air(vec3 color, vec3 at)
     return mix(mix(color, sky(way / away), haze * haze * 0.45), view_end(way / away), fog);
 }
 
-// What is hidden by fog doesn't hide the skyline behind it.
+// Whether fog hides a point completely. It is then not drawn, so that the skyline behind it is visible.
 bool lost_in_fog(vec3 at) { return air.y > 0.0 && distance(at, eye.xyz) > air.y; }
 
-// Soft light: the sun reaches round the corner; what lies in the shade is lit by the sky and by the walls across the street.
-// People get more of it, or their faces would be dark.
+// Returns the light on a surface. It is soft: surfaces that face away from the sun still get some sunlight, and light from the sky and from the walls
+// on the other side of the street. People get more light, because their faces would be dark otherwise.
 vec3 light(vec3 normal, bool person)
 {
-    // Seen a little lower than the shadows say, so that walls get their share.
+    // The sun is a little lower here than for the shadows, so that walls get enough light.
     float lit = dot(normal, -sunlight.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
     vec3 side = person ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
     vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
@@ -73,7 +73,7 @@ vec3 light(vec3 normal, bool person)
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit * (person ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0))));
 }
 
-// What comes between the camera and the hero lets him be seen: so much of it is left here.
+// Returns the opacity of a point that may hide the hero: 0 near the line from the camera to the hero, and 1 further away.
 float left_of(vec3 at)
 {
     vec3 line = subject.xyz - eye.xyz;
@@ -81,19 +81,19 @@ float left_of(vec3 at)
     return along > subject.w ? 1.0 : smoothstep(0.16, 0.36, length(at - eye.xyz - line * along));
 }
 
-// The colour of a solid thing. One that is in the way (veil.x 1) is blended over what lies behind it. Of a whole street, the
-// first drawing spares what the second one blends (veil.y 1).
+// Returns the final colour of a solid thing. In the pass for things that hide the hero (veil.x = 1) it is half transparent.
 vec4 veiled(vec3 color, float alpha, float left)
 {
     return mix(vec4(color, alpha), vec4(color, 1.0) * left, veil.x);
 }
 
+// Whether a point of a street is left out in this pass. The first pass draws its solid parts, and the second one the transparent parts.
 bool spared(float left)
 {
     return veil.y > 0.0 && (veil.x > 0.0 ? left >= 1.0 : left < 1.0);
 }
 
-// Strong colours, cool shade, and nothing so bright that it loses its form; with contrast 1 more between light and dark.
+// Colour grading: increases the saturation, makes shadows bluish, and limits the brightness so that shapes remain visible. `contrast` is 0 or 1.
 vec3 vivid(vec3 color, float contrast)
 {
     float grey = max(dot(color, vec3(0.30, 0.59, 0.11)), 0.001);

@@ -1,4 +1,4 @@
-// What one can see through: shadows on the ground, glows, smoke.
+// Transparent things: shadows on the ground, glows, smoke.
 
 in vec3 at;
 in vec3 facing;

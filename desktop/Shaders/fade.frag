@@ -1,4 +1,4 @@
-// A picture of the whole window, fading away. What it had drawn clear is no hole in it.
+// A copy of the whole window that fades out. The alpha values of the copy are ignored, because transparent parts would be holes.
 
 in vec2 spot;
 in vec4 color;

@@ -1,4 +1,4 @@
-// People stand out from the town: softer shadows and a rim of light around them.
+// People. They have softer shadows than the town and a bright rim, so that they stand out.
 
 in vec3 at;
 in vec3 facing;
@@ -22,7 +22,7 @@ void main()
     vec3 seen = base * (light(n, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim * 0.28;
     seen *= mix(vec3(1.0), shaded(at, 0.2).rgb, 0.75);
     seen *= mix(vec3(1.0), lamplight(at), 0.65);
-    // Enamel and gold on the level map shine in the shade too: the tint's alpha tells how much light a thing needs.
+    // Some things, such as the enamel and gold on the level map, are also bright in the shade. The tint's alpha is the influence of the light.
     seen = mix(base * (0.66 + 0.4 * light(n, true)) + rim * 0.22, seen, tint.a);
     pixel = veiled(through_air(vivid(seen, 0.0), at), 1.0, left);
 }

@@ -1,4 +1,4 @@
-// People and what they carry: up to four bones move each point. What has no skeleton stands as a whole.
+// People and the things they carry. Each vertex is moved by up to four bones. Things without a skeleton have a single transform.
 
 layout(location = 0) in vec3 point;
 layout(location = 1) in vec2 uv;
@@ -7,10 +7,10 @@ layout(location = 3) in vec4 paint;
 layout(location = 6) in vec4 bone;
 layout(location = 7) in vec4 weight;
 
-uniform vec4 places[3 * 72];     // of its bones, or of all things that look alike, row by row
+uniform vec4 places[3 * 72];     // transforms of all bones or of all instances, three rows each
 
-uniform vec4 fall;               // its shadow: so far aside for each unit of height (x, y), down to this height (z). w 0: itself
-uniform vec4 outline;            // it is drawn thicker by so much of the picture (x, y)
+uniform vec4 fall;               // w = 1 draws the shadow: offset per unit of height (x, y), height of the ground (z)
+uniform vec4 outline;            // the width by which the figure is enlarged, as a fraction of the picture (x, y)
 
 out vec3 at;
 out vec3 facing;

@@ -1,4 +1,4 @@
-// Panels and other quads that are made anew in every frame.
+// Panels and other quads that change in every frame.
 
 layout(location = 0) in vec3 point;
 layout(location = 1) in vec2 uv;

@@ -1,4 +1,4 @@
-// A figure that nothing can hurt: pale and see-through, in its own colours, and light runs along its edges.
+// An invulnerable figure: pale and half transparent, with moving light along its edges.
 
 in vec3 at;
 in vec3 facing;

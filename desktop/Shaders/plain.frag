@@ -1,4 +1,4 @@
-// One colour all over: the line round the robber, and his dark figure behind what covers him.
+// A single colour, for the outline of the robber and for the dark shape where something hides him.
 
 uniform vec4 tint;
 

@@ -1,4 +1,5 @@
-// The shadow of a figure. What it leaves of the ground, the ground's alpha tells: 1 where no sun shines, and where it lies already.
+// The shadow of a figure. Its strength comes from the alpha of the ground, by blending: 1 means no shadow, because there is no sun or another part of
+// the shadow has been drawn already.
 
 out vec4 pixel;
 

@@ -1,8 +1,8 @@
-// One quad over the whole picture, as far away as anything can be.
+// A quad over the whole picture, at the greatest depth.
 
 layout(location = 0) in vec3 point;
 
-uniform mat4 back;       // from the picture to the world
+uniform mat4 back;       // from clip space to world coordinates
 
 out vec3 way;
 

@@ -1,13 +1,13 @@
-// The surfaces of the town. Their fine structure (bricks, tiles, cobbles, leaves, panes) is calculated here, by the number
-// that the mesh's colours carry. So it is sharp near by, and fades before it could flicker far away.
+// The surfaces of the town. Their fine structure (bricks, tiles, cobbles, leaves, panes) is calculated here. The alpha of the vertex colours
+// selects the surface. The structure is sharp near the camera, and fades out with the distance before it could flicker.
 
-in vec3 from_eye;        // small numbers near by: how a place on the map changes from point to point is lost in its last digits
+in vec3 from_eye;        // position relative to the camera, because derivatives of the position on the map would be too imprecise
 in vec3 facing;
 in vec2 spot;
 in vec3 color;
 flat in int surface;
 
-// A mesh as large as a street is drawn surface by surface, by programs that leave out the steps of all others.
+// With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others.
 #ifndef SURFACES
 #define SURFACES 15
 #endif
@@ -19,18 +19,18 @@ uniform sampler2D surfaces;      // leaves, grass, gravel
 
 out vec4 pixel;
 
-vec3 at;                 // on the map
+vec3 at;                 // position on the map
 
 const int Plain = 0, Plaster = 1, Brick = 2, Stone = 3, Cobble = 4, Asphalt = 5, Tile = 6, Wood = 7, Metal = 8,
     Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16, Blossom = 17, Fruit = 18;
 
-// A card without branches computes every branch for every point. So the surfaces share their steps, and these tables say how.
-// Stones in rows: length, height, width of the joints, how much they differ.
+// Simple graphics cards execute every branch for every pixel. For this reason the surfaces share their steps, with the parameters of these tables.
+// Rows of stones: length, height, width of the joints, difference in brightness.
 const vec4 rows[19] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
     vec4(1, 1, 0, 0), vec4(0.07, 0.08, 0.008, 0.20), vec4(90, 0.045, 0.007, 0.06), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0),
     vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0));
 
-// Blotches: how many in a unit and how strong.
+// Blotches: number per unit, strength.
 const vec2 blotches[19] = vec2[](vec2(0), vec2(4, 0.09), vec2(0), vec2(0), vec2(0.9, 0.12), vec2(1.4, 0.06), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0),
     vec2(1.1, 0.16), vec2(2.2, 0.10), vec2(2.6, 0), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0));
 
@@ -49,10 +49,10 @@ float noise(vec2 p)
                mix(scatter(cell + vec2(0, 1)), scatter(cell + vec2(1, 1)), part.x), part.y);
 }
 
-// How much of a structure can still be seen: 1 near by, 0 where it gets smaller than the pixels.
+// Returns the visibility of a structure: 1 near the camera, 0 where it is smaller than a pixel.
 float seen(float size, float pixels) { return clamp(1.5 - 2.5 * pixels / size, 0.0, 1.0); }
 
-// Rounded stones with darker joints and the light on their upper or western edge; roof tiles hang over each other.
+// Returns the brightness of rounded stones in rows, with darker joints and light on their upper or western edge. Roof tiles overlap.
 float courses(vec2 p, float pixels)
 {
     vec4 row = rows[surface];
@@ -65,10 +65,10 @@ float courses(vec2 p, float pixels)
     return row.z > 0.0 ? 1.0 + seen(row.y, pixels) * stone : 1.0;
 }
 
-// Leaves, grass and gravel, lighter and darker, from a picture that is so many units wide here.
+// Returns the brightness of leaves (r), grass (g) and gravel (b), from -0.5 to 0.5. The texture is repeated after `wide` units.
 vec3 structure(vec2 p, float wide, float away) { return textureLod(surfaces, p / wide, log2(away * 0.0021 / wide * 512.0)).rgb - 0.5; }
 
-// Round things side by side, one in each square: the way from the middle of the one here, and its lot.
+// Returns a pattern of round things, one in each square: the offset from the centre of the nearest one (xy), and its random number (z).
 vec3 knob(vec2 p)
 {
     p.x += 0.5 * mod(floor(p.y), 2.0);
@@ -78,7 +78,8 @@ vec3 knob(vec2 p)
 
 float bar(float p, float half_width, float pixels) { return 1.0 - smoothstep(half_width - pixels, half_width + pixels, abs(p)); }
 
-// Frame, bars and panes. The normal leans towards the window's edges; how far tells the place, -1 to 1 in both directions.
+// Returns the colour of a window with frame, bars and panes. The normals of its mesh are tilted towards its edges, so their tilt gives the
+// position in the window, from -1 to 1 in both directions.
 vec3 window(inout vec3 n, vec3 frame, vec3 way)
 {
     vec3 wall = normalize(cross(dFdx(from_eye), dFdy(from_eye)));
@@ -91,10 +92,10 @@ vec3 window(inout vec3 n, vec3 frame, vec3 way)
 
     float gleam = smoothstep(0.1, 0.0, abs(fract(p.x * 0.5 + p.y * 0.9 + dot(way.xz, wall.zx)) - 0.5) - 0.12);
     vec3 glass = mix(vec3(0.34, 0.47, 0.58), vec3(0.56, 0.74, 0.86), p.y * 0.5 + 0.5 + 0.25 * gleam);
-    // Some are drawn wider than others. No step from one to the next: it would run through the middle of a window.
+    // The curtains have different widths. The width changes gradually with the position, because a sudden change could be in the middle of a window.
     float drawn = sin(dot(at, vec3(2.9, 3.4, 2.3)));
     glass = mix(glass, vec3(0.96, 0.92, 0.84), 0.42 * smoothstep(0.0, 0.08, abs(p.x) - 0.62 + 0.16 * p.y + 0.24 * drawn));
-    glass *= 1.0 - 0.38 * smoothstep(0.50, 0.86, p.y) - 0.22 * smoothstep(0.62, 0.80, abs(p.x));      // the frame's shadow
+    glass *= 1.0 - 0.38 * smoothstep(0.50, 0.86, p.y) - 0.22 * smoothstep(0.62, 0.80, abs(p.x));      // shadow of the frame
     return mix(glass, frame, wood);
 }
 
@@ -108,7 +109,7 @@ void main()
     float away = length(from_eye);
     vec3 way = from_eye / away;
 
-    // Walls and roofs are measured along and upwards, the ground from above.
+    // Texture coordinates: along the wall and upwards for walls and roofs, from above for the ground.
     float lean = length(n.xz);
     vec2 p = lean > 0.3 ? vec2(dot(at.xz, vec2(n.z, -n.x)) / lean, at.y / lean) : at.xz;
     vec2 blur = fwidth(p);
@@ -122,7 +123,7 @@ void main()
     float large = walls || stones || plants ? noise(p * blotches[surface].x + drift) : 0.5;
     base *= 1.0 + (large - 0.5) * blotches[surface].y;
 
-    // Streets are mended and worn: some stones come from another quarry, and feet have polished the middle of the way.
+    // Streets look repaired and worn: some stones have a different colour, and some areas are brighter.
     if (stones && n.y > 0.9 && at.y < 0.2 && rows[surface].z > 0.0)
     {
         vec4 row = rows[surface];
@@ -133,13 +134,13 @@ void main()
         base *= mix(vec3(0.88, 0.88, 0.91), vec3(1.03, 1.02, 1.0), smoothstep(0.35, 0.95, noise(at.xz * 0.55 + 9.0) + 0.35 * noise(at.xz * 2.3)));
     }
 
-    // Seen from the side to which it looks most.
+    // Texture coordinates from the direction that the surface faces most.
     vec3 side = abs(n);
     bool crown = plants && (surface == Leaf || surface == Blossom);
-    if (crown) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);       // no straight line runs down it,
+    if (crown) side.x += 0.6 * (noise(vec2(at.x + at.z, at.y) * 16.0) - 0.5);       // avoids a visible straight edge between two directions
     vec2 flat_ = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? vec2(0.4 - at.z, at.y) : at.xy;
     vec3 fine = stones || plants ? structure(flat_, surface == Leaf ? 1.25 : 0.95, away) : vec3(0.0);
-    vec2 wide = crown ? at.xy + 0.7 * at.z : flat_ + drift;                         // and its dark places go on from side to side
+    vec2 wide = crown ? at.xy + 0.7 * at.z : flat_ + drift;                         // coarse structure without a break between the directions
     vec3 coarse = plants ? structure(wide, 5.0, 3.0 + away * 3.0) : vec3(0.0), knob = plants ? knob(flat_ * 13.0) : vec3(0.0);
     float from = length(knob.xy), close = seen(0.07, away * 0.0021);
     if (plants && surface == Earth) base *= 1.0 + 1.1 * fine.b;
@@ -149,7 +150,7 @@ void main()
         if (knob.z > 0.90) base = mix(base, knob.z > 0.97 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86), close * smoothstep(0.15, 0.11, from));
     }
 
-    // Round crowns end in leaves; flat faces, whose normals don't bend, stay whole.
+    // The outline of round crowns consists of leaves. Flat faces, whose normals don't change, keep their outline.
     if (crown)
     {
         float rough = 0.9 * fine.r + 0.6 * coarse.r;
@@ -173,12 +174,12 @@ void main()
     if (windows && surface == Glass) base = mix(base * 0.62, mix(horizon.rgb, zenith.rgb, clamp(reflect(way, n).y, 0.0, 1.0)), 0.30 + 0.5 * glance * glance);
 
     vec3 lit = light(n, false);
-    if (plants && surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sun through the leaves
-    if (crown && color.r > color.g + 0.1) lit *= mix(vec3(1.42, 1.06, 1.14), vec3(1.0), smoothstep(0.55, 1.15, lit.r));     // pink stays pink in the shade
+    if (plants && surface == Leaf) lit += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(way, sunlight.xyz));      // sunlight that shines through the leaves
+    if (crown && color.r > color.g + 0.1) lit *= mix(vec3(1.42, 1.06, 1.14), vec3(1.0), smoothstep(0.55, 1.15, lit.r));     // keeps pink blossoms pink in the shade
     if (surface == Light) lit = vec3(1.15);
-    else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light reaches the feet of walls
+    else if (n.y < 0.6) lit *= mix(0.80, 1.0, smoothstep(0.03, 0.38, at.y));                    // less light at the foot of walls
 
-    // The ground keeps in its alpha what the shadow of a runner would leave of it.
+    // The alpha of the ground is the share of light that remains in the shadow of a runner.
     float sunny = 0.0;
     if (at.y < 0.5)
     {

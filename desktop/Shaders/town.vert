@@ -1,11 +1,11 @@
-// Houses, streets and things: still meshes with a colour at each corner.
+// Houses, streets and things: static meshes with vertex colours.
 
 layout(location = 0) in vec3 point;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec3 normal;
 layout(location = 3) in vec4 paint;
 
-uniform vec4 places[3 * 72];     // in the world, of all things that look alike, row by row
+uniform vec4 places[3 * 72];     // transforms of all instances, three rows each
 
 out vec3 from_eye;
 out vec3 facing;
@@ -24,11 +24,11 @@ void main()
     color = paint.rgb;
     surface = int(paint.a * 255.0 + 0.5);
 
-    // A light breeze: crowns sway and flags flutter, the more the higher they hang. The fragments keep their still place, or
-    // the little leaves would crawl over the trees.
+    // Wind: trees and cloth move, more at greater heights. The fragment shader gets the position without this movement, because the structure of the
+    // leaves would otherwise move over the trees.
     float breeze = sin(air.z * 1.6 + at.x * 1.9 + at.z * 1.5) + 0.5 * sin(air.z * 3.7 + at.z * 5.0 - at.x * 4.0);
     const int Leaf = 10, Cloth = 14;
-    float give = surface == Leaf ? 0.005 : surface == Cloth ? 0.014 : 0.0;         // less than ivy and awnings stand off their walls
+    float give = surface == Leaf ? 0.005 : surface == Cloth ? 0.014 : 0.0;         // less than the distance between a wall and its ivy or awning
     vec3 blown = at + vec3(1.0, 0.35, 0.8) * breeze * give * clamp(at.y, 0.0, 2.0);
     gl_Position = sight * vec4(blown, 1.0);
 }

@@ -2,18 +2,18 @@ using Engine;
 
 namespace Tests.Engine;
 
-public sealed class EvenFramesTests
+public sealed class FrameTimeSmootherTests
 {
-    // Half a millisecond too early or too late is usual.
+    // The beginning of a frame varies by half a millisecond.
     [Theory]
     [InlineData(30)]
     [InlineData(50)]
     [InlineData(55)]
     [InlineData(59.94)]
     [InlineData(72)]
-    public void The_game_goes_by_the_clock_and_evenly_however_many_frames_a_second_there_are(double frames)
+    public void Game_time_matches_the_clock_at_every_frame_rate(double frames)
     {
-        var even = new EvenFrames();
+        var smoother = new FrameTimeSmoother();
         var dice = new Dice(1);
         (double game, double clock, double before) = (0, 0, 0);
         Play(1.0 / 60, seconds: 1);
@@ -26,7 +26,7 @@ public sealed class EvenFramesTests
             double begun = 0;
             for (int i = 1; i <= seconds / frame; i++)
             {
-                double begins = i * frame + 0.001 * (dice.NextReal() - 0.5), next = even.Next(begins - begun);
+                double begins = i * frame + 0.001 * (dice.NextReal() - 0.5), next = smoother.Next(begins - begun);
                 clock += begins - begun;
                 game += next;
                 if (i > 60) Assert.Equal(before, next, frame / 20);
@@ -46,6 +46,6 @@ public sealed class EvenFramesTests
     [InlineData(240, 60, 4)]
     [InlineData(60, 30, 2)]
     [InlineData(144, 30, 4)]
-    public void Each_frame_stays_for_as_many_pictures_of_the_screen_as_the_next_one(int screen, int asked, int beats) =>
-        Assert.Equal(beats, EvenFrames.Beats(screen, asked));
+    public void Frames_stay_visible_for_equally_many_refreshes(int refreshRate, int frameRate, int refreshes) =>
+        Assert.Equal(refreshes, FrameTimeSmoother.GetRefreshesPerFrame(refreshRate, frameRate));
 }

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>
+/// Calculates the duration of each frame in game time. The measured duration varies a little, which would make movements uneven, so small differences
+/// are distributed over the next frames. No time is lost in the long run, whatever the frame rate.
+/// </summary>
+public sealed class FrameTimeSmoother
+{
+    private const int FramesToLearn = 16;
+
+    private double average, drift;
+
+    /// <summary>
+    /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because otherwise
+    /// some frames would stay longer than others, which looks like judder: 72 frames a second at 144 Hz, and 75 at 75 Hz.
+    /// </summary>
+    public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
+    {
+        const double tolerance = 0.05; // 59 Hz counts as 60 Hz
+        return Math.Max(1, (int)((double)refreshRate / frameRate + tolerance));
+    }
+
+    /// <summary>Returns the duration of a frame in game time, in seconds.</summary>
+    /// <param name="measured">The seconds since the beginning of the previous frame.</param>
+    public double Next(double measured)
+    {
+        if (Math.Abs(measured - average) > average / 4)
+        {
+            (average, drift) = (measured, 0);
+            return measured;
+        }
+        average += (measured - average) / FramesToLearn;
+        drift += measured - average;
+        double correction = Math.Clamp(drift, -average / 50, average / 50);
+        drift -= correction;
+        return average + correction;
+    }
+}
