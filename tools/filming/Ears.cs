@@ -5,7 +5,9 @@ using static Raylib_cs.Raylib;
 
 namespace Filming;
 
-/// <summary>Hears the game without a sound device: mixes what its voices play, as the window's library does, and keeps it in a file.</summary>
+/// <summary>
+/// Records the sound of the game without a sound device. Mixes the sounds in the same way as the window library, and writes them to a file.
+/// </summary>
 internal sealed unsafe class Ears : IDisposable
 {
     internal const int Rate = 48000;
@@ -29,7 +31,7 @@ internal sealed unsafe class Ears : IDisposable
 
     internal Hearing Hearing { get; } = new();
 
-    /// <summary>One frame of the game. Left and right take turns.</summary>
+    /// <summary>Records one frame of the game. The samples alternate between left and right.</summary>
     internal void Listen()
     {
         foreach (Sounding sounding in Sounding.All)
@@ -89,7 +91,7 @@ internal sealed unsafe class Ears : IDisposable
 
         internal Sounding Sounding => sounding;
 
-        /// <summary>False when there is nothing more to hear.</summary>
+        /// <summary>Writes the next samples of the sound. Returns false when it has ended.</summary>
         internal bool Play(float[] frame)
         {
             Array.Clear(frame);
@@ -111,7 +113,7 @@ internal sealed unsafe class Ears : IDisposable
             return true;
         }
 
-        // How the window's library shares a sound between two ears.
+        // The same formula as in the window library.
         private static float Share(float side) => 0.5f * side * (3 - side * side);
     }
 }

@@ -11,8 +11,8 @@ using Mesh = Engine.Mesh;
 namespace Filming;
 
 /// <summary>
-/// Plays the game by a script and saves pictures of it. Game time goes in even steps and only the frames
-/// that are wanted are drawn, so that a machine without a graphics card gets the same pictures.
+/// Plays the game by a script and saves pictures of it. Each frame has the same game time, and only the requested frames are drawn. So the pictures
+/// are the same on a slow machine without a graphics card.
 /// </summary>
 internal sealed unsafe class Film(Wishes wishes)
 {
@@ -25,19 +25,20 @@ internal sealed unsafe class Film(Wishes wishes)
     private readonly Painter painter = new(smooth: true);
     private readonly Screenshot screenshot = new();
 
-    /// <summary>The hero follows the robber by himself but for every seventh turn; nothing hurts or tires him; the robber tires.</summary>
+    // Whether the hero follows the robber automatically (except at every seventh corner), can't be hurt or get tired, and whether the robber gets
+    // tired.
     private bool follows, unharmed, tires;
     private int street, streets;
 
     private Player? player;
     private List<Rival> rivals = [];
 
-    // Whoever steps, they hear it.
+    // Static, because the static method Step needs it.
     private static Ears? ears;
 
     private int errors;
 
-    /// <summary>Whether all went well: no error in the log, no empty picture.</summary>
+    /// <summary>Takes all pictures. Returns false if an error was logged or a picture is empty.</summary>
     internal bool Run()
     {
         Log.Written += Count;
@@ -57,7 +58,7 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         Start.Fresh();
         Start.Serve();
-        // There is a network, but nobody answers: films can be seen, boards tell that they are empty.
+        // Without a server the network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
         if (wishes.Server is { } address) OnlineServices.Join(ServerAddress.Read(address), address);
         else Web.StandIn = static (_, _, _) => null;
         Start.Open();
@@ -149,7 +150,7 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
             case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost); break;
             case ["end"]: break;
-            default: throw new InvalidDataException($"no such line in a script: {line}");
+            default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
     }
 
@@ -168,7 +169,7 @@ internal sealed unsafe class Film(Wishes wishes)
         QEL_GameView.pHero.standOn(street, back);
     }
 
-    /// <summary>All levels before this one are done.</summary>
+    /// <summary>Marks all levels before this one as completed.</summary>
     private static void Open(int level)
     {
         const int lessons = 5;
@@ -176,7 +177,7 @@ internal sealed unsafe class Film(Wishes wishes)
         if (level > lessons) QEL_GameView.pHero.nTutorial = 1;
     }
 
-    // Friends, and others of the world, of whom the player is the last but far down.
+    // Fills the leaderboards of friends and of the world. The player is the last one on both.
     private static void Know(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
@@ -195,24 +196,24 @@ internal sealed unsafe class Film(Wishes wishes)
         if (what == "lives") QEL_GameView.pHero.pQEl_LifeCalc.nCurLifeCount = count;
         else if (what == "keys") QEL_Constants.nTotKeysCount = count;
         else if (what == "coins") QEL_Constants.nTotNoOfCoins = count;
-        else throw new InvalidDataException($"nobody owns '{what}'");
+        else throw new InvalidDataException($"'{what}' is none of lives, keys and coins");
     }
 
     private static SceneObject Lay(string thing, float ahead, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Make() ?? throw new InvalidDataException($"there is no {thing}");
+        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Make() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
         (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
         return made;
     }
 
-    // They are there first, so the race is theirs. The player finds them with Play.
+    // Creates the rivals before the player, so that their room decides the race. The player finds it by pressing Play.
     private void Invite(int count, int level, int seconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
         var here = new RoomsHere(static () => 1000 + Clock.Running);
         Server.RoomsStandIn = here;
         Server.Use("http://localhost", "", onlyHere: true);
-        QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the settings from afar come in
+        QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.Race.MP_League_RemoteConfigData();
         var games = new RecordedGames { SignedIn = true, Boards = { [QEL_GameView.RaceBoard] = [.. names.Select(static (name, i) => new ScoreRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
         foreach (string name in names) games.Names[name] = name;
@@ -234,7 +235,7 @@ internal sealed unsafe class Film(Wishes wishes)
     private static void TapOn(string widget)
     {
         if (Scene.Find(widget)?.Get<Widget>() is { } found) Tap(found.OnScreen());
-        else Log.Error($"no widget '{widget}' is shown");
+        else Log.Error($"The widget '{widget}' is not visible");
     }
 
     private static void Tap(Vector2 at)
@@ -252,7 +253,7 @@ internal sealed unsafe class Film(Wishes wishes)
             "right" => Vector2.UnitX,
             "up" => Vector2.UnitY,
             "down" => -Vector2.UnitY,
-            _ => throw new InvalidDataException($"nobody swipes '{way}'"),
+            _ => throw new InvalidDataException($"'{way}' is none of left, right, up and down"),
         };
         var at = new Vector2(Screen.Width / 2f, Screen.Height / 3f);
         Input.Hand(new(0, TouchPhase.Began, at, 1));
@@ -277,7 +278,7 @@ internal sealed unsafe class Film(Wishes wishes)
         if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreet, 0);
     }
 
-    /// <summary>A ball (500 to 503) or another thing (700 to 706) flies at the robber's back.</summary>
+    /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>
     private static void Hit(string name)
     {
         var thing = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
@@ -287,7 +288,7 @@ internal sealed unsafe class Film(Wishes wishes)
         thing.Add(new Body { Velocity = 12 * ahead, Falls = false });
     }
 
-    /// <summary>The robber comes the other way.</summary>
+    /// <summary>Places the robber in front of the hero, running towards him.</summary>
     private static void Meet()
     {
         const int waypointsAhead = 6;
@@ -300,12 +301,12 @@ internal sealed unsafe class Film(Wishes wishes)
         Scene.Find(who) is { } figure && figure.Get<Animator>()?.Is(state) == true
         && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < away;
 
-    private void Await(Func<bool> come, string line)
+    private void Await(Func<bool> condition, string line)
     {
         double latest = Clock.Watched + LongestWait;
-        while (!come())
+        while (!condition())
         {
-            if (Clock.Watched > latest) throw new InvalidDataException($"it never came to this, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top: {line}");
+            if (Clock.Watched > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.OnScreen}, top dialog {Cards.Top?.Name}): {line}");
             Play();
         }
     }
@@ -327,7 +328,7 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private static void Step()
     {
-        // Reading files takes no game time here.
+        // Waits for files, so that loading takes no game time.
         while (Scene.Loading)
         {
             Thread.Sleep(1);
@@ -338,7 +339,7 @@ internal sealed unsafe class Film(Wishes wishes)
         ears?.Listen();
     }
 
-    // ---- One thing alone
+    // ---- A single object, scene or panel
 
     private void Show(string path)
     {
@@ -349,9 +350,9 @@ internal sealed unsafe class Film(Wishes wishes)
         if (scene) Scene.Load(path["Scenes/".Length..]);
         else if (panel) Panel.LoadLooks(path["panels/".Length..]).Active = true;
         else if (Content.Object(path)?.Make() is { } made) made.Active = true;
-        else Log.Error($"there is no {path}");
+        else Log.Error($"{path} doesn't exist");
 
-        // Looked at once before, so that models and pictures are there.
+        // One frame in advance, so that models and pictures are loaded.
         Step();
         (Vector3 low, Vector3 high) = Bounds();
         if (!scene && !panel) LayGround(Math.Min(0, low.Y));
@@ -410,7 +411,7 @@ internal sealed unsafe class Film(Wishes wishes)
         Rlgl.DisableFramebuffer();
         EndDrawing();
 
-        if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"the picture {name} is empty");
+        if (IsEmpty(new(pixels, width * height * 4))) Log.Error($"The picture {name} is empty");
         string file = Path.GetFullPath(Path.Combine(wishes.Folder, name + ".png"));
         var image = new Raylib_cs.Image { Data = pixels, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
         ExportImage(image, file);
@@ -418,7 +419,7 @@ internal sealed unsafe class Film(Wishes wishes)
         Console.WriteLine(file);
     }
 
-    // A sky alone has a few hundred colours.
+    // A picture with fewer than 8 colours is empty. Even the sky alone has a few hundred.
     private static bool IsEmpty(ReadOnlySpan<byte> pixels)
     {
         var colors = new HashSet<int>();

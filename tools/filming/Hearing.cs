@@ -5,7 +5,8 @@ using Game;
 namespace Filming;
 
 /// <summary>
-/// Judges what was heard, for those who can't listen. Loudness is in LUFS, as broadcasters measure it: the ear hardly counts bass.
+/// Measures the recorded sound, for developers who can't listen to it. The loudness is in LUFS, the unit of broadcasting, which gives bass little
+/// weight.
 /// </summary>
 internal sealed class Hearing
 {
@@ -31,7 +32,7 @@ internal sealed class Hearing
         foreach (Sounding over in sounding.Keys.Where(static s => s.Over).ToArray()) sounding.Remove(over);
     }
 
-    /// <summary>What one voice gives to this frame.</summary>
+    /// <summary>Adds the samples of one sound in this frame.</summary>
     internal void Note(Sounding voice, float[] sound)
     {
         if (voice.Loops || voice.Clip.Seconds > LongestDeed) return;
@@ -46,7 +47,7 @@ internal sealed class Hearing
         for (int i = 0; i < kinds[kind].Length; i++) kinds[kind][i] += deed.Own.Power[i];
     }
 
-    /// <summary>All voices together, before the last thing that evens them out.</summary>
+    /// <summary>Adds the mixed samples of all sounds, before the loudness limiter.</summary>
     internal void NoteAll(float[] sound)
     {
         whole.Take(sound);
@@ -54,7 +55,7 @@ internal sealed class Hearing
             deed.Frames.Add(([.. deed.Own.Power], [.. whole.Power.Zip(kinds[deed.Kind], static (all, kind) => Math.Max(0, all - kind))]));
     }
 
-    /// <summary>What leaves the loudspeakers.</summary>
+    /// <summary>Ends the frame with the samples that the player would hear.</summary>
     internal void EndFrame(float[] sound)
     {
         double power = 0, peak = 0;
@@ -83,7 +84,7 @@ internal sealed class Hearing
         place.LoudestWith = string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false, Volume: > 0.01f }).Select(static s => s.Clip.Name));
     }
 
-    // Runs are told apart by their tune.
+    // Returns the name of the screen, and during a run also the name of its music.
     private static string Here()
     {
         string name = $"{QEL_GameView.OnScreen}".Replace("Screen_", "", StringComparison.Ordinal);
@@ -92,7 +93,7 @@ internal sealed class Hearing
 
     private static double Loud(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
 
-    // ---- The tables
+    // ---- Tables
 
     internal void Tell()
     {
@@ -100,7 +101,7 @@ internal sealed class Hearing
         foreach ((string name, Place place) in places)
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{place.Frames / 60.0,9:0.0}{place.Loudness,9:0.0}{Loud(place.Loudest),9:0.0}{place.LoudestAt,11:0.0}{20 * Math.Log10(place.Peak + 1e-6),9:0.0}{place.LongestSilence / 60.0,10:0.0}   {place.LoudestWith}"));
 
-        Console.WriteLine($"\n{"deed",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above all else that sounds");
+        Console.WriteLine($"\n{"sound",-34}{"times",9}{"all",9}{"range",9}{"faintest",9}   dB above all else that sounds");
         foreach ((string name, List<Deed> same) in deeds.OrderBy(static pair => Middle(pair.Value, static deed => deed.InItsRange)))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name,-34}{same.Count,9}{Middle(same, static deed => deed.Above),9:0.0}{Middle(same, static deed => deed.InItsRange),9:0.0}{same.Min(static deed => deed.InItsRange),9:0.0}"));
     }
@@ -114,7 +115,7 @@ internal sealed class Hearing
         internal string LoudestWith = "";
         internal readonly List<double> Moments = [];
 
-        /// <summary>Of what can be heard at all, without its softest parts.</summary>
+        /// <summary>The average loudness, without silence and without the softest parts.</summary>
         internal double Loudness
         {
             get
@@ -127,7 +128,7 @@ internal sealed class Hearing
         }
     }
 
-    /// <summary>A single sound, and what else was heard with it, but for others of its kind. Its loudest 0.4 s count.</summary>
+    /// <summary>A single sound, and all other kinds of sounds that were audible with it. Its loudest 0.4 s are measured.</summary>
     private sealed class Deed(string kind)
     {
         internal readonly Ranges Own = new();
@@ -137,7 +138,7 @@ internal sealed class Hearing
 
         internal double Above => Over(Loudest, 0);
 
-        // The octave in which it stands out most, of those that make its sound.
+        // The value of the octave in which the sound stands out most. Only octaves that are an essential part of the sound count.
         internal double InItsRange
         {
             get
@@ -155,7 +156,7 @@ internal sealed class Hearing
             10 * Math.Log10((frames.Sum(frame => frame.Own[range]) + 1e-9) / (frames.Sum(frame => frame.Others[range]) + 1e-9));
     }
 
-    /// <summary>The power of a frame of sound: as the ear weighs it, then octave by octave.</summary>
+    /// <summary>The power of a frame of sound: in total with the weights of the ear, and for each octave.</summary>
     private sealed class Ranges
     {
         private readonly Curve ear = new();
@@ -179,7 +180,7 @@ internal sealed class Hearing
         }
     }
 
-    /// <summary>The K curve of ITU-R BS.1770, for 48,000 samples a second.</summary>
+    /// <summary>The K-weighting filter of ITU-R BS.1770, for 48,000 samples per second.</summary>
     private sealed class Curve
     {
         private Filter head = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
@@ -194,7 +195,7 @@ internal sealed class Hearing
 
         internal static Filter Octave(double middle)
         {
-            const double width = 1.414; // its quality: one octave
+            const double width = 1.414; // the Q factor for one octave
             double turn = 2 * Math.PI * middle / Ears.Rate, alpha = Math.Sin(turn) / (2 * width), whole = 1 + alpha;
             return new(alpha / whole, 0, -alpha / whole, -2 * Math.Cos(turn) / whole, (1 - alpha) / whole);
         }

@@ -2,7 +2,7 @@ using Desktop;
 using Engine;
 using Filming;
 
-// Called by tools/pictures, which tells how.
+// Called by tools/pictures, which describes the options.
 Wishes wishes = Wishes.Read(args);
 if (wishes.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
 using var log = new LogFile();

@@ -4,16 +4,16 @@ using Desktop;
 
 namespace Filming;
 
-/// <summary>What to take pictures of, from where, and in which window.</summary>
+/// <summary>The command line options for taking pictures.</summary>
 internal sealed class Wishes
 {
-    /// <summary>The folder for the pictures.</summary>
+    /// <summary>The folder in which the pictures are saved.</summary>
     internal string Folder { get; private set; } = "";
 
-    /// <summary>Played line by line.</summary>
+    /// <summary>The file with the script, or null.</summary>
     internal string? Script { get; private set; }
 
-    /// <summary>Things, scenes and panels to be shown alone.</summary>
+    /// <summary>The paths of objects, scenes and panels that are shown alone.</summary>
     internal List<string> Shown { get; } = [];
     internal Vector3? From { get; private set; }
     internal Vector3? To { get; private set; }
@@ -22,21 +22,21 @@ internal sealed class Wishes
 
     internal string? Data { get; private set; }
 
-    /// <summary>The file that gets what a player would hear.</summary>
+    /// <summary>The file in which the sound is saved, or null.</summary>
     internal string? Sound { get; private set; }
 
-    /// <summary>Where to play; without one there are no others.</summary>
+    /// <summary>The address of the server, or null to play without other players.</summary>
     internal string? Server { get; private set; }
-    internal (int Width, int Height) Size { get; private set; } = (640, 960); // never where the player last had his window
+    internal (int Width, int Height) Size { get; private set; } = (640, 960); // a fixed size, instead of the saved one of the player's window
 
-    internal static Wishes Read(string[] words)
+    internal static Wishes Read(string[] arguments)
     {
         var wishes = new Wishes();
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            string Next() => ++i < words.Length ? words[i] : throw new ArgumentException($"{words[^1]} needs a value");
+            string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
             float Number() => float.Parse(Next(), CultureInfo.InvariantCulture);
-            switch (words[i])
+            switch (arguments[i])
             {
                 case "--data": wishes.Data = Next(); break;
                 case "--server": wishes.Server = Next(); break;
@@ -48,7 +48,7 @@ internal sealed class Wishes
                 case "--to": wishes.To = Point(Next()); break;
                 case "--fov": wishes.FieldOfView = Number(); break;
                 case "--after": wishes.Seconds = Number(); break;
-                default: wishes.Folder = words[i]; break;
+                default: wishes.Folder = arguments[i]; break;
             }
         }
         return wishes;
@@ -57,5 +57,5 @@ internal sealed class Wishes
     private static Vector3 Point(string text) =>
         text.Split(',') is [var x, var y, var z]
             ? new(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture), float.Parse(z, CultureInfo.InvariantCulture))
-            : throw new ArgumentException($"'{text}' is no point such as 0,1,-2");
+            : throw new ArgumentException($"'{text}' is not a point such as 0,1,-2");
 }

@@ -3,14 +3,14 @@ using Game;
 
 namespace Bench;
 
-/// <summary>Players who go through the whole game: one who plays well, and one who only swipes and taps.</summary>
+/// <summary>Simulated players who play through many levels, for example to find levels that are too hard.</summary>
 internal static class Campaign
 {
     private const int Tries = 5, FramesPerSecond = 60, FirstWithChallenges = 12;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>Plays the levels in order, then the daily challenges, and tells each that isn't won in five tries.</summary>
+    /// <summary>Plays the levels in order and then the daily challenges. Prints each one that isn't won in five tries.</summary>
     internal static void Play(int from, int to, int challenges)
     {
         var days = new Days();
@@ -32,7 +32,7 @@ internal static class Campaign
         Console.WriteLine($"{to - from + 1} levels, {challenges} daily challenges, {lost} not won");
     }
 
-    // The later levels grow out of those before them.
+    // Generates all previous levels, because later levels are derived from them.
     private static void reach(int level)
     {
         if (level >= Hero.nTutorialLevelCount) Hero.nTutorial = 1;
@@ -63,7 +63,7 @@ internal static class Campaign
         return wins;
     }
 
-    /// <summary>Lets so many beginners play the first three lessons, and tells how many get through each at once.</summary>
+    /// <summary>Lets a number of beginners play the first three lessons, and prints how many win each lesson at the first try.</summary>
     internal static void Learn(int beginners)
     {
         Running.Begin();
@@ -80,7 +80,7 @@ internal static class Campaign
         }
     }
 
-    /// <summary>Somebody tries each level so often, and each time it is new to him. Tells how often he wins.</summary>
+    /// <summary>Plays each level several times, each time as if it were the first time. Prints how often it is won.</summary>
     internal static void Try(bool ordinary, int from, int to, int tries)
     {
         Running.Begin();
@@ -94,8 +94,8 @@ internal static class Campaign
             for (int seed = 1; seed <= tries; seed++)
             {
                 double began = Clock.Now;
-                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // it works in place
-                Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // what is lost lies somewhere else
+                if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // the method changes the array
+                Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
                 GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new GoodPlayer(Hero, 100 * level + seed);
                 if (player.Wins(level, () =>
                 {
@@ -104,11 +104,11 @@ internal static class Campaign
                 })) wins.Add(Clock.Now - began);
             }
             Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
-            Hero.pQelSavelevelData.updateTableInfo(level, type, []); // the next one is as fast as for somebody new
+            Hero.pQelSavelevelData.updateTableInfo(level, type, []); // keeps the database small, so that the next level is as fast as for a new player
         }
     }
 
-    /// <summary>Lets somebody catch all ten robbers, with and without hits, and tells how long each takes him. Nothing hurts him.</summary>
+    /// <summary>Catches all ten robbers, with and without hits, and prints how long each one takes. Nothing hurts the hero.</summary>
     internal static void Chase(int chases)
     {
         Running.Begin();
@@ -139,7 +139,7 @@ internal static class Campaign
         return seconds.Sum();
     }
 
-    /// <summary>Swipes and taps at random for so many game hours.</summary>
+    /// <summary>Swipes and taps at random for a number of game hours, and prints errors.</summary>
     internal static void Rummage(int hours)
     {
         int errors = 0;

@@ -6,12 +6,12 @@ using static Raylib_cs.Raylib;
 
 namespace Bench;
 
-/// <summary>A chase as a player sees it in a window of this size, where a processor draws with as many points as it then gets.</summary>
+/// <summary>Measures a chase in a window of a given size. With software rendering the resolution adapts as it does for a player.</summary>
 internal static class Chase
 {
     private const int SecondsToSettle = 5, Seconds = 15;
 
-    /// <summary>Pictures a second, or the processor's milliseconds for each: only these tell something on a busy machine.</summary>
+    /// <summary>Prints the frames per second, or the processor time of a frame in milliseconds, which is also meaningful on a busy machine.</summary>
     internal static void Measure(int width, int height, bool work)
     {
         SetTraceLogLevel(TraceLogLevel.Error);

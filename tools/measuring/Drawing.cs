@@ -12,7 +12,10 @@ using Mesh = Raylib_cs.Mesh;
 
 namespace Bench;
 
-/// <summary>What a camera sees, drawn by the game and by a bare loop of the window library: 500 things, the town, or a full street.</summary>
+/// <summary>
+/// Compares the game's renderer with a simple loop of the window library that draws the same objects: 500 things, the town, a full street,
+/// the level map or the menu.
+/// </summary>
 internal sealed unsafe class Drawing
 {
     private const int Things = 500, PerRow = 20;
@@ -67,7 +70,7 @@ internal sealed unsafe class Drawing
         return eye;
     }
 
-    // The title picture, the longest view of the town, without what the bare loop doesn't draw: letters and sky.
+    // The view of the home screen, which is the longest view of the town. Panels and sky are hidden, because the simple loop doesn't draw them.
     internal static Camera OnTheSquare(Painter painter)
     {
         Running.ComeHome();
@@ -76,7 +79,7 @@ internal sealed unsafe class Drawing
         return Camera.Main;
     }
 
-    /// <summary>The level map in a street with many signs.</summary>
+    /// <summary>The view of the level map, at a street with many signs.</summary>
     internal static Camera OnTheMap(Painter painter)
     {
         Camera eye = OnTheSquare(painter);
@@ -87,7 +90,7 @@ internal sealed unsafe class Drawing
         return eye;
     }
 
-    /// <summary>The menu's ring, without its stage.</summary>
+    /// <summary>The view of the characters in the menu.</summary>
     internal static Camera InTheMenu(Painter painter)
     {
         OnTheSquare(painter);
@@ -97,7 +100,7 @@ internal sealed unsafe class Drawing
         return QEL_GameView.HS_selectionCamera!;
     }
 
-    /// <summary>From the tap on the missions to the first picture of the map, in seconds. Before, he has been at home for a while.</summary>
+    /// <summary>Prints the seconds from the tap on the missions to the first frame of the map, after some time on the home screen.</summary>
     internal void TimeMap()
     {
         for (int i = 0; i < 600; i++) Ours();
@@ -107,7 +110,7 @@ internal sealed unsafe class Drawing
         Console.WriteLine(Stopwatch.GetElapsedTime(began).TotalSeconds);
     }
 
-    /// <summary>Allocated in the middle one of many frames of this scene, without what still goes to the card.</summary>
+    /// <summary>Prints the median of the bytes that are allocated in a frame of this scene, without the drawing itself.</summary>
     internal void CountFrameBytes()
     {
         long[] frames = new long[200];
@@ -125,7 +128,7 @@ internal sealed unsafe class Drawing
 
     internal void CountCalls() => Console.WriteLine(painter.Calls);
 
-    /// <summary>How much longer the game's whole frame takes.</summary>
+    /// <summary>Prints the duration of the game's whole frame, divided by that of the simple loop.</summary>
     internal void Compare()
     {
         Time(Ours);
@@ -136,7 +139,7 @@ internal sealed unsafe class Drawing
     internal void CountBytes()
     {
         const int frames = 200;
-        // One of everything that moves in a run.
+        // One of each kind of object that moves during a run.
         SceneObject runner = Content.Object("AIPlayer/low/AIPlayer2")!.Make();
         runner.Active = true;
         runner.Add<Trail>();
@@ -177,7 +180,7 @@ internal sealed unsafe class Drawing
         EndDrawing();
     }
 
-    /// <summary>The town's own surfaces, fed the way the window library does it.</summary>
+    /// <summary>Returns the town's shader with the inputs that the window library provides.</summary>
     private Raylib_cs.Shader SameLook()
     {
         string air = Desktop.Shader.Text("air.glsl");
@@ -190,7 +193,7 @@ internal sealed unsafe class Drawing
             ("vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))", "mat3(matModel) * normal"),
         })
         {
-            if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"the town's shader no longer says '{ours}'");
+            if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"The shader town.vert no longer contains '{ours}'");
             vertex = vertex.Replace(ours, theirs, StringComparison.Ordinal);
         }
         Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.Text("town.frag"));

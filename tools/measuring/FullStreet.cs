@@ -8,7 +8,7 @@ using Color = Engine.Color;
 
 namespace Bench;
 
-/// <summary>Somebody collects coins on streets that are as full as they get.</summary>
+/// <summary>A simulated player collects coins on streets with as many objects as possible.</summary>
 internal static class FullStreet
 {
     private const int Level = 5, Minutes = 10, FramesPerMinute = 3600, FramesBetweenLooks = 15;
@@ -24,7 +24,10 @@ internal static class FullStreet
 
     private static GoodPlayer player = null!;
 
-    /// <summary>Time stands where the most things are in sight; letters and sky are away, which the bare loop doesn't draw.</summary>
+    /// <summary>
+    /// Plays until nearly the maximum number of objects is visible, and stops the game time there. Panels and sky are hidden, because the simple loop
+    /// doesn't draw them.
+    /// </summary>
     internal static Camera Find(Painter painter)
     {
         SetOff();
@@ -45,7 +48,7 @@ internal static class FullStreet
         return Camera.Main;
     }
 
-    // As in a chase: he and his bag, outlined, and his shadow on the road.
+    // Adds the robber with his bag, his outline and his shadow, as in a chase.
     private static void ShowRobber()
     {
         SceneObject hero = QEL_GameView.pHero.player;
@@ -67,10 +70,11 @@ internal static class FullStreet
         return painter.Seen.Count();
     }
 
+    /// <summary>Prints the duration of the frames in which objects are placed: the 99th percentile, in units of 1/60 s.</summary>
     internal static void TimePlacement()
     {
         SetOff();
-        for (int frame = 0; frame < Minutes * FramesPerMinute; frame++) Play(); // by then the runtime has compiled it for good
+        for (int frame = 0; frame < Minutes * FramesPerMinute; frame++) Play(); // until the runtime has fully optimized the code
         Console.WriteLine(Rounds.Median(static () =>
         {
             var seconds = new List<double>();

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Game seconds in a second of work, without a window: 1,000 objects, 30 of them with a frame step.</summary>
+/// <summary>Measures how many game seconds are calculated per second without a window, with 1,000 objects of which 30 have a frame step.</summary>
 internal static class Headless
 {
     private const int Objects = 1000, Moving = 30, FramesPerSecond = 60;
@@ -17,7 +17,7 @@ internal static class Headless
             var thing = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };
             if (i % (Objects / Moving) == 0 && i / (Objects / Moving) < Moving) thing.Add<Mover>();
         }
-        Play(1200); // by then the runtime has compiled it for good
+        Play(1200); // until the runtime has fully optimized the code
         Console.WriteLine(Rounds.Median(static () => 60 / Play(60)));
     }
 

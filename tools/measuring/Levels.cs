@@ -5,7 +5,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>A level that is met for the first time: how long its set-up takes, and what of it the disk alone takes.</summary>
+/// <summary>Measures how long it takes to set up a level that is played for the first time, compared to writing its data to the disk.</summary>
 internal static class Levels
 {
     private const int First = 40, InRound = 25;
@@ -15,14 +15,14 @@ internal static class Levels
     internal static void Compare()
     {
         Running.Begin();
-        SetUp(); // the runtime makes the code fast
+        SetUp(); // until the runtime has optimized the code
         Write();
         Console.WriteLine(Rounds.Median(static () => SetUp() / Write()));
     }
 
     private static double SetUp() => Time(static level => QEL_GameView.mission_ButtonEvents(level));
 
-    // One save of the preferences and one row, of the size that a level has.
+    // Saves the preferences once and writes one database row with the data of a level.
     private static double Write() => Time(static level =>
     {
         string content = Json.Write(QEL_GameView.pHero.pMissionData);

@@ -3,7 +3,7 @@ using System.Globalization;
 using Bench;
 using static Raylib_cs.Raylib;
 
-// Each figure comes from a process of its own, so that none warms another up.
+// Each value is measured in its own process, so that the measurements don't influence each other.
 switch (args)
 {
     case ["empty"]:

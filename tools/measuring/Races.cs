@@ -4,7 +4,7 @@ using Game;
 
 namespace Bench;
 
-/// <summary>A race of eight, beside the same run without the others: things to jump over on the same streets.</summary>
+/// <summary>Measures a race of eight players, compared to the same run without the others.</summary>
 internal static class Races
 {
     private const int Rivals = 7, Jumping = 9, Level = 5, Seconds = 60, Frames = 600, FramesOnStreet = 200;
@@ -12,7 +12,7 @@ internal static class Races
     private static readonly List<Rival> rivals = [];
     private static GoodPlayer player = null!;
 
-    /// <summary>The middle frame of the race, divided by the middle one of the run alone.</summary>
+    /// <summary>Prints the median duration of a frame of the race, divided by that of the run alone.</summary>
     internal static void Compare()
     {
         var window = new SmallWindow(Running.Begin);
@@ -25,7 +25,7 @@ internal static class Races
         double Frame() => window.Time(Running.Step);
     }
 
-    /// <summary>Allocated in the middle frame of the race: most of them bring no news of the others.</summary>
+    /// <summary>Prints the median of the bytes that are allocated in a frame. Most frames contain no reports of the other players.</summary>
     internal static void CountBytes()
     {
         Running.Begin();
@@ -44,7 +44,7 @@ internal static class Races
         double[] all = new double[Frames];
         for (int i = 0; i < Frames; i++)
         {
-            // Both run along the same houses.
+            // Returns to the start regularly, so that both runs pass the same houses.
             if (i % FramesOnStreet == 0) QEL_GameView.pHero.standOn(StreetMap.HomeStreet, reversed: false);
             Play();
             all[i] = frame();
@@ -72,14 +72,14 @@ internal static class Races
         Services.Games = new RecordedGames { SignedIn = true };
         QEL_GameView.pHero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(Jumping);
-        QEL_GameView.sMP_RoomProb = "100~0~0"; // all seek a race of eight
+        QEL_GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         QEL_GameView.Race.MP_League_RemoteConfigData();
         for (int i = 0; i < Rivals; i++) rivals.Add(new(here, new Random(i), Rivals + 1, Seconds, $"Rival {i}") { Level = Jumping });
         Tap("MultiPlayerBtn");
         Wait(1);
         Tap("PLAY_Btn");
         for (int i = 0; i < 60 && !(QEL_Hero.Racing && QEL_Hero.RunActive); i++) Wait(1);
-        if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"{QEL_MP_NetworkManager.players.Count} race, on {QEL_GameView.OnScreen}");
+        if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.OnScreen})");
         player = new(QEL_GameView.pHero);
     }
 

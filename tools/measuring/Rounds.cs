@@ -6,7 +6,7 @@ internal static class Rounds
 {
     private const int Count = 5;
 
-    /// <summary>The middle one of five, so that a busy moment of the machine doesn't count.</summary>
+    /// <summary>Returns the median of five rounds, so that a short load of the machine has no influence.</summary>
     internal static string Median(Func<double> round)
     {
         double[] all = [.. Enumerable.Range(0, Count).Select(_ => round())];

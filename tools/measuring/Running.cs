@@ -4,16 +4,16 @@ using Game;
 
 namespace Bench;
 
-/// <summary>The hero chases the robber through the town, on full streets and without a window.</summary>
+/// <summary>Runs a chase through the town without a window. Also prepares the game for other measurements.</summary>
 internal static class Running
 {
     private const int FramesPerSecond = 60;
 
-    /// <summary>Game seconds in a second of work.</summary>
+    /// <summary>Prints how many game seconds are calculated per second.</summary>
     internal static void Race()
     {
         SetOff();
-        // Long enough that the runtime has made the code fast.
+        // Long enough for the runtime to optimize the code.
         Play(900);
         Console.WriteLine(Rounds.Median(static () =>
         {
@@ -23,7 +23,7 @@ internal static class Running
         }));
     }
 
-    /// <summary>Allocated in the middle one of many frames while both run. Only a sound that begins takes a little.</summary>
+    /// <summary>Prints the median of the bytes that are allocated in a frame of the chase. Only a starting sound needs some.</summary>
     internal static void CountBytes()
     {
         SetOff();
@@ -40,6 +40,7 @@ internal static class Running
         Console.WriteLine(frames[frames.Length / 2]);
     }
 
+    /// <summary>Loads the town and waits until the home screen is open.</summary>
     internal static void ComeHome()
     {
         SceneLoad town = Scene.Load("Game");
@@ -47,7 +48,7 @@ internal static class Running
         Play(1);
     }
 
-    /// <summary>A new player's game, at home.</summary>
+    /// <summary>Starts the game of a new player, up to the home screen.</summary>
     internal static void Begin()
     {
         Store.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
@@ -56,6 +57,7 @@ internal static class Running
         ComeHome();
     }
 
+    /// <summary>Starts a chase in which the hero follows the robber automatically.</summary>
     internal static void SetOff()
     {
         Begin();
@@ -70,7 +72,7 @@ internal static class Running
         for (int frame = 0; frame < seconds * FramesPerSecond; frame++) RunOn();
     }
 
-    /// <summary>One frame. Nothing hurts the hero, and nobody tires.</summary>
+    /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void RunOn()
     {
         QEL_GameView.pHero.bInvisibleMode = true;

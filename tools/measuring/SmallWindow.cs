@@ -5,14 +5,14 @@ using static Raylib_cs.Raylib;
 
 namespace Bench;
 
-/// <summary>Shows the game as a player sees it, but so small that drawing the points takes little.</summary>
+/// <summary>Shows the game in a window that is so small that drawing the pixels takes little time.</summary>
 internal sealed class SmallWindow
 {
     private const int Width = 160, Height = 240;
 
     private readonly Painter painter;
 
-    /// <param name="begin">Opens the game, which then gets the size of the window.</param>
+    /// <param name="begin">Starts the game. Called after the window has been opened.</param>
     internal SmallWindow(Action begin)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
@@ -22,7 +22,7 @@ internal sealed class SmallWindow
         Engine.Screen.Set(Width, Height);
     }
 
-    /// <summary>The seconds that a step of the game and its picture take.</summary>
+    /// <summary>Returns the seconds that a step of the game and its drawing take.</summary>
     internal double Time(Action step)
     {
         long began = Stopwatch.GetTimestamp();

@@ -3,8 +3,9 @@ using System.Xml.Linq;
 using Engine;
 using SkiaSharp;
 
-// Draws panels into a picture, without a window:
-//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [language=German] [show=NAME...] [hide=NAME...] [draw=NAME...] [NAME=TEXT...]
+// Draws panels into a picture file, without a window:
+//   dotnet run --project tools/panels -- OUT.png [WIDTHxHEIGHT] [over=BACKGROUND.png] PANEL... [language=German]
+//                                        [show=NAME...] [hide=NAME...] [draw=NAME...] [NAME=TEXT...]
 string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.IsDigit(a[0]))];
 string[] panels = [.. args.Skip(1).Except(options)];
 string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";

@@ -7,54 +7,54 @@ using Game;
 
 namespace Racing;
 
-/// <summary>Many racers in one process, each with a connection of his own.</summary>
+/// <summary>Many simulated players who race, in one process but with a connection each.</summary>
 internal static class Crowd
 {
     private const int MostRacers = 2000, LongestTime = 600;
     private const double FrameSeconds = 1 / 60.0, ReportSeconds = 5;
 
-    /// <summary>True if nobody has lost his room without a reason, and somebody has raced.</summary>
-    internal static bool Race(string[] words)
+    /// <summary>Returns whether at least one race was finished, and no player has lost the room without a reason.</summary>
+    internal static bool Race(string[] arguments)
     {
         int count = 0, seconds = 60, length = 20, size = 8;
         string? address = null;
-        for (int i = 0; i < words.Length; i++)
+        for (int i = 0; i < arguments.Length; i++)
         {
-            int Number() => int.Parse(words[++i], CultureInfo.InvariantCulture);
-            switch (words[i])
+            int Number() => int.Parse(arguments[++i], CultureInfo.InvariantCulture);
+            switch (arguments[i])
             {
                 case "--seconds": seconds = Number(); break;
                 case "--length": length = Number(); break;
                 case "--size": size = Number(); break;
-                case var word when int.TryParse(word, out int number): count = number; break;
-                case var word: address = word; break;
+                case var argument when int.TryParse(argument, out int number): count = number; break;
+                case var argument: address = argument; break;
             }
         }
-        // Load is for the machine that makes it.
+        // Only servers on this machine are allowed, so that nobody else's server gets the load.
         if (address is not null && !IsHere(new(address))) throw new ArgumentException($"{address} is not on this machine");
 
         Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        using ServerProcess? own = address is null ? ServerProcess.Start(Path.Combine(Store.Folder, "server")) : null;
-        if (own is not null) Server.Use(own.Address, mark: "", onlyHere: true);
-        else Server.Use(ServerAddress.Read(address!) ?? throw new ArgumentException($"{address} is no address of a server"));
-        var heard = new HashSet<string>();
+        using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(Store.Folder, "server")) : null;
+        if (server is not null) Server.Use(server.Address, mark: "", onlyHere: true);
+        else Server.Use(ServerAddress.Read(address!) ?? throw new ArgumentException($"{address} is not a server address"));
+        var loggedLines = new HashSet<string>();
         Log.Written += (_, line) =>
         {
-            lock (heard)
-                if (heard.Add(line)) Console.Error.WriteLine(line);
+            lock (loggedLines)
+                if (loggedLines.Add(line)) Console.Error.WriteLine(line);
         };
 
         List<Racer> racers = [.. Enumerable.Range(0, Math.Min(count, MostRacers)).Select(i => new Racer(Code(i), size, length))];
         var time = Stopwatch.StartNew();
-        double told = 0;
+        double reportedAt = 0;
         while (time.Elapsed.TotalSeconds < Math.Min(seconds, LongestTime))
         {
             double frame = time.Elapsed.TotalSeconds;
             MainThread.RunPosted();
             foreach (Racer racer in racers) racer.Step(frame);
-            if (frame - told > ReportSeconds)
+            if (frame - reportedAt > ReportSeconds)
             {
-                told = frame;
+                reportedAt = frame;
                 Console.WriteLine($"{frame:f0} s: {racers.Count(static r => r.InRoom)} in rooms, {racers.Count(static r => r.Racing)} racing, {Summary(racers)}");
             }
             Thread.Sleep(TimeSpan.FromSeconds(Math.Max(0.001, frame + FrameSeconds - time.Elapsed.TotalSeconds)));
@@ -70,7 +70,7 @@ internal static class Crowd
         $"{racers.Sum(static r => r.Races)} have finished a race"
         + string.Concat(racers.SelectMany(static r => r.Failures).CountBy(static why => why).Select(static pair => $", {pair.Value} {pair.Key}"));
 
-    // The same ones each time, so that a server doesn't gather thousands.
+    // Returns the friend code of a simulated player. It is always the same, so that a server doesn't collect thousands of players.
     internal static string Code(int number)
     {
         const string letters = "123456789ABCDEFGHIJKLMNPQRSTUVWXYZ";

@@ -7,7 +7,7 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>Passes on what a racer writes, and does nothing else: what the rooms are measured by.</summary>
+/// <summary>A hub that only forwards the changes of a player to the others. The speed of the real rooms is compared with it.</summary>
 internal sealed class EmptyHub : Hub<IRoomReports>
 {
     private static int guests;
@@ -24,15 +24,15 @@ internal sealed class EmptyHub : Hub<IRoomReports>
         return new Uri(site.Urls.First()).Port;
     }
 
-    public async Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine)
+    public async Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties)
     {
         int number = Interlocked.Increment(ref guests) - 1;
         string group = $"{number / size}";
         Context.Items["group"] = Clients.Group(group);
         await Groups.AddToGroupAsync(Context.ConnectionId, group);
-        await Clients.Caller.Joined(new(number % size + 1, 1, size, true, true, room, [], 0));
+        await Clients.Caller.Joined(new(number % size + 1, 1, size, true, true, roomProperties, [], 0));
         return true;
     }
 
-    public Task WritePlayer(int who, Dictionary<string, Value> changes) => ((IRoomReports)Context.Items["group"]!).PlayerChanged(who, changes);
+    public Task WritePlayer(int player, Dictionary<string, Value> changes) => ((IRoomReports)Context.Items["group"]!).PlayerChanged(player, changes);
 }

@@ -4,14 +4,14 @@ using Wire;
 namespace Racing;
 
 /// <summary>
-/// Servers are killed again and again while players post. Who gets no answer posts the same once more, as the game does.
-/// Afterwards everything that was answered must be there, once.
+/// Kills servers again and again while players send posts. As in the game, a post without an answer is sent again. In the end the data of every
+/// answered post must be there exactly once.
 /// </summary>
 internal static class Kills
 {
     private const int Servers = 4, Pairs = 4, LongestLife = 400;
 
-    /// <summary>Good if nothing is lost and nothing is there twice, in so many posts.</summary>
+    /// <summary>Returns whether nothing was lost or stored twice, and the number of posts.</summary>
     internal static async Task<(bool Good, int Posts)> Survive(int kills)
     {
         (bool Good, int Posts)[] all = await Task.WhenAll(Enumerable.Range(0, Servers).Select(_ => Task.Run(() => KillOne(kills / Servers))));
@@ -28,7 +28,7 @@ internal static class Kills
             using var life = new CancellationTokenSource();
             var answered = new TaskCompletionSource();
             Task work = Task.WhenAll(pairs.Select(pair => pair.Post(server.Address, answered, life.Token)));
-            // On a busy machine the first answer takes longer than all the others.
+            // Waits for the first answer, which can take long on a busy machine.
             await Task.WhenAny(answered.Task, work);
             await Task.Delay(Random.Shared.Next(LongestLife));
             server.Kill();
@@ -46,7 +46,7 @@ internal static class Kills
         return (good, posts);
     }
 
-    /// <summary>Two friends: one asks for coins, the other sends them, and so on. Each gift counts.</summary>
+    /// <summary>Two friends. One asks for coins and the other one sends them, again and again.</summary>
     private sealed class Pair(int number) : IDisposable
     {
         private readonly string asker = Crowd.Code(number * 2), giver = Crowd.Code(number * 2 + 1);
@@ -63,14 +63,14 @@ internal static class Kills
             {
                 while (!end.IsCancellationRequested)
                 {
-                    // The step goes on only when it has been answered.
+                    // The next step only follows after an answer.
                     Posts++;
                     await Step(address, step);
                     step++;
                     answered.TrySetResult();
                 }
             }
-            catch (Exception slip) when (slip is HttpRequestException or IOException or OperationCanceledException) { /* killed: the same again at the next one */ }
+            catch (Exception slip) when (slip is HttpRequestException or IOException or OperationCanceledException) { /* the server was killed, and the next one gets the same post again */ }
         }
 
         internal async Task<bool> Check(string address)
@@ -81,7 +81,7 @@ internal static class Kills
                 await Lists(address, asker, post, new("", "", giver, ""));
             string board = await Ask(address, new ScoreForm(ScoreCall.WorldBoard, asker, 0, 0, ""));
             int kept = WorldBoard.Read(board)!.Find(row => row.Id == asker)?.Score ?? 0;
-            // The first three steps make them known and friends.
+            // The first three steps register the players and make them friends.
             int given = step / 3 - 1;
             Console.Error.WriteLine($"{given} gifts answered, {gifts} there; score {score} answered, {kept} there");
             return gifts == given && kept == score;

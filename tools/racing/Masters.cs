@@ -7,7 +7,10 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>The masters of many rooms sit in a process of their own, and are gone all at once. How long until every room has the next one?</summary>
+/// <summary>
+/// Measures how long it takes until all rooms have a new master, after the masters of many rooms have disappeared at the same time. These masters run
+/// in their own process.
+/// </summary>
 internal static partial class Masters
 {
     private const int Rooms = 200, Others = 2, Stop = 19;
@@ -15,11 +18,11 @@ internal static partial class Masters
     internal static void Measure()
     {
         Console.WriteLine($"killed {Lose(static (masters, _) => masters.Kill())}");
-        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => { if (Signal(masters.Id, Stop) != 0) throw new IOException("the masters cannot be stopped"); })}");
+        if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => { if (Signal(masters.Id, Stop) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
         Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.Cut())}");
     }
 
-    /// <summary>What the process of the masters does: it keeps its rooms until it is gone.</summary>
+    /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>
     internal static void Keep(string address)
     {
         List<Rooms> masters = Connected(address, 0, Rooms);
@@ -55,7 +58,7 @@ internal static partial class Masters
         }
     }
 
-    // The version tells which room somebody belongs to.
+    // Each room has its own version, so that the players find the right one.
     private static List<Rooms> Connected(string address, int first, int count)
     {
         Server.Use(address, mark: "", onlyHere: true);

@@ -4,7 +4,7 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>Two who have never met: one types the other's code, and they race.</summary>
+/// <summary>Two new players: one of them enters the friend code of the other one, and then they race.</summary>
 internal static class Meeting
 {
     private const double SecondsToRace = 180;
@@ -12,7 +12,7 @@ internal static class Meeting
     internal static bool Happens(string address)
     {
         Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        Server.Use(ServerAddress.Read(address) ?? throw new ArgumentException($"{address} is no address of a server"));
+        Server.Use(ServerAddress.Read(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string one = Crowd.Code(0), other = Crowd.Code(1);
         foreach (string player in new[] { one, other })
             Ask(player, Paths.Scores, new ScoreForm(ScoreCall.Post, player, 0, 1, $"Racer{player[..3]}").Write(BuildSettings.CommonKey));

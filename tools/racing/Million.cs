@@ -3,12 +3,12 @@ using Serve;
 
 namespace Racing;
 
-/// <summary>How long a player waits for his own place and the rows around it among a million others.</summary>
+/// <summary>Measures how long a player waits for the own row and its neighbours on a leaderboard with a million players.</summary>
 internal static class Million
 {
     private const int Players = 1_000_000, Asks = 200, Rows = 10;
 
-    /// <summary>The slowest answer but 1 %, in milliseconds.</summary>
+    /// <summary>Returns the 99th percentile of the response times in milliseconds.</summary>
     internal static async Task<double> Ask()
     {
         using var scratch = new Scratch();
@@ -18,7 +18,7 @@ internal static class Million
         for (int i = 0; i < Players; i += 10_000)
             await store.Do(_ =>
             {
-                // Most are beginners, and many of them have the same few points.
+                // Most players are beginners, and many of them have the same low score.
                 for (int j = i; j < i + 10_000; j++) boards.Post(Boards.Chase, Code(j), (long)Math.Pow(10, 1 + 6 * draw.NextDouble() * draw.NextDouble()));
                 return true;
             });

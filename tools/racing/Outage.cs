@@ -5,45 +5,48 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>Two processes are one server, and racers of both share rooms. Then one of the two is killed.</summary>
+/// <summary>Tests a server of two processes whose players share rooms. One of the processes is killed.</summary>
 internal static class Outage
 {
     private const int Racers = 64, Size = 4, Changes = 20;
     private const double LongestLoss = 15;
 
-    /// <summary>True if all hear the same before and after, some keep their room, and the others soon have a new one.</summary>
+    /// <summary>
+    /// Returns whether all members of a room receive the same reports before and after, some players keep their room, and the others soon have a new
+    /// one.
+    /// </summary>
     internal static bool Survive(string victim, int process, string other)
     {
         string print = ServerAddress.Read(victim)!.Fingerprint;
-        if (print != ServerAddress.Read(other)!.Fingerprint) throw new ArgumentException("players know a server by its fingerprint, and these two differ");
+        if (print != ServerAddress.Read(other)!.Fingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
         using var cable = new Cable(new Uri(victim).Port, new Uri(other).Port);
         Store.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         Server.Use(ServerAddress.Read($"https://{print}@localhost:{cable.Port}")!);
 
         List<Guest> guests = [.. Enumerable.Range(0, Racers).Select(static i => new Guest(i))];
-        // One after another, so that those who come to different processes meet.
+        // One after another, so that players of different processes join the same room.
         foreach (Guest guest in guests)
         {
             guest.Seeks = true;
-            Until("he has a room", guests, () => guest.Rooms.InRoom);
+            Until("the player has a room", guests, () => guest.Rooms.InRoom);
         }
-        Until("all see who is in their room", guests, () => Settled(guests));
+        Until("all players see the members of their room", guests, () => Settled(guests));
         int shared = guests.GroupBy(static guest => guest.Room).Count(static room => room.DistinctBy(static guest => guest.Rooms.Region).Count() > 1);
         bool before = HearTheSame(guests);
-        Console.WriteLine($"{Racers} racers, {shared} rooms with some from both processes. All hear the same: {before}");
+        Console.WriteLine($"{Racers} racers, {shared} rooms with players of both processes. All members receive the same reports: {before}");
 
         guests.ForEach(static guest => guest.Losses = 0);
         var time = Stopwatch.StartNew();
         using (var killed = Process.GetProcessById(process)) killed.Kill();
-        Until("all have a room again", guests, () => time.Elapsed.TotalSeconds > 2 && Settled(guests));
+        Until("all players have a room again", guests, () => time.Elapsed.TotalSeconds > 2 && Settled(guests));
         double loss = time.Elapsed.TotalSeconds;
         int stayed = guests.Count(static guest => guest.Losses == 0);
         bool after = HearTheSame(guests);
-        Console.WriteLine($"One is killed: {stayed} race on, the last of the others has a new room after {loss:f1} s. All hear the same: {after}");
+        Console.WriteLine($"One process was killed: {stayed} players keep their room, all others have a new one after {loss:f1} s. All members receive the same reports: {after}");
         return shared > 0 && before && stayed > 0 && loss < LongestLoss && after;
     }
 
-    // Everybody is in a room that answers, and sees there whoever is in it, and nobody else.
+    // Whether every player is in a room that responds, and sees exactly the members of this room.
     private static bool Settled(List<Guest> guests) =>
         guests.TrueForAll(static guest => guest.Answered) && guests.GroupBy(static guest => guest.Room).All(static room => room.All(guest => guest.Rooms.Players.Count == room.Count()));
 
@@ -54,18 +57,18 @@ internal static class Outage
             guest.Heard.Clear();
             for (int i = 1; i <= Changes; i++) guest.Rooms.Me.Set(RoomKeys.Score, i);
         }
-        Until("all have heard everything", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
+        Until("all members have received all reports", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
         return guests.GroupBy(static guest => guest.Room).All(static room =>
             room.All(guest => guest.Heard.SequenceEqual(room.First().Heard) && guest.Heard.Distinct().Count() == Changes * room.Count()));
     }
 
-    private static void Until(string what, List<Guest> guests, Func<bool> so) => Patience.Until(what, () =>
+    private static void Until(string description, List<Guest> guests, Func<bool> condition) => Patience.Until(description, () =>
     {
         guests.ForEach(static guest => guest.Step());
-        return so();
+        return condition();
     });
 
-    /// <summary>Looks for a room, and for another one whenever he has lost it.</summary>
+    /// <summary>A player who searches for a room, and for another one after losing it.</summary>
     private sealed class Guest : IRoomEvents
     {
         private const double BetweenSigns = 0.3, BetweenTries = 0.5, Silence = 1;
@@ -105,7 +108,7 @@ internal static class Outage
 
         void IRoomEvents.Connected() => Rooms.JoinRandom(Size);
 
-        // As in the game, he tries again with a new connection.
+        // As in the game, the next attempt uses a new connection.
         void IRoomEvents.CreateFailed() => Rooms.Disconnect();
 
         void IRoomEvents.JoinFailed() => Rooms.Create(Size, new Dictionary<string, Value> { [RoomKeys.Seed] = number * 1000 + ++founded, [RoomKeys.Heartbeat] = 0.0 });

@@ -3,15 +3,15 @@ using Engine;
 
 namespace Racing;
 
-/// <summary>Lets what the network brings arrive until something is so, but not for ever.</summary>
+/// <summary>Processes the results of the network until a condition is met, with a time-out.</summary>
 internal static class Patience
 {
-    internal static void Until(string what, Func<bool> so, double seconds = 60)
+    internal static void Until(string description, Func<bool> condition, double seconds = 60)
     {
         var time = Stopwatch.StartNew();
-        while (!so())
+        while (!condition())
         {
-            if (time.Elapsed.TotalSeconds > seconds) throw new TimeoutException($"after {seconds} s it isn't so that {what}");
+            if (time.Elapsed.TotalSeconds > seconds) throw new TimeoutException($"Not met after {seconds} s: {description}");
             MainThread.RunPosted();
             Thread.Sleep(5);
         }

@@ -6,10 +6,12 @@ using Game;
 
 namespace Racing;
 
-/// <summary>The whole game without a screen, in a process of its own and in real time. Somebody who plays well has the keys, and presses Play again and again.</summary>
+/// <summary>
+/// The whole game without a window, in its own process and in real time. A simulated player who plays well starts one race after another.
+/// </summary>
 internal sealed class PlayedGame(int number, int racers, int seconds)
 {
-    // No two players have the same game. None of this may change what lies on the streets of a race.
+    // Each player has other settings. None of them may change the objects on the streets of a race.
     private static readonly (double Frames, int Width, int Height, string Speaks, Game3dModelUsageMode Looks)[] manners =
     [
         (60, 640, 960, "en", Game3dModelUsageMode.High), (30, 320, 480, "de", Game3dModelUsageMode.Low), (45, 810, 1080, "fr", Game3dModelUsageMode.Medium),
@@ -27,7 +29,7 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
 
-    /// <summary>Races once for each of these <see cref="MP_Modes"/>, and tells what he met and how it ended.</summary>
+    /// <summary>Runs one race for each of these <see cref="MP_Modes"/>, and prints the objects on its streets and the result.</summary>
     internal void Play(string address, IEnumerable<int> kinds)
     {
         Open(address);
@@ -54,9 +56,9 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
     private void ComeHome()
     {
         Until("the town", static () => QEL_GameView.pHero?.pQelCamControl?.pCamFollow?._Go_CamIntro is not null);
-        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // the flight in takes no time
+        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the camera flight at the start
         Until("home", static () => GameIntro.bIntroOver);
-        Until("the server's settings", static () => QEL_GameView.firebaseFetched); // or they would replace those of the first race
+        Until("the server's settings", static () => QEL_GameView.firebaseFetched); // otherwise they would arrive later and replace the settings of the first race
         Wait(2);
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
@@ -67,14 +69,14 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
         Purse.Give(Currency.Coin, 100_000);
     }
 
-    // A card may lie over home: what he has at once is worth an achievement.
+    // A dialog may be open, because the items that the player gets at the start are worth an achievement.
     private static void EnterLobby()
     {
         if (QEL_GameView.AchievementAlertCanvas is { Visible: true }) Press(Key.Enter);
         else Tap("MultiPlayerBtn");
     }
 
-    // Whoever opens the room decides what is raced; all want the same.
+    // The player who creates the room chooses the race. So all players have the same settings for it.
     private void Run(int kind)
     {
         QEL_GameView.sMP_RoomProb = racers > 4 ? "100~0~0" : racers > 2 ? "0~100~0" : "0~0~100";
@@ -99,7 +101,7 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
 
     private static void Tell(int kind, string what, string words) => Console.WriteLine($"{kind}|{what}|{words}");
 
-    // ---- Frames as this machine makes them
+    // ---- Frames in real time
 
     private void Step()
     {
@@ -118,17 +120,17 @@ internal sealed class PlayedGame(int number, int racers, int seconds)
         for (double end = time.Elapsed.TotalSeconds + seconds; time.Elapsed.TotalSeconds < end;) Step();
     }
 
-    private void Until(string what, Func<bool> so, Action? again = null)
+    private void Until(string description, Func<bool> condition, Action? action = null)
     {
-        double end = time.Elapsed.TotalSeconds + Patience + seconds, acts = 0;
-        while (!so())
+        double end = time.Elapsed.TotalSeconds + Patience + seconds, nextAction = 0;
+        while (!condition())
         {
             double now = time.Elapsed.TotalSeconds;
-            if (now > end) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {number + 1} waited in vain for {what}, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top"));
-            if (again is not null && now > acts)
+            if (now > end) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {number + 1} has waited too long for {description} (screen {QEL_GameView.OnScreen}, top dialog {Cards.Top?.Name})"));
+            if (action is not null && now > nextAction)
             {
-                acts = now + 1.5;
-                again();
+                nextAction = now + 1.5;
+                action();
             }
             Step();
         }

@@ -20,10 +20,10 @@ switch (args)
     case ["masters-keep", var address]: Masters.Keep(address); return 0;
     case ["kills", var count]:
         (bool survived, int posts) = await Kills.Survive(Number(count));
-        Console.WriteLine($"{(survived ? "survived" : "something is lost, or there twice")} in {posts} posts");
+        Console.WriteLine($"{(survived ? "nothing lost or stored twice" : "data was lost or stored twice")} in {posts} posts");
         return survived ? 0 : 1;
     case ["million"]: Console.WriteLine((await Million.Ask()).ToString("f1", CultureInfo.InvariantCulture)); return 0;
-    default: throw new ArgumentException($"nobody knows {string.Join(' ', args)}");
+    default: throw new ArgumentException($"Unknown command: {string.Join(' ', args)}");
 }
 
 static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

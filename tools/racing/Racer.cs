@@ -4,10 +4,10 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>Somebody who races without a town: his way to the others is the game's own.</summary>
+/// <summary>A simulated player who races without a town. The search for a room and the clock of the race are those of the game.</summary>
 internal sealed class Racer : IRaceGame
 {
-    private const double SecondsBetweenScores = 0.7, SecondsOfDismay = 2;
+    private const double SecondsBetweenScores = 0.7, SecondsAfterFailure = 2;
 
     private readonly string code;
     private readonly Rooms rooms = Server.Rooms();
@@ -32,7 +32,7 @@ internal sealed class Racer : IRaceGame
 
     internal void Step(double now)
     {
-        if (double.IsNaN(againAt)) againAt = now + SecondsOfDismay;
+        if (double.IsNaN(againAt)) againAt = now + SecondsAfterFailure;
         if (entry.Ended && now >= againAt) entry = Play();
 
         Server.Player = code;
@@ -76,7 +76,7 @@ internal sealed class Racer : IRaceGame
 
     void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers) => Racing = true;
 
-    // He presses Play again.
+    // After a pause the player presses Play again.
     void IRaceGame.Fail(RaceFailure why)
     {
         Failures.Add(why);

@@ -7,13 +7,15 @@ using Wire;
 
 namespace Racing;
 
-/// <summary>How fast rooms pass on what racers write, beside a hub that does nothing else. Each side has a process of its own for its server.</summary>
+/// <summary>
+/// Measures how fast the rooms forward the changes of players, compared to a hub that does nothing else. Each of the two servers has its own process.
+/// </summary>
 internal static class Rate
 {
     private const int Rooms = 250, Size = 8, Rounds = 5, Turns = 4;
     private static readonly TimeSpan warmUp = TimeSpan.FromSeconds(3), turn = TimeSpan.FromSeconds(1);
 
-    /// <summary>The rate in parts of the empty hub's, and the delay (slowest but 1 %) in parts of its.</summary>
+    /// <summary>Returns the rate of changes and their delay (99th percentile), both divided by those of the empty hub.</summary>
     internal static async Task<(double Rate, double Delay)> Compare()
     {
         using var ours = new Side("serve-rooms");
@@ -26,7 +28,7 @@ internal static class Rate
         List<double> rates = [], delays = [];
         for (int i = 0; i < Rounds; i++)
         {
-            // Short turns: what else the machine does meanwhile meets both alike.
+            // The two servers take turns after a short time, so that other load of the machine affects both in the same way.
             List<double> heard = [], heardEmpty = [];
             for (int j = 0; j < Turns; j++)
             {
@@ -48,7 +50,7 @@ internal static class Rate
         return (delays.Count / (turn.TotalSeconds * Turns), delays[delays.Count * 99 / 100]);
     }
 
-    /// <summary>What a process for one side does: it serves until nobody holds its input any more.</summary>
+    /// <summary>Runs in the process of one server, until its standard input closes.</summary>
     internal static async Task Serve(bool empty)
     {
         using var scratch = new Scratch();
@@ -74,7 +76,7 @@ internal static class Rate
             foreach (Runner[] some in runners.Chunk(50)) await Task.WhenAll(some.Select(static runner => runner.Join()));
         }
 
-        /// <summary>Everybody writes his next score as soon as he has heard of the last one. Answers with how long each took.</summary>
+        /// <summary>Each player sends the next score as soon as the last one has come back. Returns the delay of each score.</summary>
         internal async Task<double[]> Race(TimeSpan time)
         {
             runners.ForEach(static runner => runner.Begin());
@@ -107,7 +109,7 @@ internal static class Rate
                 options.Headers.Add(Paths.PlayerHeader, code);
                 options.Headers.Add(Paths.SecretHeader, "the secret of a runner");
             }).AddMessagePackProtocol().Build();
-            // As the game does it: the rooms take who is silent for gone, and on a busy machine the others take a while to come.
+            // The same interval as in the game. Otherwise the server would disconnect players who wait, which can take a while on a busy machine.
             hub.KeepAliveInterval = TimeSpan.FromSeconds(2);
             hub.On<RoomState>(nameof(IRoomReports.Joined), room =>
             {

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Racing;
 
-/// <summary>A server for this process alone, as the game has one.</summary>
+/// <summary>A local server for this process, like the one that the game starts.</summary>
 internal sealed class ServerProcess : IDisposable
 {
     private readonly Process process;
 
-    private ServerProcess(Process process) => (this.process, Address) = (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("the server doesn't start"));
+    private ServerProcess(Process process) => (this.process, Address) = (process, process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server can't start"));
 
     internal string Address { get; }
 
@@ -27,7 +27,7 @@ internal sealed class ServerProcess : IDisposable
     }
 }
 
-/// <summary>A folder that is gone afterwards.</summary>
+/// <summary>A temporary folder that is deleted in the end.</summary>
 internal sealed class Scratch : IDisposable
 {
     internal string Path { get; } = Directory.CreateTempSubdirectory("racing-").FullName;
