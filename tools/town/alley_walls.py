@@ -1,5 +1,5 @@
-"""Walls of the brick alleys, in metres. They look towards +z and stand on z = 0. The runner passes so near and so low
-that each needs something at every height; what stands out from the wall is seen face on, what lies flat only in passing."""
+"""The walls of the brick alleys, in metres. They face +z and stand at z = 0. The runner passes close to them, so each wall needs details
+at every height. Details that stand out from the wall are visible from ahead, and flat ones only while passing."""
 import math, random
 from greens import crown
 from houses import COLOURS as HOUSE, awning, door, flowers, hanging_sign, pane, window
@@ -26,7 +26,7 @@ def lamp(s, x, y):
 
 
 def pipe(s, x, high):
-    """From the gutter to the ground, with its clamps."""
+    """A drainpipe with clamps."""
     s.post("Metal_pipe", x, 0.15, 0.15, 0.09, high - 0.15, 7, shade=0.95, lid=False)
     s.box("Metal_pipe", x, high - 0.35, 0.2, 0.42, 0.35, 0.34, "flru")
     for y in (0.9, 2.6, 4.3):
@@ -34,7 +34,7 @@ def pipe(s, x, high):
 
 
 def lit(s, x, y, wide=1.0, high=1.3):
-    """Somebody is at home: warm light behind the panes."""
+    """A window with warm light behind the panes."""
     s.box("Plaster_trim", x, y - 0.14, 0.1, wide + 0.4, 0.14, 0.2, "ftlr", 0.95)
     s.plate("Plaster_trim", x - wide / 2 - 0.13, x + wide / 2 + 0.13, y, y + high + 0.13, 0.03)
     s.plate("Light_pane", x - wide / 2, x + wide / 2, y + 0.02, y + high, 0.045, [(1, 0.92, 0.8), (1, 0.92, 0.8), 1, 1])
@@ -50,14 +50,14 @@ def lit(s, x, y, wide=1.0, high=1.3):
 
 
 def cellar(s, x, y):
-    """A low window behind bars, with light below the street."""
+    """A barred cellar window with light behind it."""
     s.box("Stone_coping", x, y - 0.12, 0.05, 1.3, 0.82, 0.1, "ftlr")
     s.plate("Light_pane", x - 0.5, x + 0.5, y, y + 0.56, 0.105, [1, 1, 0.8, 0.8])
     for i in range(4): s.plate("Metal_post", x - 0.36 + i * 0.24, x - 0.30 + i * 0.24, y, y + 0.56, 0.12)
 
 
 def poster(s, x, y, kind):
-    """A thief who is wanted, a circus, ice cream."""
+    """A poster: a wanted thief, a circus or ice cream, depending on `kind`."""
     w, h = 0.46, 1.3
     tilt = 0.03 * (1 if kind == "thief" else -1)
     paper = {"thief": "Plain_paper", "circus": "Plain_red", "ice": "Plain_blue"}[kind]
@@ -90,7 +90,7 @@ def poster(s, x, y, kind):
 
 
 def laundry(s, x, y, seed):
-    """A pole out of the wall with three pieces that dry on it: whoever runs along sees them from the front."""
+    """A pole with three pieces of laundry. It stands out from the wall, so that a runner sees the pieces from the front."""
     s.box("Wood_beam", x, y, 0.5, 0.07, 0.07, 1.0, "lrt")
     s.box("Wood_beam", x, y - 0.5, 0.05, 0.09, 0.6, 0.09, "flr")
     for i, (z, wide, high) in enumerate(((0.2, 0.25, 0.6), (0.53, 0.27, 0.8), (0.85, 0.22, 0.5))):
@@ -103,7 +103,7 @@ def laundry(s, x, y, seed):
 
 
 def basket(s, x, y):
-    """Flowers that hang from an arm."""
+    """A hanging basket with flowers."""
     s.box("Metal_post", x, y + 0.85, 0.3, 0.05, 0.05, 0.6, "lrt")
     s.box("Metal_post", x, y + 0.2, 0.5, 0.03, 0.65, 0.03, "flr")
     crown(s, "Leaf_box", x, y, 0.5, 0.62, 0.5, 3, 0.1, 0, 0.6)
@@ -111,7 +111,7 @@ def basket(s, x, y):
 
 
 def roses(s, x, high, seed=0):
-    """They climb up beside a door and over it."""
+    """Roses that climb beside and over a door."""
     chance = random.Random(f"roses {seed}")
     way = [(0, 0.35), (0.05, 0.95), (-0.08, 1.55), (0.04, 2.1), (0.1, 2.6), (0.5, high - 0.25), (1.05, high - 0.1), (1.6, high - 0.25)]
     for i, (aside, y) in enumerate(way):
@@ -120,7 +120,7 @@ def roses(s, x, high, seed=0):
 
 
 def patch(s, x, y, wide, high, seed):
-    """Here the plaster has come off the bricks."""
+    """A place where the plaster is gone and the bricks are visible."""
     chance = random.Random(f"patch {seed}")
     s.face("Brick_patch", [(x + wide / 2 * math.cos(i * math.tau / 9) * chance.uniform(0.75, 1.15), y + high / 2 * math.sin(i * math.tau / 9) * chance.uniform(0.75, 1.15), 0.012)
             for i in range(9)])
@@ -135,7 +135,7 @@ def arch(s, x, wide=1.7, high=2.5):
 
 
 def curtain(s, left, right, top, deep, z=0.1, wide=0.28):
-    """Ivy that hangs down a wall in strands of many lengths."""
+    """Ivy that hangs down a wall, in strands of different lengths."""
     chance, count = random.Random(f"{left} {deep}"), round((right - left) / wide)
     for i in range(count):
         x0, x1 = (left + (right - left) * v / count for v in (i, i + 1))
@@ -157,7 +157,7 @@ def bare(high, face):
 
 
 def home():
-    """A door with roses round it, and light in the kitchen."""
+    """A home: a door with roses, and a lit kitchen window."""
     s = bare(6.4, "Brick_wall")
     door(s, -1.9); roses(s, -2.95, 3.4); lamp(s, -0.85, 2.5)
     lit(s, 0.75, 1.05); poster(s, 2.55, 1.0, "thief")
@@ -178,7 +178,7 @@ def shop():
 
 
 def old():
-    """Tall, old, with bare bricks where the plaster is gone."""
+    """A tall old wall with patches of bare bricks."""
     s = bare(7.2, "Plaster_wall")
     patch(s, 0.1, 1.3, 1.7, 1.2, 1); patch(s, -3.0, 3.5, 1.1, 1.7, 2); patch(s, 2.4, 6.2, 1.6, 0.9, 3)
     window(s, -1.9, 1.2, 1.0, 1.4, box=True); door(s, 2.0); basket(s, 0.4, 2.6)
@@ -188,7 +188,7 @@ def old():
 
 
 def garden():
-    """Low, with a gate in an arch, and a garden that looks over it."""
+    """A low garden wall with a gate in an arch. The plants of the garden are visible above it."""
     s = bare(4.4, "Brick_wall")
     arch(s, 0.9, 1.5, 1.75)
     s.plate("Wood_gate", 0.25, 1.55, 0.1, 1.9, 0.06, [0.75, 0.75, 1, 1])
@@ -201,7 +201,7 @@ def garden():
 
 
 def painted():
-    """Two colours, a cellar with light in it, and bills on the wall."""
+    """A wall in two colours, with a lit cellar window and posters."""
     s = bare(6.6, "Plaster_wall")
     s.box("Plaster_arch", 0, 0.45, 0.02, LENGTH, 2.15, 0.04, "f", [0.85, 0.85, 1, 1])
     s.box("Plaster_trim", 0, 2.6, 0.05, LENGTH, 0.16, 0.1, "fut")

@@ -25,7 +25,7 @@ def lamps(s):
 
 
 def well(s, rim, spring):
-    """A shaft to the sky above a bay: `rim` is half as wide as its opening."""
+    """A light shaft above a bay. `rim` is half the width of its opening."""
     a, top = LENGTH / 2, 8.6
     for side in (-1, 1):
         s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side],
@@ -58,7 +58,7 @@ def barrel(s, x, y, side):
 
 
 def vault(kind):
-    """One bay over the whole way: walls, a round ceiling and a rib. `kind`: plain, lamp, or well, which is open to the sky."""
+    """One bay of a vault, over the whole width: walls, a round ceiling and a rib. `kind` is plain, lamp, or well (with a light shaft)."""
     s = shape()
     spring, a = 4.0, LENGTH / 2
     arc = [(-HALF * math.cos(i * math.pi / 8), spring + 2.4 * math.sin(i * math.pi / 8)) for i in range(1, 8)]
@@ -84,7 +84,7 @@ def vault(kind):
 
 
 def crystal(s, material, x, z, radius, high):
-    """It glows by itself, so each of its sides has a tone of its own."""
+    """A glowing crystal. There are no shadows on it, so each side has its own tone."""
     around = [(radius * math.sin(i * math.tau / 5), radius * math.cos(i * math.tau / 5)) for i in range(5)]
     for i, tone in enumerate((0.78, 0.62, 0.9, 0.7, 0.84)):
         (a, b), (c, d) = around[i], around[(i + 1) % 5]
@@ -94,7 +94,7 @@ def crystal(s, material, x, z, radius, high):
 
 
 def shored(s, side):
-    """Boards that hold the rock back, and crystals that grow beside them."""
+    """Boards that support the rock, with crystals beside them."""
     z = side * (HALF - 0.04)
     for i in range(5):
         s.box("Wood_gate", -1.55, 0.35 + i * 0.92, z, 3.2, 0.62, 0.1, "fblrtu", 0.9 - 0.06 * (i % 2))
@@ -104,7 +104,7 @@ def shored(s, side):
 
 
 def rock(kind):
-    """The same, hewn out of the rock: crooked walls and wooden props."""
+    """One bay of a vault in the rock, with crooked walls and wooden supports. `kind` as for `vault`."""
     s = shape()
     a, chance = LENGTH / 2, random.Random("rock")
     outline = [(-HALF, 0.0), (-HALF * 1.03, 2.4), (-HALF * 1.04, 4.6), (-1.5, 6.1), (0, 6.7), (1.5, 6.1), (HALF * 1.04, 4.6),
@@ -136,7 +136,7 @@ def rock(kind):
 
 
 def inner_mouth():
-    """Where a vault opens into a light well. The walls of its neighbours begin right beside it."""
+    """The arch where a vault opens into a light well."""
     s = shape()
     street_arch(s, "Stone_vault", HALF + 0.02, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8, trim=False)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2, 0.25, 1.0, "fbtu")
@@ -145,7 +145,7 @@ def inner_mouth():
 
 
 def mouth():
-    """Where a vault opens: an arch in a wall, seen from both sides."""
+    """The entrance of a vault: an arch in a wall, visible from both sides."""
     s = shape()
     street_arch(s, "Stone_vault", HALF + 3.2, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2 + 6.6, 0.25, 1.0, "fbtu")
@@ -159,10 +159,10 @@ def mouth():
 
 
 def sign(left, right):
-    """A lit board at a closed corner. Its arrow is read from ten units away: the wrong way ends the run.
-    Where the way only turns, the next wall has a board too: both leave the corner between them free."""
+    """An illuminated sign at a closed corner. Its arrows must be readable from ten units away, because the wrong direction ends the run.
+    `left` and `right` are the open directions. If there is only one, the next wall has a sign too, and both leave the corner between them free."""
     s = shape()
-    wide, foot, high, out = 4.4 if left and right else 3.5, 1.6, 3.2, 0.5              # it stands off the wall as far as flower boxes do
+    wide, foot, high, out = 4.4 if left and right else 3.5, 1.6, 3.2, 0.5              # the distance from the wall is that of the flower boxes
     x = 0.45 * (right - left)
     s.box("Wood_gate", x, foot, out / 2, wide, high, out, "flrtu")
     for material, rim, z in (("Plain_frame", 0.17, out + 0.01), ("Light_board", 0.25, out + 0.02)):
@@ -180,7 +180,7 @@ def sign(left, right):
 
 
 def court():
-    """Closes a side of the light wells between the vaults."""
+    """The wall that closes one side of a light well."""
     s = shape()
     s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fblr", [0.8, 0.8, 1, 1])
     s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
@@ -190,7 +190,7 @@ def court():
 
 
 def gate():
-    """A closed double gate across an alley's mouth, seen from both sides."""
+    """A closed double gate at the entrance of an alley, visible from both sides."""
     s = shape()
     for side in (-1, 1):
         s.box("Wood_gate", side * 1.1, 0.05, 0, 2.1, 2.85, 0.16)

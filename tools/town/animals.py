@@ -1,4 +1,4 @@
-"""Animals, in metres. They look towards +z."""
+"""Animals, in metres. They face +z."""
 import math
 from greens import crown
 from shapes import Shape, cross, minus, unit
@@ -8,10 +8,10 @@ COLOURS = {
     "Plaster_wool": "FBF6EA", "Plain_sheep": "6B5A52", "Plain_duck": "FBF8F0", "Plain_drake": "8B6A4E", "Plain_head": "3F7A5A",
     "Plain_cat": "D98A4A", "Plain_white": "FFF8EA", "Plain_nose": "E58A86"}
 
-# Where five sheep graze: across, out, and the way they look.
+# The positions of five grazing sheep: across, out, and their direction.
 FLOCK = ((0, 0, 0.4), (2.2, 0.8, 2.2), (-2.0, 1.2, 3.9), (1.0, 2.8, 5.0), (-1.2, -1.6, 1.3))
 
-# What moves, by what it belongs to: piece, where it hangs in metres (across, up, out), the way it looks, and its clip.
+# Moving parts, by the piece to which they belong: piece, position in metres (across, up, out), direction, and clip.
 MOVING = {
     "sheep": [("sheep_head", (x + 0.52 * math.sin(a), 0.92, z + 0.52 * math.cos(a)), math.degrees(a), f"graze_{i % 3 + 1}") for i, (x, z, a) in enumerate(FLOCK)],
     "pond": [("duck", (-1.2, 0.1, 0.4), 0, "swim_1"), ("drake", (0.4, 0.1, 0.9), 130, "swim_2"), ("duck", (1.2, 0.1, -0.9), 250, "swim_1")],
@@ -38,7 +38,7 @@ def egg(s, material, x, y, z, wide, high, long, lean=0.0, fine=1):
 
 
 def pigeon():
-    """Twice as large as a real one, or nobody would see it."""
+    """A pigeon, twice as large as a real one, so that it is visible."""
     s = shape()
     egg(s, "Plain_bird", 0, 0.23, 0, 0.24, 0.24, 0.46, 16)
     egg(s, "Plain_neck", 0, 0.34, 0.17, 0.15, 0.26, 0.16, 0, 0)
@@ -54,7 +54,7 @@ def pigeon():
 
 
 def wing():
-    """The right one, spread: from the shoulder outwards."""
+    """A spread right wing, from the shoulder outwards."""
     s = shape()
     rim = [(0, 0, 0.10), (0.22, 0.01, 0.13), (0.46, 0, 0.02), (0.50, 0, -0.10), (0.24, 0, -0.12), (0, 0, -0.14)]
     for turn in (1, -1):
@@ -64,7 +64,7 @@ def wing():
 
 
 def sheep():
-    """Five of them without their heads, which move."""
+    """Five sheep without their heads, which are separate because they move."""
     s = shape()
     for x, z, turn in FLOCK:
         one = shape()
@@ -76,7 +76,7 @@ def sheep():
 
 
 def sheep_head():
-    """From the neck forwards."""
+    """The moving head of a sheep, from the neck forwards."""
     s = shape()
     egg(s, "Plain_sheep", 0, 0.02, 0.26, 0.27, 0.28, 0.44, -18, 1)
     crown(s, "Plaster_wool", 0, 0.13, 0.10, 0.36, 0.26, 2, 0.08, 0, 0.85)
@@ -126,7 +126,7 @@ def ball(s, material, x, y, z, wide, high, long, fine=6, shade=(0.85, 1.0)):
 
 
 def cat():
-    """It sits and looks at the street. Its tail moves."""
+    """A sitting cat without its tail, which moves."""
     s = shape()
     turned(s, "Plain_cat", [(0.0, -0.06, 0.14, 0.17), (0.05, -0.06, 0.19, 0.22), (0.15, -0.06, 0.20, 0.23), (0.28, -0.03, 0.17, 0.19), (0.42, 0.01, 0.13, 0.14),
         (0.58, 0.04, 0.10, 0.10)], 14)
@@ -148,7 +148,7 @@ def cat():
 
 
 def cat_tail():
-    """From its root sideways, its tip up."""
+    """The moving tail of a cat."""
     s = shape()
     way = [(0, 0.05, 0), (0.12, 0.05, -0.04), (0.23, 0.06, -0.04), (0.32, 0.10, -0.02), (0.37, 0.18, 0.0), (0.38, 0.27, 0.0), (0.36, 0.35, 0.0)]
     rings = []

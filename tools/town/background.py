@@ -1,16 +1,16 @@
-"""What is always shown behind the streets: plain copies of the houses a little further in, trees between the quarters, boats."""
+"""The background, which is always visible behind the streets: simple copies of the houses, trees between the quarters, and boats."""
 import ground, looks
 from city import SQUARE
 from houses import KIT, floors
 from things import *
 
-SIGHTS = ("sheep", "barn", "big_top", "pond", "windmill", "bandstand", "kiosk", "fountain")      # trees leave them free
+SIGHTS = ("sheep", "barn", "big_top", "pond", "windmill", "bandstand", "kiosk", "fountain")      # no trees in front of these
 QUAY_HOUSES = ["house_07", "house_04", "house_03", "house_02", "house_09"]
 HULLS = ["3F7FB5", "C4505A", "FBF4E6", "3F9A6B"]
 
 
 def houses(places):
-    """Their walls stand behind the real fronts, so nobody sees them while the street is shown."""
+    """Simple houses. They are a little behind the real fronts, which hide them while the street is shown."""
     for things in places.values():
         for thing in things:
             if thing.piece not in KIT: continue
@@ -20,7 +20,7 @@ def houses(places):
 
 
 def trees(places, standing):
-    """Trees and bushes wherever there is room, thick in the parks."""
+    """Trees and bushes in all free places, more of them in the parks."""
     chance = random.Random("background")
     kept_free = [thing for things in places.values() for thing in things if thing.piece in SIGHTS] + standing
     boxes = {n: [(min(p[i] for p in LINES[n].points) - 30, max(p[i] for p in LINES[n].points) + 30) for i in (0, 1)] for n in STREETS}
@@ -72,7 +72,7 @@ def afloat():
 
 
 def quays():
-    """Houses along the river, their fronts to the water, wherever no street is near."""
+    """Houses along the river with their fronts to the water, where no street is near."""
     chance = random.Random("quays")
     line = Line(RIVER["line"])
     for side in (-1, 1):

@@ -1,4 +1,4 @@
-"""What carries streets over the river, in metres. Bridges run along x; parapets look towards +z."""
+"""Bridges and their parts, in metres. Bridges run along x, and parapets face +z."""
 import math
 from greens import crown
 from landmarks import street_arch
@@ -7,8 +7,8 @@ from shapes import Shape
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
     "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
-LENGTH, HALF = 7.0, 5.2         # of a parapet; from the middle of the street to a bridge's outer face
-WATER, LID = -3.4, -0.2         # the road lies on the lid
+LENGTH, HALF = 7.0, 5.2         # length of a parapet; distance from the middle of the street to the outer face of a bridge
+WATER, LID = -3.4, -0.2         # heights of the water and of the surface that carries the road
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -48,7 +48,7 @@ def flagpole(cloth):
 
 
 def arches():
-    """Three stone arches, 30 m long, below a flat street."""
+    """A bridge of 30 m with three stone arches, below a flat street."""
     s = shape()
     for side in (-1, 1):
         def face(material, corners, out=0.0): s.face(material, [(x, y, side * (HALF + out)) for x, y in corners][::side])
@@ -72,7 +72,7 @@ def arches():
 
 
 def gate():
-    """An arch with two little towers over the middle of a bridge."""
+    """An arch with two small towers for the middle of a bridge."""
     s = shape()
     street_arch(s, "Stone_bridge", 5.0, 8.4, 3.35, 4.9, 2.2, 2.2)
     s.box("Stone_band", 0, 8.4, 0, 10.6, 0.4, 2.8, "fblrtu")
@@ -85,7 +85,7 @@ def gate():
 
 
 def rail():
-    """Of the wooden footbridge."""
+    """The railing of the wooden footbridge."""
     s = shape()
     for x in (-LENGTH / 2 + 0.15, -0.1, LENGTH / 4, -LENGTH / 4): s.box("Wood_rail", x, -0.3, 0, 0.22, 1.5, 0.22, "fblrt")
     for y in (0.55, 1.05): s.box("Wood_rail", 0, y, 0, LENGTH, 0.14, 0.12, "fbtu")

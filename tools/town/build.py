@@ -8,7 +8,7 @@ from static import PITS
 from things import JOINTS, METRE, PATHS, STREETS, TOWN
 
 CONTENT = os.path.join(os.path.dirname(os.path.abspath(__file__)), "..", "..", "content")
-# The modules of the kit, and what their numbers measure.
+# The modules with the pieces, and the unit of their coordinates.
 KIT = {houses: METRE, landmarks: METRE, greens: METRE, kerbside: METRE, alley_walls: METRE, alleys: METRE, animals: METRE, bridges: METRE, sites: 1, wheel: 1}
 
 
@@ -37,13 +37,13 @@ def grounds():
 
 
 def level_map():
-    """The way of the level map's camera: four lines a point."""
+    """Writes the path of the level map's camera, with four lines per point."""
     with open(os.path.join(folder("Info"), "MapPoint.txt"), "w", encoding="utf-8") as file:
         file.write("\n".join(str(number) for point in TOWN["levelMap"]["points"] for number in point))
 
 
 def lines():
-    """One line a street: its name, then its waypoints."""
+    """Writes one line per street: its name and its waypoints."""
     with open(os.path.join(folder("Info"), "StreetLines.txt"), "w", encoding="utf-8") as file:
         for path in PATHS: file.write(" ".join([path["name"], *(",".join(f"{v:g}" for v in p) for p in path["waypoints"])]) + "\n")
 

@@ -1,12 +1,12 @@
-"""Streets with houses: the rows, the gardens between them, and what stands at the kerb."""
+"""Streets with houses: the rows of houses, the gardens between them, and the things at the kerb."""
 import houses, landmarks, looks
 from things import *
 
 CORNER = houses.CORNER * METRE
 LENGTHS = {**houses.LENGTHS, **landmarks.LENGTHS}
-PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05", "hall_01", "hall_02", "hall_03"]      # long streets can't have the richest
+PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05", "hall_01", "hall_02", "hall_03"]      # for long streets, which would have too many triangles otherwise
 
-SQUARE = (-17.3, -67.0)         # the little square beside the home crossing: its west end and its north side
+SQUARE = (-17.3, -67.0)         # the small square beside the home crossing: x of its west end, z of its north side
 HOME = "Joint_25_26_27"
 
 
@@ -14,7 +14,7 @@ def style(street): return looks.STREETS.get(street, {"walls": looks.MIXED})
 
 
 def row(put, front, side, start, end, look, of):
-    """Houses, every third a shop. At the market two of three are."""
+    """A row of houses. Every third one is a shop, and at the market two out of three."""
     kinds, total, room = [], 0, end - start
     choice = PLAIN if "gardens" in of or of.get("plain") else list(houses.LENGTHS)
     while total < room - 0.8:
@@ -31,7 +31,7 @@ def row(put, front, side, start, end, look, of):
 
 
 def garden(put, front, side, start, end, look, of):
-    """Trees behind a hedge: air between the houses of long streets. In some of them a van sells something."""
+    """A garden: trees behind a hedge, as a gap between the houses of long streets. Some have a sales van."""
     straight = math.dist(front.at(start)[2:], front.at(end)[2:]) < 0.01
     van_at = (start + end) / 2 if straight and look.random.random() < 0.5 else None
     free = lambda s, room: van_at is None or abs(s - van_at) > room
@@ -41,7 +41,7 @@ def garden(put, front, side, start, end, look, of):
     if van_at:
         for thing in van(front, van_at, side * 0.42, look): put(van_at, thing)
 
-    for s, way in ((start, 1), (end, -1)):                  # the houses beside it show their sides
+    for s, way in ((start, 1), (end, -1)):                  # the neighbouring houses need side walls
         x, z, dx, dz = front.beside(s + 0.012 * way, side * 1.12)
         windows = look.pick("side", ["side_wall_01", "side_wall_02"], 1)
         put(s, Thing(windows, x, z, facing(dx * way, dz * way), paint={"shutter": look.pick("shutter", looks.SHUTTERS)}))
@@ -56,9 +56,9 @@ def garden(put, front, side, start, end, look, of):
 
 
 def fronts(put, line, side, start, end, look, of):
-    """One side of a street: houses, landmarks between them, and gardens in the long ones."""
+    """One side of a street: houses, landmarks between them, and gardens if the street is long."""
     front = line.offset(side * FRONT)
-    # Past a bend the house line is longer or shorter than the street.
+    # After a bend the line of the houses is longer or shorter than the street.
     landmark = sorted((front.nearest(*line.beside(s, side * FRONT)[:2]), piece, LENGTHS[piece] * METRE)
             for s, on, piece in of.get("features", []) if on == side)
     at = start
@@ -77,7 +77,7 @@ def fronts(put, line, side, start, end, look, of):
 
 
 def over(put, line, of):
-    """What spans the street."""
+    """Things that span the street."""
     for s, side, piece in of.get("features", []):
         if side: continue
         high = {"bunting": 2.35, "lanterns": 2.45}.get(piece, PAVED - 0.01)
@@ -89,7 +89,7 @@ def over(put, line, of):
 # ---------------------------------------------------------------- the kerb
 
 def lamps(put, line, street):
-    """In turn left and right, at all streets but the alleys."""
+    """Street lamps, alternately left and right, in all streets except alleys."""
     apart = 2.9 if line.length < 80 else 4.4
     kind = "lamp_flowers" if street in looks.FLOWERY else "lamp"
     s, side = ARM - 4.4, -1
@@ -101,7 +101,7 @@ def lamps(put, line, street):
 
 
 def kerb(put, line, look, of):
-    """Small things on the pavement. They stand beyond 0.85 and leave the carriageway alone."""
+    """Small things on the pavement, at least 0.85 from the middle of the street, so that the carriageway stays free."""
     arches = [s for s, _, piece in of.get("features", []) if piece in ("gate_tower", "street_house")]
     market = of.get("market")
     sparse = 1 if line.length < 60 else 1.4
@@ -119,7 +119,7 @@ def kerb(put, line, look, of):
 
 
 def street_tree(x, z, look, of):
-    """Not before an awning: see `layout.town`."""
+    """A tree on the pavement. `layout.town` removes it again if it stands in front of an awning."""
     tree = look.pick("street tree", ["tree_02", "tree_04"], 1)
     return Thing(tree, x, z, look.random.uniform(0, 360), scale=0.6, paint={"crown": look.pick("crown", of["trees"], 1)})
 
@@ -135,7 +135,7 @@ def on_square(x, z): return SQUARE[0] < x < -0.9 and -70.6 < z < SQUARE[1]
 
 
 def square():
-    """The little square beside the home crossing. Only thin lampposts rise above 0.4 there: the first flight passes over it."""
+    """The small square beside the home crossing. Except for lamp posts nothing is higher than 0.4, because the camera flies over it at the start."""
     west, north = SQUARE
     look, found = Look("square"), []
     front = Line([(west, north), (middle(HOME)[0] - FRONT - CORNER, north)])

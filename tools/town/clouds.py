@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws content/Town/clouds.png: a row of clouds all around the horizon, its first row at the horizon and its last 45 degrees high.
-Red is how light a cloud is, green how much of the sky it covers. Needs numpy.
+"""Draws content/Town/clouds.png: clouds all around the horizon. The first row is at the horizon, and the last one 45 degrees above it.
+Red is the brightness of a cloud, and green its opacity. Needs numpy.
 
     python3 tools/town/clouds.py"""
 import os
@@ -16,7 +16,7 @@ tone, cover = np.full((HIGH, WIDE), 0.9, np.float32), np.zeros((HIGH, WIDE), np.
 
 
 def ball(x, y, radius, foot, strong):
-    """A round heap of steam. Below its foot it thins out."""
+    """A round part of a cloud. Below `foot` it fades out."""
     reach = int(radius + 2)
     v, u = np.mgrid[-reach:reach + 1, -reach:reach + 1].astype(np.float32)
     rows, columns = np.arange(-reach, reach + 1) + int(y), (np.arange(-reach, reach + 1) + int(x)) % WIDE
@@ -33,7 +33,7 @@ def ball(x, y, radius, foot, strong):
 
 
 def cloud(x, foot, size, strong=1.0):
-    """Great balls behind and in the middle, smaller ones before them and towards the ends."""
+    """A cloud: large balls at the back and in the middle, smaller ones in front and towards the ends."""
     x, foot, size = x * DEGREE, foot * DEGREE, size * DEGREE
     wide, peak = size * CHANCE.uniform(1.3, 1.9), CHANCE.uniform(-0.3, 0.3)
     for rise, count, big in ((0.70, 8, 0.50), (0.42, 11, 0.42), (0.16, 13, 0.34), (0.0, 13, 0.26)):

@@ -3,11 +3,11 @@ import bridges, ground
 import looks
 from things import *
 
-PARAPETS = {20: "parapet_03"}   # with urns of flowers; elsewhere plain ones. Every second carries a lamp
+PARAPETS = {20: "parapet_03"}   # a parapet with flowers; all others are plain. Every second one has a lamp
 
 
 def woods(put, line, side, start, end, look, of):
-    """One side of a park road: an avenue, hedges, fences or flowers at the kerb, and things to look at."""
+    """One side of a park road: trees, hedges, fences or flowers at the kerb, and sights."""
     long = line.length > 150
     sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
     vans = [s for s, on in of.get("vans", []) if on == side]
@@ -26,7 +26,7 @@ def woods(put, line, side, start, end, look, of):
 
 
 def banks(put, line, side, start, end, look, clearings):
-    """Banks frame the road, with a gap now and then to look through."""
+    """Grass banks beside the road, with gaps that allow a view."""
     edge = line.offset(side * (FRONT + 0.12))
     for i, (s, x, z, turn, stretch) in enumerate(even(edge, side, start + 1, end - 1, 8.0)):
         at = s * line.length / edge.length
@@ -38,7 +38,7 @@ def banks(put, line, side, start, end, look, clearings):
 
 
 def spans(put, line, pieces):
-    """Gates, bridges and trees over the way: something of its own every 15 units."""
+    """Gates, bridges and trees over the road, a different one every 15 units."""
     count = round(line.length / 15)
     for i in range(1, count):
         s = i * line.length / count
@@ -58,12 +58,12 @@ def trees(put, line, side, start, end, look, of, clearings):
 
 
 def inner_side(line):
-    """The side of a long bend on which the town lies."""
+    """Returns the side of a long bend on which the town lies."""
     return min((-1, 1), key=lambda side: math.dist(line.beside(line.length / 2, side)[:2], (0, 0)))
 
 
 def town_wall(put, line, side, start):
-    """The old wall, with a tower now and then."""
+    """The old town wall, with a few towers."""
     front = line.offset(side * 1.7)
     for i, (s, x, z, turn, stretch) in enumerate(even(front, side, start, front.length - 2.4, 8.0)):
         s *= line.length / front.length
@@ -72,7 +72,7 @@ def town_wall(put, line, side, start):
 
 
 def bridge(put, line, street):
-    """Parapets all along, arches where the water is."""
+    """A bridge: parapets along the whole street, and arches over the water."""
     wooden = street == 22
     plain = "bridge_rail" if wooden else PARAPETS.get(street, "parapet_01")
     for side in (-1, 1):

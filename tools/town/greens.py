@@ -1,4 +1,4 @@
-"""Trees, hedges and flowers, in metres. The shader frays the rims of rounded leaves, so few triangles do."""
+"""Trees, hedges and flowers, in metres. They need few triangles, because the shader makes the outlines of round shapes look like leaves."""
 import math, random
 from shapes import Shape, unit
 
@@ -11,7 +11,7 @@ def shape(): return Shape(dict(COLOURS))
 
 
 def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62):
-    """A lumpy ball of leaves around (x, y, z), flat below and lighter towards the sun. 70, 40 or 20 triangles."""
+    """An irregular ball of leaves around (x, y, z), flat at the bottom and lighter towards the sun. It has 70, 40 or 20 triangles."""
     corners, heights = [(5, (0.45, -0.5)), (7, (0.62, 0.05, -0.6)), (9, (0.82, 0.42, -0.08, -0.6))][fine]
     chance = random.Random(seed)
     rings = [[(0, 1, 0)]]
@@ -43,7 +43,7 @@ def trunk(s, high, radius=0.14, lean=0.0):
 
 
 def tree(high, seed, extra=0):
-    """One big crown and, near the street, some smaller ones around it."""
+    """A tree with one large crown, and with `extra` smaller ones around it if it stands near the street."""
     s = shape()
     trunk(s, high * 0.6, 0.1 + high * 0.012)
     crown(s, "Leaf_crown", 0, high * 0.70, 0, high * 0.56, high * 0.58, seed, 0.10, 2)
@@ -55,7 +55,7 @@ def tree(high, seed, extra=0):
 
 
 def avenue(seed):
-    """Tall, with a clear trunk: its crown hangs beside the road, above everybody's heads."""
+    """A tall tree for avenues. Its crown begins above the heads of the runners."""
     s = shape()
     trunk(s, 6.6, 0.26)
     crown(s, "Leaf_crown", 0, 7.8, 0, 5.2, 4.8, seed, 0.08, 2)
@@ -74,7 +74,7 @@ def pine(high=8.0):
 
 
 def far_tree(high, seed):
-    """For the background: twenty triangles of leaves."""
+    """A tree for the background, with a crown of 20 triangles."""
     s = shape()
     s.post("Wood_trunk", 0, 0, 0, 0.25, high * 0.4, 3, 0.8, lid=False)
     crown(s, "Leaf_crown", 0, high * 0.66, 0, high * 0.66, high * 0.66, seed, 0.1, 0)
@@ -96,7 +96,7 @@ def cypress(high=7.0):
 
 
 def willow(seed=4):
-    """Its crown hangs down all around in soft tufts."""
+    """A willow, whose crown hangs down on all sides."""
     s, chance = shape(), random.Random(seed)
     trunk(s, 3.6, 0.25)
     crown(s, "Leaf_crown", 0, 4.7, 0, 4.9, 2.9, seed, 0.08, 2, 0.7)
@@ -132,7 +132,7 @@ def tub():
 
 
 def bed(length=3.6):
-    """A low ridge of flowers in three colours between stones."""
+    """A low bed of flowers in three colours, with stones around it."""
     s = shape()
     s.box("Stone_edge", 0, 0, 0, length, 0.22, 1.3, "fblrt")
     parts, half = [("Blossom_flower", 1.0), ("Blossom_second", 1.15), ("Blossom_third", 0.95), ("Blossom_flower", 1.1)], 0.52
@@ -177,7 +177,7 @@ def lilies(seed):
 
 
 def fence(length=4.0):
-    """Low and wooden, seen from both sides."""
+    """A low wooden fence, visible from both sides."""
     s = shape()
     for x in (-length / 2 + 0.1, 0): s.box("Wood_fence", x, 0, 0, 0.16, 0.95, 0.12, "fblrt")
     for y in (0.35, 0.7): s.box("Wood_fence", 0, y, 0.03, length, 0.13, 0.06, "fbt")
@@ -185,10 +185,10 @@ def fence(length=4.0):
 
 
 def bank(seed, length=8.0):
-    """A grassy bank beside a park road, with flowers on its foot and bushes on its ridge."""
+    """A grass bank beside a park road, with flowers at the bottom and bushes at the top."""
     s, a, chance = shape(), length / 2, random.Random(seed)
     side = [(0, -0.05), (-0.5, 0.55), (-1.7, 1.35), (-3.2, 1.5), (-5.0, 0.9), (-7.0, -0.05)]
-    ends = {-a - 1.6: -0.1, -a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55, a + 1.6: -0.1}       # it sinks between two of them, and runs out beside the last
+    ends = {-a - 1.6: -0.1, -a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55, a + 1.6: -0.1}       # the height along the bank: lower between two banks, and 0 at the end of the last one
     at = [[(x, max(-0.05, y * high), z) for z, y in side] for x, high in ends.items()]
     for low, up in zip(at, at[1:]):
         for i in range(len(side) - 1):

@@ -10,11 +10,11 @@ COLOURS = {
     "Plain_mark": "F6F0E4", "Plain_paver": "FBF3E0", "Plain_seam": "A47F56", "Grass_lawn": "8DB654", "Water_river": "4FA9CC", "Stone_quay": "C9BA9F", "Stone_rim": "E2D2B4",
     "Grass_verge": "8DB654", "Earth_shaft": "8A6A4C", "Stone_plaza": "E6D5B8", "Earth_path": "D9BA88"}
 RAISED = SURFACE + 0.025
-VERGE = 3.4                     # how far the grass beside a park road belongs to the road's own mesh
+VERGE = 3.4                     # width of the grass beside a park road that is part of the road's mesh
 
 
 def road_material(street):
-    """Each carriageway has its own part, so that each can have its own colour."""
+    """Returns the material of a carriageway. Each street has its own, so that each can have its own colour."""
     return f"{looks.PAVING[street].split()[0]}_road{street:02d}"
 
 
@@ -25,7 +25,7 @@ def pavement_material(street): return "Grass_verge" if PATHS[street]["location"]
 
 
 class Floor(Shape):
-    """Flat ground. Heights are 0 and up; corners are (x, z) on the map."""
+    """Flat ground. Corners are (x, z) on the map, and heights are 0 or more."""
 
     def __init__(self):
         super().__init__(dict(COLOURS))
@@ -43,7 +43,7 @@ class Floor(Shape):
         return self
 
     def upright(self, material, p, q, low, high, seen_from, shade=0.85):
-        """A small wall from p to q that looks towards the point it is seen from."""
+        """A small wall from p to q that faces the point `seen_from`."""
         if (q[0] - p[0]) * (seen_from[1] - p[1]) - (q[1] - p[1]) * (seen_from[0] - p[0]) > 0: p, q = q, p
         self.face(material, [on_map(q[0], low, q[1]), on_map(q[0], high, q[1]), on_map(p[0], high, p[1]), on_map(p[0], low, p[1])], shade)
 
@@ -54,19 +54,19 @@ def inside(x, z, shape):
 
 
 def band(floor, material, line, inner, outer, y, holes=()):
-    """A strip of ground between two distances from the line."""
+    """A strip of ground between the distances `inner` and `outer` from the line."""
     a, b = line.offset(inner), line.offset(outer)
     for corners in zip(a.points, a.points[1:], b.points[1:], b.points): floor.lay(material, list(corners), y, holes)
 
 
 def rise(floor, material, line, at, low, high, seen_from):
-    """An upright strip beside the line, seen from another distance beside it."""
+    """A vertical strip at the distance `at` from the line. It faces the distance `seen_from`."""
     a, b = line.offset(at), line.offset(seen_from)
     for p, q, view in zip(a.points, a.points[1:], b.points): floor.upright(material, p, q, low, high, view)
 
 
 def stretch(floor, street, start, end):
-    """A street's ground from start to end, counted from the middle of its first junction."""
+    """The ground of a street from `start` to `end`, measured from the middle of its first junction."""
     line = LINES[street].part(start, end).simple()
     road = road_of(street) + (0.2 if street >= FIRST_VAULT else 0)           # rock walls are crooked
     band(floor, road_material(street), line, -road, road, SURFACE, [pit.outline() for pit in PITS if pit.street == street])
@@ -79,14 +79,14 @@ def stretch(floor, street, start, end):
         rise(floor, "Stone_kerb", line, side * ROAD, SURFACE, RAISED, 0)
         band(floor, "Stone_kerb", line, side * ROAD, side * KERB, RAISED)
         band(floor, pavement_material(street), line, side * KERB, side * (FRONT + (0.1 if park or bridge else 0.45)), RAISED)
-        if park:                        # the grass sinks to the lawn, so that trees stand in their own shadows
+        if park:                        # the grass slopes down to the lawn, so that trees stand on their own shadows
             slope = lambda x, z: RAISED + (0.004 - RAISED) * max(0, min(1, (line.distance(x, z) - FRONT - 0.1) / (VERGE - FRONT - 0.1)))
             band(floor, "Grass_verge", line, side * (FRONT + 0.1), side * VERGE, slope)
     for material, shape, high in marks(street, start, end): floor.lay(material, shape, SURFACE + high, [pit.outline() for pit in PITS])
 
 
 def marks(street, start, end):
-    """What parts the lanes: dashes of paint in the town, rows of pale stones in a dark seam in the park and on the wooden bridge."""
+    """The marks between the lanes: painted dashes in the town, and rows of light stones in a dark joint in the park and on the wooden bridge."""
     country = street == 22 or PATHS[street]["location"] == 1
     pitch, long, half, material = (0.4, 0.34, 0.016, "Plain_paver") if country else (1.3, 0.55, 0.012, "Plain_mark")
     line = LINES[street]
@@ -106,7 +106,7 @@ def strip(line, start, end, right, half):
 
 
 def shaft(floor, pit):
-    """The hole under a pit's lid, with broken edges."""
+    """The hole below the lid of a pit, with broken edges."""
     rim, chance = pit.outline(), random.Random(pit.name)
     for p, q in zip(rim, rim[1:] + rim[:1]):
         floor.upright("Earth_shaft", p, q, -0.7, SURFACE, (pit.x, pit.z), [0.08, 0.8, 0.8, 0.08])
@@ -121,7 +121,7 @@ def shaft(floor, pit):
 
 
 def lid(pit):
-    """Closes a pit with the street's own surface."""
+    """The lid that closes a pit. It looks like the surface of the street."""
     floor = Floor()
     floor.lay(road_material(pit.street), pit.outline(), SURFACE)
     for material, shape, high in marks(pit.street, 0, LINES[pit.street].length):
@@ -138,7 +138,7 @@ def street_ground(street):
 
 
 def joint_ground(name, plaza=None):
-    """The crossing and the first units of its arms; `plaza` is a paved square beside it (west, east, south, north)."""
+    """The ground of a crossing and of the beginning of its streets. `plaza` is a paved square beside it (west, east, south, north)."""
     floor = Floor()
     arms = JOINTS[name]["arms"]
     for arm, street in arms.items():
@@ -148,20 +148,20 @@ def joint_ground(name, plaza=None):
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
-        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # no gap while the street beside it is hidden
+        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # avoids a gap while the street beside it is hidden
     return floor.settle()
 
 
 def quarter(floor, centre, arms, a, b):
-    """The crossing's quarter between the directions a and b. The kerb goes round the corner between two streets,
-    and straight on where no street leads out. Points are (along a, along b)."""
+    """The quarter of a crossing between the directions a and b. The kerb turns around the corner between two streets, and continues straight
+    on a side without a street. Points are (along a, along b)."""
     at = lambda p: (centre[0] + ARMS[a][0] * p[0] + ARMS[b][0] * p[1], centre[1] + ARMS[a][1] * p[0] + ARMS[b][1] * p[1])
     lay = lambda material, y, *corners: floor.lay(material, [at(p) for p in corners], y)
     across = lambda arm: road_of(arms[arm]) if arm in arms else None
     opposite = lambda arm: CLOCKWISE[CLOCKWISE[arm]]
-    toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # where the carriageway ends in each direction
+    toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # the ends of the carriageway in both directions
     strip = KERB - ROAD
-    behind = FRONT + (0.45 if any(PATHS[n]["location"] in (0, 2) and not is_alley(n) for n in arms.values()) else 0.1)            # halls stand back a little
+    behind = FRONT + (0.45 if any(PATHS[n]["location"] in (0, 2) and not is_alley(n) for n in arms.values()) else 0.1)            # halls are a little further away from the street
     if a in arms and b in arms:
         turns = [i * math.pi / 10 for i in range(6)]
         edge = [(1.5 - (1.5 - toward_a) * math.sin(t), 1.5 - (1.5 - toward_b) * math.cos(t)) for t in turns]
@@ -188,7 +188,7 @@ def quarter(floor, centre, arms, a, b):
         lay(pavement, RAISED, kerb[i], kerb[i + 1], back[i + 1], back[i])
     if a not in arms or b not in arms: return
     lay(pavement, RAISED - 0.001, (1.45, 1.45), (3.4, 1.45), (3.4, 3.4), (1.45, 3.4))
-    for arm, turned in ((a, 1), (b, -1)):               # before the cut corner of a house at an alley's mouth
+    for arm, turned in ((a, 1), (b, -1)):               # in front of the cut corner of a house at the entrance of an alley
         if not FIRST_ALLEY <= arms[arm] < FIRST_VAULT: continue
         lay(pavement, RAISED - 0.001, *((p, q)[::turned] for p, q in ((1.5, ALLEY_WALL), (2.1, ALLEY_WALL), (2.1, 1.5), (1.5, 1.5))))
         floor.upright("Stone_kerb", at((1.5, ALLEY_WALL)[::turned]), at((2.1, ALLEY_WALL)[::turned]), SURFACE, RAISED, at((1.8, 0)[::turned]))
@@ -203,7 +203,7 @@ def round_shape(x, z, radius, corners=16):
 
 
 def basin(street):
-    """The water beside a bridge, as long as the bridge itself: convex, with 16 corners."""
+    """The water at a bridge, as long as the bridge: a convex shape with 16 corners."""
     line, corners = LINES[street], []
     for i in range(16):
         along, aside = (math.copysign(abs(v) ** 0.5, v) for v in (math.cos(i * math.tau / 16), math.sin(i * math.tau / 16)))
@@ -211,23 +211,23 @@ def basin(street):
     return corners
 
 
-SHORE, HARBOUR = 8.4, 19        # from a junction to the water, and from a bridge to the quays on both sides
+SHORE, HARBOUR = 8.4, 19        # distances from a junction to the water, and from a bridge to the quays on both sides
 BASINS = {street: basin(street) for street in STREETS if PATHS[street]["location"] == 3}
-QUAYS = [shape for street, shape in BASINS.items() if street != 22]           # the footbridge crosses a pond with reeds
+QUAYS = [shape for street, shape in BASINS.items() if street != 22]           # except for the footbridge, which crosses a pond with reeds
 
 
 def river_shapes():
-    """The river as convex pieces side by side, and its two lakes."""
+    """Returns the river as adjacent convex shapes, and its two lakes."""
     line = Line(RIVER["line"])
     a, b = line.offset(-RIVER["width"] / 2), line.offset(RIVER["width"] / 2)
     return [[p, q, r, t] for p, q, r, t in zip(a.points, a.points[1:], b.points[1:],
             b.points)], [*(round_shape(*lake) for lake in LAKES.values()), *BASINS.values()]
 
 
-BANK, LOW = 3.2, -0.62          # the lawn sinks towards the water over this distance, down to this height
+BANK, LOW = 3.2, -0.62          # width of the slope from the lawn to the water, and height at its lower end
 
 def to_banks(x, z):
-    """The way to the water where grass slopes down to it; less than 0 in the water."""
+    """Returns the distance to the water, where grass slopes down to it. Negative in the water."""
     return min(Line(RIVER["line"]).distance(x, z) - RIVER["width"] / 2, to_shape(x, z, BASINS[22]),
             *(math.dist((x, z), lake[:2]) - lake[2] for lake in LAKES.values()))
 
@@ -241,20 +241,20 @@ def to_water(x, z): return min(to_banks(x, z), *(to_shape(x, z, shape) for shape
 
 
 def bank(x, z):
-    """How high the lawn lies."""
+    """Returns the height of the lawn."""
     t = max(0.0, min(1.0, to_banks(x, z) / BANK))
     return LOW * (1 - t * t * (3 - 2 * t))
 
 
 def lawn(cell=12):
-    """Grass under the whole town with the river's bed cut out, and the ways of all streets for those who look into one that is not shown yet."""
+    """The grass below the whole town, without the river. It also shows the carriageways of all streets, for a view into streets that are still hidden."""
     floor = Floor()
     bands, lakes = river_shapes()
     holes = bands + lakes + [pit.outline() for pit in PITS]
     for i in range(WEST, EAST, cell):
         for k in range(SOUTH, NORTH, cell):
             wet = to_banks(i + cell / 2, k + cell / 2) < BANK + cell * 0.75
-            size = 1.5 if wet else cell                  # small pieces where the lawn slopes
+            size = 1.5 if wet else cell                  # smaller pieces on slopes
             steps = round(cell / size)
             for a in range(steps):
                 for b in range(steps):
@@ -265,7 +265,7 @@ def lawn(cell=12):
                             holes)
     for street in STREETS:
         line = LINES[street].simple()
-        cut = [pit.outline() for pit in PITS] if street in BASINS else holes          # bridges lead over the water
+        cut = [pit.outline() for pit in PITS] if street in BASINS else holes          # bridges don't interrupt the water
         if not is_alley(street): band(floor, pavement_material(street), line, -FRONT - 0.1, FRONT + 0.1, 0.006, cut)
         band(floor, road_material(street), line, -road_of(street), road_of(street), 0.014, cut)
     return floor.settle()
@@ -286,7 +286,7 @@ def river():
             at = [(a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps) for i in range(steps + 1)]
             for p, q in zip(at, at[1:]):
                 x, z = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
-                if any(other is not shape and inside(x, z, other) for other in waters): continue           # one water runs into another
+                if any(other is not shape and inside(x, z, other) for other in waters): continue           # no wall where two waters meet
                 below_bridge = any(LINES[n].distance(x, z) < FRONT + 0.9 for n in BASINS)
                 floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, bank(x, z) + (0.02 if below_bridge else 0.05), middle)
                 if shape in QUAYS: floor.lay("Stone_rim", [p, q, beyond(q, middle), beyond(p, middle)], lambda x, z: bank(x, z) + 0.05, ways)

@@ -1,5 +1,5 @@
-"""Houses, measured in metres. The street side is z = 0 and looks towards +z; the origin is the middle of its foot.
-A house has 150 to 250 triangles: the shader draws the panes, so a window is one face with a sill and shutters."""
+"""Houses, in metres. The street side is at z = 0 and faces +z. The origin is the middle of its lower edge. A house has 150 to 250 triangles.
+The shader draws the panes, so a window is a single face with a sill and shutters."""
 from shapes import Shape, unit
 
 FLOOR, DEEP, PLINTH = 3.0, 8.0, 0.5
@@ -16,7 +16,7 @@ def shape(): return Shape(dict(COLOURS))
 
 
 def pane(s, x, y, wide, high, z=0.05):
-    """A whole window in one face. Its normals lean towards the corners; from the lean the shader knows where it is."""
+    """A whole window as one face. Its normals are tilted towards the corners, so that the shader can calculate the position in the window."""
     a, b = wide / 2, high
     s.face("Window_trim", [(x - a, y, z), (x + a, y, z), (x + a, y + b, z), (x - a, y + b, z)], 1.0,
            [unit(n) for n in ((-1, -1, 1), (1, -1, 1), (1, 1, 1), (-1, 1, 1))])
@@ -29,7 +29,7 @@ def flowers(s, x, y, wide, z=0.3):
 
 
 def window(s, x, y, wide=1.05, high=1.55, shutters=True, box=False, hood=False):
-    """`y` is the sill. The frame reaches a little beyond the opening."""
+    """A window with frame and sill. `y` is the height of the sill. The frame is a little larger than the opening."""
     pane(s, x, y - 0.06, wide + 0.3, high + 0.24)
     s.box("Plaster_trim", x, y - 0.18, 0.1, wide + 0.5, 0.12, 0.2, "ft", 0.95)
     if hood: s.box("Plaster_trim", x, y + high + 0.2, 0.12, wide + 0.6, 0.14, 0.24, "fu")
@@ -73,7 +73,7 @@ def shop_front(s, wide, awnings=True):
 
 
 def hanging_sign(s, x, y, emblem):
-    """A small sign on an arm, with a picture in place of letters."""
+    """A small sign on an arm, with a picture instead of letters."""
     s.box("Metal_sign", x, y + 0.62, 0.5, 0.05, 0.05, 1.0, "lrt")
     s.box("Plain_sign", x, y, 0.62, 0.07, 0.58, 0.62, "lrfu")
     for side in (-1, 1):
@@ -119,7 +119,7 @@ def beams(s, wide, floor):
 
 def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balconies=(), timber=False, hoods=False, awnings=True,
         trim=True, bay=None, sign=None, ivy=0):
-    """One street side: wall, windows, doors. `boxes` are floors with flower boxes, `balconies` are (floor, column)."""
+    """The front of a house: wall, windows, doors. `boxes` are the floors with flower boxes, `balconies` are (floor, column)."""
     top, a = floors * FLOOR, wide / 2
     s.plate("Plaster_wall", -a, a, 0, top - 1.2, 0)
     s.plate("Plaster_wall", -a, a, top - 1.2, top, 0, [1, 1, 0.8, 0.8])
@@ -156,7 +156,7 @@ def in_its_light(s):
 
 
 def oriel(s, x, y, high):
-    """A bay that juts out over the street, with its own little roof."""
+    """A bay window over the street, with its own small roof."""
     w, out = 1.9, 0.75
     s.box("Plaster_edge", x, y - 0.25, out / 2, w + 0.1, 0.3, out, "flru")
     s.box("Plaster_wall", x, y, out / 2, w, high - 0.4, out, "flr", 0.97)
@@ -172,7 +172,7 @@ def oriel(s, x, y, high):
 
 
 def dormer(s, x, y, z):
-    """`z` is its front, set back on the roof."""
+    """A dormer window on a roof. `z` is its front."""
     pane(s, x, y, 1.1, 1.25, z)
     for side in (-1, 1):
         corners = [(x + side * 0.55, y, z), (x + side * 0.55, y + 1.25, z - 1.8), (x + side * 0.55, y + 1.25, z)]
@@ -188,7 +188,7 @@ def chimney(s, x, y, high=1.9, z=-DEEP / 2 + 1.0):
 
 
 def roof_along(s, wide, top, high=2.8, dormers=(), smoke=None):
-    """The ridge runs along the street."""
+    """A roof whose ridge is parallel to the street."""
     a, out, y = wide / 2, 0.45, top + 0.1
     s.box("Plaster_trim", 0, top - 0.22, 0.13, wide, 0.3, 0.26, "fu", 0.95)
     ridge = (y + high, -DEEP / 2)
@@ -208,7 +208,7 @@ def roof_along(s, wide, top, high=2.8, dormers=(), smoke=None):
 
 
 def roof_mansard(s, wide, top, dormers):
-    """Steep below, flat above, with big dormers."""
+    """A mansard roof: steep below and flat above, with large dormers."""
     a, y = wide / 2, top + 0.15
     s.box("Plaster_trim", 0, top - 0.25, 0.18, wide, 0.4, 0.36, "ftu")
     lower = [(y, 0.05), (y + 2.3, -0.9), (y + 3.0, -DEEP / 2), (y + 2.3, -DEEP + 0.9), (top, -DEEP)]
@@ -221,12 +221,12 @@ def roof_mansard(s, wide, top, dormers):
 
 
 def roof_gable(s, wide, top, profile, timber=False, attic=True):
-    """The gable faces the street. `profile` is its outline from the left eave to the tip: (share of the half width, height)."""
+    """A roof whose gable faces the street. `profile` is the outline from the left eave to the top: (fraction of the half width, height)."""
     a = wide / 2
     line = [(-a * x, top + h) for x, h in profile]
     line += [(-x, h) for x, h in reversed(line) if abs(x) > 0.001]
     for (x0, h0), (x1, h1) in zip(line, line[1:]):
-        if x1 - x0 < 0.001:             # a step's upright edge
+        if x1 - x0 < 0.001:             # the vertical edge of a step
             low, up = min(h0, h1), max(h0, h1)
             corners = [(x0, low, 0.05), (x0, up, 0.05), (x0, up, -0.3), (x0, low, -0.3)]
             s.face("Plaster_trim", corners if h1 > h0 else corners[::-1], 0.9)
@@ -245,7 +245,7 @@ def roof_gable(s, wide, top, profile, timber=False, attic=True):
 
 
 def panes(s, x, z, turn, wide, floors, foot=0.95, high=1.5):
-    """Plain windows on a side that is seen from afar; (x, z) is its middle."""
+    """Simple windows on a side that is only visible from afar. (x, z) is its middle."""
     row = shape()
     count = max(1, round(wide / 2.9))
     for floor in range(floors):
@@ -254,7 +254,7 @@ def panes(s, x, z, turn, wide, floors, foot=0.95, high=1.5):
 
 
 def sides(s, wide, top):
-    """The other three walls; neighbours hide most of them."""
+    """The other three walls, which are mostly hidden by the neighbouring houses."""
     s.box("Plaster_wall", 0, 0, -DEEP / 2, wide, top, DEEP, "lrb", 0.95)
     panes(s, 0, -DEEP, 180, wide, round(top / FLOOR))
     for way in (-1, 1): panes(s, way * wide / 2, -DEEP / 2, way * 90, DEEP - 0.2, round(top / FLOOR))
@@ -283,7 +283,7 @@ def house(wide, floors, columns, roof="along", **look):
 CORNER, CUT = 7.2, 2.1
 
 def corner_house(floors, turret=False, shop=False):
-    """Stands in the angle of two streets: fronts at z = 0 and x = 0, the edge between them cut off, the body towards -x and -z."""
+    """A house at the corner of two streets. Its fronts are at z = 0 and x = 0, with a cut corner between them. The house extends towards -x and -z."""
     s = shape()
     top, wide = floors * FLOOR, CORNER - CUT
     middle = -CUT - wide / 2
@@ -311,7 +311,7 @@ def corner_house(floors, turret=False, shop=False):
 
 
 def side_wall(ivy, floors=2, gable=False):
-    """Windows for the side of a house that stands beside a garden; the wall itself belongs to the house."""
+    """Windows for the side of a house beside a garden. The wall is part of the house."""
     s = shape()
     if gable: window(s, 0, floors * FLOOR + 0.8, 0.95, 1.3)
     for floor in range(floors):
@@ -324,7 +324,7 @@ def side_wall(ivy, floors=2, gable=False):
 
 
 def far_house():
-    """Seven metres of a plain house for the background, its roof low enough to hide inside every real one."""
+    """A simple house for the background, 7 m wide. It is lower than all real houses, so that they hide it."""
     s = shape()
     top, a = 9.0, 3.5
     s.box("Plaster_wall", 0, 0, -3.0, 7.0, top, 6.0, "fblr")
@@ -341,7 +341,7 @@ def far_house():
     return s
 
 
-# How much of the street each takes, and how it is built.
+# For each house: its width along the street, the function that builds it, and the arguments for that.
 KIT = {
     "house_01": (7.6, house, dict(floors=3, columns=3, boxes=(1,), balconies=((1, 1),))),
     "house_02": (5.6, house, dict(floors=3, columns=2, roof="steps", boxes=(1,))),
@@ -358,7 +358,7 @@ KIT = {
     "shop_03": (6.6, house, dict(floors=3, columns=3, roof="steps", ground="shop", shutters=False, hoods=True, sign="book")),
     "shop_04": (7.4, house, dict(floors=2, columns=3, roof="mansard", ground="shop", boxes=(1,), sign="flower")),
     "shop_05": (6.0, house, dict(floors=3, columns=2, roof="gable", ground="shop", timber=True, trim=False, sign="hat")),
-    # Without awnings, for streets with market stalls.
+    # Variants without awnings, for streets with market stalls.
     "hall_01": (7.0, house, dict(floors=3, columns=3, roof="curved", ground="shop", awnings=False, boxes=(1,), sign="loaf")),
     "hall_02": (6.2, house, dict(floors=2, columns=2, roof="steps", ground="shop", awnings=False, boxes=(1,), sign="cup")),
     "hall_03": (6.6, house, dict(floors=3, columns=2, roof="gable", ground="shop", awnings=False, timber=True, trim=False, sign="flower")),
@@ -372,7 +372,7 @@ def has_side_gable(name): return KIT[name][2].get("roof", "along") in ("along", 
 
 
 def pieces():
-    """Every house of the kit by file name."""
+    """Returns all houses by file name."""
     corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True),
             "far_house": far_house(), "side_wall_01": side_wall(False), "side_wall_02": side_wall(True), "side_wall_03": side_wall(True, 3),
             "side_wall_04": side_wall(False, gable=True)}

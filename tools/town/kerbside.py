@@ -1,5 +1,5 @@
-"""Things that stand on the pavement, in metres, their front towards the street. None may look like an obstacle or a pickup:
-no barriers, no orange, no gold, no bottles, no balls."""
+"""Things on the pavement, in metres, with their front towards the street. They must not look like obstacles or pickups, so there are no barriers,
+no orange or gold, no bottles and no balls."""
 import math
 from greens import crown
 from shapes import Shape, unit
@@ -53,7 +53,7 @@ def table():
 
 
 def ball(s, material, x, y, z, radius, high=None, corners=6, shade=(0.55, 0.85, 1.0)):
-    """A ball whose foot is not seen."""
+    """A ball without a lower side, because that is not visible."""
     high = high or radius
     rings = [[(x + radius * math.cos(h) * math.sin(i * math.tau / corners), y + high * math.sin(h), z + radius * math.cos(h) * math.cos(i * math.tau / corners))
         for i in range(corners)] for h in (-0.35, 0.65)]
@@ -67,7 +67,7 @@ def ball(s, material, x, y, z, radius, high=None, corners=6, shade=(0.55, 0.85, 
 
 
 def person(s, x, y, z, clothes, hair):
-    """Somebody from the hips up, at work behind a counter."""
+    """A person behind a counter, from the hips up."""
     s.post(clothes, x, y, z, 0.2, 0.5, 6, 1.1, [0.75, 0.75, 1, 1], lid=False)
     ball(s, clothes, x, y + 0.5, z, 0.235, 0.13, shade=(1, 1, 1))
     for side in (-1, 1):
@@ -107,7 +107,7 @@ def baskets():
 
 
 def board(s, material, outline, z, deep, shade=1.0):
-    """An upright board of that outline (x and y, anticlockwise), rounded where its corners are blunt."""
+    """An upright board. Its outline is given in x and y, anticlockwise. Obtuse corners are shaded as round ones."""
     n = len(outline)
     edges = [unit((y1 - y0, x0 - x1, 0)) for (x0, y0), (x1, y1) in zip(outline, outline[1:] + outline[:1])]
     def out(corner, edge):
@@ -122,7 +122,7 @@ def board(s, material, outline, z, deep, shade=1.0):
 
 
 def arc(x, y, radius, corners, first=0.0, last=math.tau):
-    """Points of a circle, or of a part of it."""
+    """Returns points on a circle or on an arc."""
     steps = corners if last - first >= math.tau else corners - 1
     return [(x + radius * math.cos(first + i * (last - first) / steps), y + radius * math.sin(first + i * (last - first) / steps))
         for i in range(corners)]
@@ -185,7 +185,7 @@ def letter_box():
 
 
 def bunting(wide, drop, flags=15):
-    """Little flags on a cord from front to front, along x."""
+    """Small flags on a cord across the street, along x."""
     s = shape()
     high = lambda t: -drop * 4 * t * (1 - t)
     for i in range(flags):
@@ -229,7 +229,7 @@ def washing(wide=4.7):
 
 
 def fountain(high=True):
-    """A round basin; the low one stays under everybody's eyes, with flowers in its bowl."""
+    """A fountain with a round basin. The low variant doesn't block the view and has flowers in its bowl."""
     s = shape()
     s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False)
     rim = [(r * math.sin(i * math.tau / 12), 0.55, r * math.cos(i * math.tau / 12)) for r in (1.25, 1.05) for i in range(12)]
@@ -262,7 +262,7 @@ def kiosk():
 
 
 def boat(sail=False):
-    """Lies along x."""
+    """A boat along x."""
     s = shape()
     hull = [(-2.0, 0.25), (-1.2, 0.72), (0.8, 0.72), (2.2, 0.0), (0.8, -0.72), (-1.2, -0.72), (-2.0, -0.25)]
     for (x0, z0), (x1, z1) in zip(hull, hull[1:] + hull[:1]):
@@ -279,7 +279,7 @@ def boat(sail=False):
     return s
 
 def pinwheel():
-    """Turns about z, which points out of its middle."""
+    """A pinwheel that turns about z. The origin is its centre."""
     s = shape()
     for i in range(6):
         a, b, c = (i * math.tau / 6 + t for t in (0, 0.55, 0.9))
@@ -291,7 +291,7 @@ def pinwheel():
 
 
 def barber_pole():
-    """Lies along z, about which it turns: the game hangs it upright."""
+    """A barber's pole along z, about which it turns. The game places it upright."""
     s = shape()
     def ring(row, radius=0.13, z=None):
         return [(radius * math.cos(a), radius * math.sin(a), row * 0.14 - 0.56 if z is None else z) for a in ((i + row / 2) * math.tau / 8 for i in range(8))]

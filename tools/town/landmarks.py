@@ -1,4 +1,4 @@
-"""What a street is known by, in metres: towers, halls, arches, mills. Fronts look towards +z."""
+"""Landmarks of the streets, in metres: towers, halls, arches, mills. Their fronts face +z."""
 import math
 from houses import COLOURS as HOUSE, chimney, flowers, pane, panes, window
 from greens import crown
@@ -15,7 +15,7 @@ def shape(): return Shape(dict(COLOURS))
 
 
 def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone_band", steps=8, trim=True):
-    """A wall across a street with a round opening, as thick as `deep`, in the middle of which z is 0."""
+    """A wall across a street with a round opening. Its thickness is `deep`, with z = 0 in the middle."""
     curve = [(-opening, spring)] + [(-opening * math.cos(i * math.pi / steps),
             spring + rise * math.sin(i * math.pi / steps)) for i in range(1, steps)] + [(opening, spring)]
     for z, turn in ((deep / 2, 1), (-deep / 2, -1)):
@@ -33,7 +33,7 @@ def street_arch(s, material, half, top, opening, spring, rise, deep, edge="Stone
 
 
 def clock(s, x, y, z, radius, turn=0):
-    """A face with twelve strokes and two hands; it always says ten past ten."""
+    """A clock face that always shows ten past ten."""
     c = shape()
     ring = lambda r, z: [(r * math.sin(-i * math.tau / 16), r * math.cos(-i * math.tau / 16), z) for i in range(16)]
     c.face("Metal_ring", ring(radius * 1.14, 0.05))
@@ -53,13 +53,13 @@ def flag(s, x, y, z, high=3.2, cloth="Cloth_flag"):
     for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25),
             (x, y + high - 0.05, z)],):
         s.face(cloth, corners); s.face(cloth, corners[::-1], 0.9)
-    for side in (1, -1):                # the town's lozenge
+    for side in (1, -1):                # the lozenge, which is the symbol of the town
         lozenge = [(x + u, y + high - 0.55 + v, z + u * 0.147 + side * 0.03) for u, v in ((0.45, 0), (0.85, -0.36), (1.25, 0.03), (0.85, 0.4))]
         s.face("Cloth_emblem", lozenge[::side], 1.0 if side > 0 else 0.9)
 
 
 def gate_tower():
-    """The tower over street 25: everybody runs beneath its clock."""
+    """The clock tower over street 25. The runners pass below it."""
     s = shape()
     half, deep = 5.5, 5.2
     street_arch(s, "Plaster_wall", half, 10.4, 3.35, 4.7, 2.7, deep)
@@ -119,7 +119,7 @@ def street_house(opening=3.35, half=4.9, spring=4.6, rise=2.4):
 
 
 def alley_house():
-    """A room over an alley, carried by its walls."""
+    """A room over an alley, supported by the walls."""
     s = shape()
     half, deep, low, top = 2.5, 4.0, 6.0, 9.0
     s.box("Plaster_wall", 0, low, 0, half * 2, top - low, deep, "fblru")
@@ -179,7 +179,7 @@ def town_hall():
 
 
 def church():
-    """A steeple at the street, the nave behind it."""
+    """A church with the steeple at the street and the nave behind it."""
     s = shape()
     wide = 8.4
     s.box("Stone_ashlar", 0, 0, -5.5, wide, 7.0, 9.0, "fblr")
@@ -209,7 +209,7 @@ def church():
 
 
 def theatre():
-    """A white front with columns; closes a street's view."""
+    """A white theatre with columns, which closes the view along a street."""
     s = shape()
     wide, top = 9.6, 9.0
     s.box("Plaster_wall", 0, 0, -4, wide, top, 8, "fblr")
@@ -231,7 +231,7 @@ def theatre():
 
 
 def market_hall():
-    """Iron and glass, open below."""
+    """A market hall of iron and glass, open at the bottom."""
     s = shape()
     wide, a = 12.0, 6.0
     s.box("Plaster_wall", 0, 0, -5, wide, 5.0, 8, "fblr", 0.95)
@@ -266,7 +266,7 @@ COLOURS["Glass_dome"] = "9CCBE0"
 
 
 def windmill():
-    """Without its sails, which turn."""
+    """A windmill without its sails, which are separate because they turn."""
     s = shape()
     s.post("Stone_old", 0, 0, 0, 3.0, 1.2, 8, 0.96, smooth=False)
     s.post("Plaster_white", 0, 1.2, 0, 2.8, 8.0, 8, 0.68, smooth=False)
@@ -281,7 +281,7 @@ COLOURS["Plaster_white"] = "FFF8EA"
 
 
 def sails():
-    """Turns about z; its middle is the hub."""
+    """The sails of the windmill. They turn about z, and the origin is the hub."""
     s = shape()
     for k in range(4):
         wing = shape()
@@ -298,7 +298,7 @@ def sails():
 
 
 def town_wall(length=8.0, high=5.0):
-    """The old wall, with battlements and a walk."""
+    """A piece of the old town wall, with battlements."""
     s = shape()
     a = length / 2
     s.box("Stone_old", 0, 0, -0.6, length, high, 1.2, "fblr", [0.8, 0.8, 1, 1])
@@ -310,7 +310,7 @@ def town_wall(length=8.0, high=5.0):
 
 def wall_tower():
     s = shape()
-    s.post("Stone_old", 0, 0, -0.8, 2.2, 7.6, 12, 0.95, smooth=False)       # stones are drawn on flat walls only
+    s.post("Stone_old", 0, 0, -0.8, 2.2, 7.6, 12, 0.95, smooth=False)       # not smooth, because the shader draws stones on flat walls only
     s.post("Stone_band", 0, 7.4, -0.8, 2.45, 0.4, 9)
     s.post("Tile_roof", 0, 7.8, -0.8, 2.7, 4.2, 9, 0.03)
     for y in (2.6, 5.2): s.face("Plain_dark", [(-0.16, y, 1.42), (0.16, y, 1.42), (0.16, y + 1.3, 1.4), (-0.16, y + 1.3, 1.4)])
@@ -336,7 +336,7 @@ def bandstand():
 
 
 def pergola():
-    """Roses over the way."""
+    """A pergola with roses over the road."""
     s = shape()
     half, top = 3.9, 6.0
     for z in (-1.5, 1.5):
@@ -351,7 +351,7 @@ def pergola():
 
 
 def tree_arch(seed=1):
-    """Two old trees whose crowns meet over the road, 1.7 units of it free."""
+    """Two old trees whose crowns meet over the road. 1.7 units of the road are free between them."""
     s = shape()
     for side in (-1, 1):
         s.post("Wood_gate", side * 4.6, 0, 0, 0.42, 7.0, 6, 0.7, lid=False)
@@ -375,7 +375,7 @@ def garland():
 
 
 def footbridge():
-    """A wooden bridge high over the way, from one bank to the other."""
+    """A wooden footbridge high above the road, from one bank to the other."""
     s = shape()
     half, low = 6.6, 6.1
     for side in (-1, 1):
@@ -393,7 +393,7 @@ def footbridge():
 
 
 def ivy(s, x, z, turn, high):
-    """It climbs a wall in lobes that get smaller, each a little aside of the last."""
+    """Ivy on a wall, as a chain of round shapes that get smaller towards the top."""
     y, wide = 0.5, 0.85
     for i in range(math.ceil(high / 0.6)):
         lobe = [(x + wide * (1 + 0.16 * math.sin(5 * a + i)) * math.cos(a), min(high, max(0.05, y + 0.62 * math.sin(a)))) for a in (k * math.tau / 9 for k in range(9))]
@@ -404,7 +404,7 @@ def ivy(s, x, z, turn, high):
 
 
 def old_gate():
-    """What is left of a gate of the old wall."""
+    """The ruin of a gate in the old wall."""
     s = shape()
     street_arch(s, "Stone_old", 5.6, 8.6, 3.5, 4.8, 2.3, 3.0)
     s.box("Stone_band", 0, 8.6, 0, 11.6, 0.35, 3.5, "fblrtu")
@@ -412,7 +412,7 @@ def old_gate():
     for z, turn in ((1.5, 1), (-1.5, -1)):
         for x, high in ((-5.0, 7.5), (-4.2, 4.6), (4.6, 6.4)):
             ivy(s, x, z, turn, high)
-        for cloth, size, out in (("Stone_band", 1.0, 0.1), ("Cloth_flag", 0.82, 0.13)):         # the town's shield
+        for cloth, size, out in (("Stone_band", 1.0, 0.1), ("Cloth_flag", 0.82, 0.13)):         # the coat of arms of the town
             s.face(cloth, [(x * size, 7.95 + y * size, z + out * turn) for x, y in ((0, -0.95), (0.62, -0.5), (0.85, 0.1), (0.85, 0.65), (-0.85, 0.65), (-0.85, 0.1), (-0.62, -0.5))][::turn])
         s.face("Cloth_emblem", [(x, 7.92 + y, z + 0.16 * turn) for x, y in ((0, -0.48), (0.38, 0), (0, 0.42), (-0.38, 0))][::turn])
     return s
@@ -455,7 +455,7 @@ def big_top():
 
 
 def pond():
-    """Water with bushes around, a little above the lawn. Ducks swim on it."""
+    """A pond with bushes around it, a little above the lawn."""
     s = shape()
     rim = [((4.4 + 0.6 * math.sin(i * 2.3)) * math.sin(i * math.tau / 12),
             (3.0 + 0.4 * math.cos(i * 1.7)) * math.cos(i * math.tau / 12)) for i in range(12)]
@@ -469,7 +469,7 @@ COLOURS.update({
 
 
 def new_house():
-    """A house that is being built: brick walls, open windows, a scaffold, a crane behind."""
+    """A house under construction: brick walls, open windows, a scaffold, and a crane behind it."""
     s = shape()
     wide, floors = 8.0, 3
     a = wide / 2
@@ -500,5 +500,5 @@ def pieces():
         "tree_arch": tree_arch(), "garland": garland(), "footbridge": footbridge(), "old_gate": old_gate()}
 
 
-# How much of a row of houses they take.
+# The width of landmarks that stand in a row of houses.
 LENGTHS = {"church": 9.4, "theatre": 9.8, "market_hall": 12.4, "town_hall": 16.4, "new_house": 9.2}

@@ -15,14 +15,14 @@ def walls(put, line, side, start, end, look, colours):
 
 
 def overhead(put, line, look, piece):
-    """Washing or lanterns between the walls, and a room over the far end."""
+    """Things above an alley: laundry or lanterns between the walls, and a room over the far end."""
     room = line.length - 8.4
     for s in range(9, int(room) - 2, 6): put(s, Thing(piece, *across(line, s), 1.95, detail=1))
     put(room, Thing("alley_house", *across(line, room), SURFACE, paint={"wall": look.pick("colour", looks.MIXED)}))
 
 
 def vault(put, line, start, end, built, stone, light):
-    """The bays: lamps, darkness, daylight, darkness; and an arch at each end."""
+    """The bays of a vault, in the order lamp, dark, light shaft, dark, with an arch at each end."""
     thick = 0.35 * METRE
     paint = {"vault": stone, "rock": stone, "lamp": light}
     for s, room, turned in ((start + thick, start, 180), (end - thick, line.length - end, 0)):

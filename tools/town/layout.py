@@ -1,30 +1,30 @@
-"""What stands where: every street and every junction gets a list of things."""
+"""The layout of the town: creates the list of things for each street and each junction."""
 import city, country, houses, lanes, looks, sunlight
 from city import CORNER, HOME, LENGTHS, SQUARE, style
 from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
-MOUND = 2.0                     # from the middle of a vault's way to the foot of its mound
-BEHIND = 0.006                  # the end of an alley's wall lies so far behind the front of the next one
+MOUND = 2.0                     # distance from the middle of a vault to the edge of the hill over it
+BEHIND = 0.006                  # the offset between the end of an alley's wall and the front of the next one, so that the faces don't overlap
 
 
-# ---------------------------------------------------------------- how streets meet
+# ---------------------------------------------------------------- where streets meet
 
 def beside(joint, arm, dx, dz):
-    """The street that leaves a junction in a given direction, if there is one."""
+    """Returns the street that leaves a junction in a given direction, or None."""
     for other, street in JOINTS[joint]["arms"].items():
         if other != arm and ARMS[other][0] * dx + ARMS[other][1] * dz > 0.9: return street
 
 
 def corner(a, b):
-    """What stands in the corner between two streets."""
+    """Returns the kind of corner between two streets."""
     if is_alley(a) and is_alley(b): return "wall"
     if is_vault(a) or is_vault(b): return "mound"
     return "house" if built_up(a) or built_up(b) else "green"
 
 
 def clear(joint, arm, dx, dz, ahead):
-    """How far from the middle of a junction the row on one side of a street begins."""
+    """Returns the distance from the middle of a junction at which the row on one side of a street begins."""
     street, other = JOINTS[joint]["arms"][arm], beside(joint, arm, dx, dz)
     if other is None:
         if beside(joint, arm, *ahead) is None: return -wall_of(street)
@@ -33,14 +33,14 @@ def clear(joint, arm, dx, dz, ahead):
 
 
 def mouth(joint):
-    """How far from the middle of a junction a vault begins."""
+    """Returns the distance from the middle of a junction at which a vault begins."""
     return FRONT + 0.05 if any(not is_alley(n) for n in JOINTS[joint]["arms"].values()) else ALLEY_WALL
 
 
 # ---------------------------------------------------------------- streets
 
 def room(street, side):
-    """Where the row on one side of a street begins and ends, on the house line."""
+    """Returns where the row on one side of a street begins and ends, measured along the line of the houses."""
     line, path = LINES[street], PATHS[street]
     left = []
     for end, s, way in (("from", 0.0, 1), ("to", line.length, -1)):
@@ -52,7 +52,7 @@ def room(street, side):
 
 
 def dress(street):
-    """Everything beside one street, sorted into the street and the junctions at its ends."""
+    """Creates everything beside a street, and assigns it to the street or to the junctions at its ends."""
     line, path, look, of = LINES[street], PATHS[street], Look(street), style(street)
     things = {"from": [], "street": [], "to": []}
     def put(s, thing): things["from" if s < ARM else "to" if s > line.length - ARM else "street"].append(thing)
@@ -84,7 +84,7 @@ def dress(street):
 # ---------------------------------------------------------------- junctions
 
 def crossing(joint):
-    """What stands in the corners of a junction, and on its closed sides."""
+    """Creates the things in the corners of a junction and on its closed sides."""
     arms, look = JOINTS[joint]["arms"], Look(joint)
     of = next((style(n) for n in arms.values() if built_up(n)), {"walls": looks.MIXED})
     for i, arm in enumerate("NESW"):
@@ -94,7 +94,7 @@ def crossing(joint):
 
 
 def angle(joint, arm, other, turn, look, of):
-    """The corner between two arms, clockwise from the first."""
+    """Creates the corner between two streets, clockwise from the first one."""
     cx, cz = middle(joint)
     (ax, az), (bx, bz) = ARMS[arm], ARMS[other]
     a, b = JOINTS[joint]["arms"][arm], JOINTS[joint]["arms"][other]
@@ -103,11 +103,11 @@ def angle(joint, arm, other, turn, look, of):
     if kind == "house":
         paint = look.house(of)
         house = "corner_03" if joint == HOME else look.pick("corner", ["corner_01", "corner_02", "corner_03"])
-        if (joint, arm) == (HOME, "W"):         # in the title picture, behind the square
+        if (joint, arm) == (HOME, "W"):         # visible on the home screen, behind the square
             z = SQUARE[1]
             paint.update(wall="F7E3B4", roof="C25D42", shutter="3F7F78", door="3F7F78")
         yield Thing(house, x, z, turn, paint=paint)
-        for street, (ux, uz), (vx, vz) in ((a, (ax, az), (bx, bz)), (b, (bx, bz), (ax, az))):       # where no house follows
+        for street, (ux, uz), (vx, vz) in ((a, (ax, az), (bx, bz)), (b, (bx, bz), (ax, az))):       # if no house follows
             if built_up(street): continue
             side = CORNER + 0.012
             high = "side_wall_03" if house != "corner_02" else look.pick("side", SIDES, 1)
@@ -120,7 +120,7 @@ def angle(joint, arm, other, turn, look, of):
 
 
 def closed_side(joint, arm, look, of):
-    """Where no street leads on, runners must see it from afar."""
+    """Creates the closed side of a junction. Runners must recognize it from afar."""
     (cx, cz), (dx, dz) = middle(joint), ARMS[arm]
     arms, turn = JOINTS[joint]["arms"], facing(-dx, -dz)
     def at(out, aside=0.0): return cx + dx * out + dz * aside, cz + dz * out - dx * aside
@@ -129,7 +129,7 @@ def closed_side(joint, arm, look, of):
     if all(is_alley(n) for n in arms.values()):
         if all(is_vault(n) for n in arms.values()):
             yield Thing("vault_court", *at(ALLEY_WALL), turn, SURFACE, paint={"vault": looks.VAULTS[next(iter(arms.values()))][1]})
-        if ahead in arms:                       # somebody runs towards it
+        if ahead in arms:                       # a street leads towards it
             left, right = CLOCKWISE[ahead] in arms, CLOCKWISE[arm] in arms
             yield Thing("sign_both" if left and right else "sign_left" if left else "sign_right", *at(ALLEY_WALL), turn, SURFACE)
     elif joint == "Joint_13_14_22":
@@ -141,7 +141,7 @@ def closed_side(joint, arm, look, of):
         right = CLOCKWISE[arm]
         for side, street in ((1, arms[right]), (-1, arms[CLOCKWISE[CLOCKWISE[right]]])):
             if built_up(street): continue
-            aside = LENGTHS[looks.CLOSED[joint]] * METRE / 2           # where the streets beside it have no houses, it gets neighbours
+            aside = LENGTHS[looks.CLOSED[joint]] * METRE / 2           # it gets neighbouring houses if the adjacent streets have none
             for _ in range(3):
                 kind = look.pick("house", list(houses.KIT))
                 half = houses.LENGTHS[kind] * METRE / 2
@@ -153,7 +153,7 @@ def closed_side(joint, arm, look, of):
 # ---------------------------------------------------------------- corrections
 
 def in_the_way(thing):
-    """In a bend or at a crossing something could reach into a carriageway: then it is left out."""
+    """Whether a thing extends into a carriageway, in a bend or at a crossing. It is then left out."""
     if thing.piece not in FOOTPRINTS: return False
     a, b = (half * METRE * size for half, size in zip(FOOTPRINTS[thing.piece], (thing.size[0], thing.size[2])))
     edge = 0.7 if thing.piece in sunlight.CROWNS else 1             # crowns are round
@@ -163,13 +163,13 @@ def in_the_way(thing):
 
 
 def under_awnings(things):
-    """Trees that would grow through the awning of a shop."""
+    """Returns the trees that would intersect the awning of a shop."""
     shops = [thing for thing in things if thing.piece.startswith("shop")]
     return [thing for thing in things if thing.scale == 0.6 and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
 
 
 def repaint(things):
-    """Of two neighbours in the same colour, one from a street and one from its corner, the first gets another. Alleys keep theirs."""
+    """If a house of a street and its neighbour at the corner have the same colour, the first one gets another colour. Alleys are not changed."""
     painted = [thing for thing in things if "wall" in thing.paint and not thing.piece.startswith("alley")]
     for i, one in enumerate(painted):
         taken = {other.paint["wall"] for other in painted if other is not one and other.far_from(one.x, one.z) < 2.7}
@@ -178,7 +178,7 @@ def repaint(things):
 
 
 def fit_sides(things):
-    """Windows at the side of a house lie on its wall, in a bend too, and reach up to its roof."""
+    """Moves the side windows of houses onto their walls, which is also necessary in bends, and adapts them to the height of the roof."""
     ends = [(house, way, house.point(way * (houses.LENGTHS[house.piece] * METRE * house.size[0] / 2 + 0.012), -1.12))
             for house in things if house.piece in houses.KIT for way in (-1, 1)]
     for thing in things:
@@ -192,7 +192,7 @@ def fit_sides(things):
 
 
 def town():
-    """All things by the object they belong to."""
+    """Returns all things, by the scene object to which they belong."""
     places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(crossing(name)) for name in JOINTS}
     places[HOME] += city.square()
     for street in STREETS:

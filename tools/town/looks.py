@@ -1,4 +1,4 @@
-"""What tells the streets apart: colours, trees, and one thing of its own for each."""
+"""The look of each street: colours, trees, and a special feature."""
 
 SUNNY = ["F8D06B", "F6B866", "FBE6B4", "F2A07E", "F7DD90"]
 ROSE = ["F4A6A0", "F7C3B2", "E98F8C", "FBE3D2", "F2B5C0"]
@@ -18,16 +18,16 @@ AWNINGS = ["D2483F", "2E86B0", "3F9A6B", "E07F9A", "7A5AA8"]
 GREENS = ["74AE45", "93BF4A", "5F9E48"]
 BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
 
-# What stands at the kerb, and the colours of its parts.
+# Things at the kerb, and the colours of their parts.
 CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "tub", "table", "cat"]
 MARKET = ["stall_01", "stall_02", "baskets", "stall_01", "stall_02", "tub"]
 
 SMALL = {"awning": AWNINGS, "hair": ["6B4632", "C98A4A", "3B2E2A", "B9B2AA"], "apron": ["F6F0E2", "7FB3D9", "E98F8C"],
          "bike": ["3F7FB5", "C4505A", "4F9A6B", "F3E9D6"], "flower": FLOWERS}
-FLOWERY = {6, 8, 23, 25, 29}    # baskets of flowers on the lamps
+FLOWERY = {6, 8, 23, 25, 29}    # streets with flower baskets on the lamps
 
-# Streets with houses: walls, roofs, trees on the pavement, and features as (distance from the first junction's middle, side, piece);
-# side 0 hangs over the street. Long streets have gardens: so much of houses, so much of garden, in turn.
+# Streets with houses: walls, roofs, trees on the pavement, and features as (distance from the middle of the first junction, side, piece).
+# A feature with side 0 hangs over the street. Long streets also have the alternating lengths of houses and gardens.
 STREETS = {
     0: dict(walls=BRICK, features=[(8.6, 0, "street_house"), (26.4, 0, "street_house")]),
     4: dict(walls=SUNNY, trees=GREENS, gardens=(12, 5), features=[(16, 0, "bunting"), (24, 1, "new_house"), (40, 0, "street_house"),
@@ -54,7 +54,7 @@ STREETS = {
             (72, 0, "street_house"), (85, 0, "bunting")]),
 }
 
-# What the carriageways are made of.
+# The materials of the carriageways.
 PAVING = {
     0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E",
     7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
@@ -67,7 +67,7 @@ PAVING = {
     40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth D2B48E", 45: "Earth BDB8A6",
     46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D8B894", 49: "Stone C8B69C"}
 
-# Alleys: their walls, and what hangs over the way.
+# Alleys: their walls, and the things that hang over them.
 ALLEYS = {
     30: (["D2906E", "C98468", "DBA27C"], "washing"),
     31: (["E9C98A", "DDB46C", "F0D9A4"], "washing"),
@@ -80,7 +80,7 @@ ALLEYS = {
     38: (["EBA08C", "F0B8A0", "DB8878"], "washing"),
     39: (["A9D3C4", "C4E0D0", "8FC0B0"], "lanterns_small")}
 
-# Vaults: built or hewn, the colour of the stone, the light of the lamps.
+# Vaults: built of stones or cut into the rock, the colour of the stone, the light of the lamps.
 VAULTS = {
     40: ("vault", "F3DFB8", "FFE3A0"),
     41: ("vault", "F0CDBC", "FFD9B0"),
@@ -93,8 +93,8 @@ VAULTS = {
     48: ("rock", "EFC6A4", "FFD48A"),
     49: ("vault", "EFE4D0", "FFE9C0")}
 
-# Park roads: trees (piece, distance from the middle, distance apart), their greens, what grows at the kerb, things to look at as
-# (distance, beside, piece), and vans as (distance, side).
+# Park roads: trees (piece, distance from the middle, distance between two trees), their colours, plants at the kerb, sights as
+# (distance along the road, distance beside it, piece), and vans as (distance along the road, side).
 PARKS = {
     1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"],
             sights=[(30, 2.4, "kiosk"), (48, -2.8, "pond")], vans=[(62, 1)]),
@@ -110,13 +110,13 @@ PARKS = {
             sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")], vans=[(33, 1)]),
 }
 
-# What spans the park roads, in turn, every 15 units.
+# The pieces that span the park roads, one after another, every 15 units.
 OVER = {1: ["tree_arch", "footbridge", "garland"], 3: ["garland", "tree_arch", "footbridge", "pergola"], 14: ["footbridge"], 29: ["tree_arch", "garland"],
         21: ["old_gate", "tree_arch", "footbridge", "garland"]}
 
-# Roads that end in something over the way: the piece and its height.
+# Roads with a piece over their end: the piece and its height.
 PORTALS = {2: ("tree_arch", 0.0), 13: ("tree_arch", 0.0), 22: ("pergola", 0.065), 29: ("pergola", 0.065)}
 
-# The piece that closes a crossing's fourth side, seen by all who run towards it.
+# The piece that closes the fourth side of a crossing, visible to runners who come towards it.
 CLOSED = {"Joint_25_26_27": "town_hall", "Joint_10_11_17": "market_hall", "Joint_12_18_24": "theatre", "Joint_06_16_24": "theatre",
         "Joint_00_01_07": "church"}

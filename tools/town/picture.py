@@ -1,10 +1,10 @@
-"""Writes pictures. Needs numpy."""
+"""Writes PNG files. Needs numpy."""
 import struct, zlib
 import numpy as np
 
 
 def write(path, *channels):
-    """Each channel is an array from 0 to 1: red, green, blue, and the cover if there is a fourth."""
+    """Writes a picture. Each channel is an array with values from 0 to 1: red, green, blue, and optionally alpha."""
     pixels = np.dstack([np.round(np.clip(channel, 0, 1) * 255).astype(np.uint8) for channel in channels])
     raw = b"".join(b"\0" + row.tobytes() for row in pixels)
     def chunk(kind, data): return struct.pack(">I", len(data)) + kind + data + struct.pack(">I", zlib.crc32(kind + data))

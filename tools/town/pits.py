@@ -1,4 +1,4 @@
-"""What shows round the pits while they are open. Each edge is named like its pit."""
+"""The edges that are visible around open pits. Each edge has the name of its pit."""
 from static import PITS
 from streets import SURFACE
 from things import facing

@@ -4,11 +4,11 @@ from static import PITS, SITES
 from things import *
 
 
-LONG = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 60}      # drawn in parts
+LONG = {f"Street_{street:02d}" for street in STREETS if LINES[street].length > 60}      # long streets, which are divided into several meshes
 
 
 class Sheet:
-    """The lines of a scene file; two blanks a level."""
+    """The lines of a scene file, indented by two spaces per level."""
     def __init__(self): self.lines = ["# Written by tools/town/build.py; change the scripts, not this file."]
     def put(self, depth, text): self.lines.append("  " * depth + text)
 
@@ -23,7 +23,7 @@ class Sheet:
 
 
 def carriers(sheet, street):
-    """Where obstacles and passers-by may appear in an alley. Their z axis points up, x along the street."""
+    """Writes the objects at which obstacles and passers-by can appear in an alley. Their z axis points up, and x along the street."""
     for alley in TOWN["alleys"]:
         if alley["street"] != street: continue
         place = lambda c: f"at={','.join(f'{v:g}' for v in c['position'])} turn=270,{(c['yaw'] - 90) % 360:g},0"
@@ -37,8 +37,8 @@ def carriers(sheet, street):
             sheet.put(4, "box 0,0,0.4 6,0.8,0.8 trigger")
 
 
-# Things that turn during a run, by what they hang on: piece, how many a street has, where they hang in metres (across, up, out),
-# how they lean, and their speed.
+# Turning parts, by the piece to which they belong: piece, maximum number per street, position in metres (across, up, out), angle,
+# and speed.
 SPINNERS = {
     "windmill": ("sails", 9, (0, 9.9, 2.95), 0, 4),
     "stall_01": ("pinwheel", 3, (-1.35, 2.4, 0.72), 0, 30),
@@ -46,7 +46,7 @@ SPINNERS = {
 
 
 def hung(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
-    """An object of its own on a thing: so far to the side, up and out, in metres."""
+    """Writes a separate object on a thing. `aside`, `up` and `out` are its position in metres."""
     x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
     sheet.put(2, f"object {name} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{(thing.turn - turn) % 360:.1f},0")
 
@@ -63,7 +63,7 @@ def spinners(sheet, things):
 
 
 def alive(sheet, things):
-    """What moves of the animals: heads, tails, whole ducks. Each plays one of the clips in content/Town/Animals.clips."""
+    """Writes the moving parts of animals: heads, tails, whole ducks. Each plays a clip of content/Town/Animals.clips."""
     for thing in things:
         for i, (piece, place, turn, clip) in enumerate(animals.MOVING.get(thing.piece, [])):
             hung(sheet, f"Living_{piece}", thing, *place, turn=turn)
@@ -72,7 +72,7 @@ def alive(sheet, things):
 
 
 def gates(sheet):
-    """They close the alleys until the first run."""
+    """Writes the gates that close the alleys until the first run."""
     for gate in TOWN["gates"]:
         x, _, z = gate["position"]
         sheet.put(0, f"object {gate['name']} at={x:g},{SURFACE:g},{z:g} turn=0,{gate['yaw']:g},0")
@@ -86,7 +86,7 @@ def pits_and_sites(sheet):
         sheet.put(2, f"model Town/Ground/{pit.name.lower()}")
     for site in SITES:
         kind = "".join(c for c in site.name.split("_")[0] if c.isalpha()).lower()
-        itself = kind in ("brick", "brokenwall")             # these two are the obstacle themselves, the others have it as a child
+        itself = kind in ("brick", "brokenwall")             # for these two the object itself is the obstacle, for the others it is a child
         obstacle = "tag=Obj layer=CollsionCheck"
         place = f"at={site.x:.3f},{SURFACE:g},{site.z:.3f} turn=0,{facing(site.dx, site.dz):.1f},0"
         wide = site.across > 0.5 and kind != "brokenwall"

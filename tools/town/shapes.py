@@ -1,18 +1,18 @@
-"""Shapes made of flat faces, and the .glb files they are written to.
+"""Shapes made of flat faces, and their .glb files.
 
-Right-handed, as models are on disk: x to the right for one who looks at the front, y up, +z towards him.
+The coordinates are right-handed, as in all model files: for a viewer of the front, x points to the right, y up, and z towards the viewer.
 The game mirrors x when it loads a model, so a point of the town's map is written as (-x, y, z): see `on_map`.
-Corners of a face go round anticlockwise for one who sees its outer side."""
+The corners of a face are anticlockwise when seen from outside."""
 import json, math, struct
 
 
 def rgb(colour):
-    """'F2C14E' -> (0.95, 0.76, 0.31), as seen on the screen."""
+    """'F2C14E' -> (0.95, 0.76, 0.31), in sRGB."""
     return tuple(int(colour[i:i + 2], 16) / 255 for i in (0, 2, 4))
 
 
 def linear(colours):
-    """What the screen shows as these, in the linear light that glTF keeps colours in."""
+    """Converts sRGB colours to linear ones, as glTF needs them."""
     return [c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4 for c in colours]
 
 
@@ -27,18 +27,18 @@ def on_map(x, y, z): return (-x, y, z)
 
 
 class Shape:
-    """Faces sorted by material. A material is `<Surface>_<part>`; the surface picks the fine structure, the part can be painted."""
+    """Faces, grouped by material. A material is named `<Surface>_<part>`. The surface selects the fine structure, and the part can be recoloured."""
 
     def __init__(self, colours):
         self.colours = colours          # material -> 'RRGGBB'
         self.faces = {}                 # material -> [(corners, normals, shades)]
-        self.spot = None                # where a point lies on the picture of its material, if there is one: (x, y, z) -> (u, v)
+        self.spot = None                # texture coordinates, if a material has a picture: (x, y, z) -> (u, v)
 
     def face(self, material, corners, shade=1.0, normals=None):
-        """A flat convex face. `shade` darkens it: a number or a colour (three numbers), or a list with one for each corner."""
+        """Adds a flat convex face. `shade` darkens it: a number, a colour (three numbers), or a list with one of these for each corner."""
         if normals is None:
             normal = (0, 0, 0)
-            for i in range(1, len(corners) - 1):        # summed, so a corner that repeats does no harm
+            for i in range(1, len(corners) - 1):        # the sum also works with repeated corners
                 part = cross(minus(corners[i], corners[0]), minus(corners[i + 1], corners[0]))
                 normal = tuple(n + p for n, p in zip(normal, part))
             normals = [unit(normal)] * len(corners)
@@ -46,7 +46,7 @@ class Shape:
         self.faces.setdefault(material, []).append((list(corners), normals, shades))
 
     def ground(self, material, corners, shade=1.0):
-        """A face that looks up, whichever way round its corners are given."""
+        """Adds a face that faces up, for any order of its corners."""
         turn = sum(a[2] * b[0] - a[0] * b[2] for a, b in zip(corners, corners[1:] + corners[:1]))
         if turn < 0:
             corners = corners[::-1]
@@ -54,12 +54,12 @@ class Shape:
         self.face(material, corners, shade)
 
     def plate(self, material, left, right, foot, top, z, shade=1.0):
-        """An upright rectangle that looks towards +z."""
+        """Adds a vertical rectangle that faces +z."""
         self.face(material, [(left, foot, z), (right, foot, z), (right, top, z), (left, top, z)], shade)
 
     def box(self, material, x, y, z, wide, high, deep, sides="fblrt", shade=1.0, top=1.0):
-        """A box that stands on (x, y, z), the middle of its foot. `sides`: front, back, left, right, top, under.
-        `top` narrows the upper end."""
+        """Adds a box. (x, y, z) is the middle of its lower face. `sides` are the faces to draw: front, back, left, right, top, under.
+        `top` below 1 makes the upper end narrower."""
         a, c = wide / 2, deep / 2
         low = [(x - a, y, z + c), (x + a, y, z + c), (x + a, y, z - c), (x - a, y, z - c)]
         a, c = a * top, c * top
@@ -72,7 +72,7 @@ class Shape:
         if "u" in sides: self.face(material, low[::-1], [s * 0.7 for s in shade] if isinstance(shade, list) else shade * 0.7)
 
     def post(self, material, x, y, z, radius, high, corners=6, top=1.0, shade=1.0, lid=True, smooth=True):
-        """An upright round post, or with `top` a cone."""
+        """Adds a vertical cylinder, or a cone if `top` is below 1."""
         def ring(r, h): return [(x + r * math.sin(i * math.tau / corners), y + h,
                 z + r * math.cos(i * math.tau / corners)) for i in range(corners)]
         low, up = ring(radius, 0), ring(radius * top, high)
@@ -82,16 +82,16 @@ class Shape:
             out = [unit((math.sin(k * math.tau / corners), slope, math.cos(k * math.tau / corners))) for k in (i, i + 1)]
             self.face(material, [low[i], low[j], up[j], up[i]], shade, [out[0], out[1], out[1], out[0]] if smooth else None)
         if lid and top > 0: self.face(material, up, shade)
-        if lid and y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)      # large things high up are seen from below
+        if lid and y > 1 and radius > 0.5: self.face(material, low[::-1], 0.7)      # large things high up are visible from below
 
     def grounded(self, wide, deep=None, y=0.013, material="Plain_contact"):
-        """A dark patch below, where little light comes: without it things seem to float."""
+        """Adds a dark patch on the ground. Without it things seem to float."""
         a, b = wide / 2, (deep or wide) / 2
         self.face(material, [(a * math.sin(i * math.tau / 7), y, b * math.cos(i * math.tau / 7)) for i in range(7)])
         return self
 
     def add(self, other, x=0, y=0, z=0, turn=0, size=1.0):
-        """Another shape, turned about the upright axis (degrees, anticlockwise from above) and moved."""
+        """Adds another shape, rotated about the vertical axis (in degrees, anticlockwise from above) and moved."""
         c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
         sizes = size if isinstance(size, tuple) else (size,) * 3
         def place(p):
@@ -108,7 +108,7 @@ class Shape:
     def triangles(self): return sum(len(f[0]) - 2 for faces in self.faces.values() for f in faces)
 
     def write(self, path, scale=1.0):
-        """One mesh, one primitive a material."""
+        """Writes the shape as one mesh, with one primitive per material."""
         blob, views, accessors, primitives, materials = bytearray(), [], [], [], []
 
         def store(kind, component, rows, code, target, **more):

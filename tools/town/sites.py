@@ -1,7 +1,7 @@
 """Building sites that can stand on a carriageway, in scene units: 0.5 wide, 0.65 high, 0.8 along.
 
-Nobody gets over or under them, and all say so in the same way: closed to the ground, in black and yellow. What is built there
-looks out above."""
+Runners can't get over or under them. So that this is obvious, all are closed down to the ground and have black and yellow stripes. The thing
+that is being built is visible above the fence."""
 import math
 from shapes import Shape
 from streets import halve
@@ -16,7 +16,7 @@ def shape(): return Shape(dict(COLOURS))
 
 
 def stripes(s, wide, foot, high, place, slant=0.9, count=7):
-    """A board of slanting stripes. `place` puts a point of it, measured from its lower middle, where it belongs."""
+    """A board with diagonal stripes. `place` converts a point on it, measured from the middle of its lower edge, to its position."""
     board = [(-wide / 2, foot), (wide / 2, foot), (wide / 2, foot + high), (-wide / 2, foot + high)]
     step = (wide + high * slant) / count
     for i in range(count):
@@ -51,7 +51,7 @@ def scaffold():
 
 
 def roadworks():
-    """A round sign: no way through."""
+    """Roadworks with a round sign: no entry."""
     s = hoarding()
     for z, turn in ((0.3, 1), (-0.3, -1)):
         s.box("Metal_dark", 0, HIGH, z, 0.03, 0.12, 0.03, "fblr")
@@ -63,7 +63,7 @@ def roadworks():
 
 
 def sand():
-    """A heap of it, and a shovel."""
+    """A heap of sand and a shovel."""
     s = hoarding()
     s.post("Earth_sand", 0, HIGH - 0.03, 0.0, 0.25, 0.27, 11, 0.1, [0.8, 0.8, 1, 1], lid=False)
     s.box("Wood_plank", 0.1, 0.56, 0.1, 0.035, 0.26, 0.03)

@@ -1,13 +1,13 @@
 #!/usr/bin/env python3
-"""Draws content/Town/skyline.png: what closes the view at the end of every street, the same place from all of them. From 3 degrees
-below the horizon to 9 above it: hills, a town with its towers, and trees before it. Needs numpy.
+"""Draws content/Town/skyline.png, the background at the end of every street: hills, a town with its towers, and trees in front of it.
+The picture covers the range from 3 degrees below the horizon to 9 degrees above it. Needs numpy.
 
     python3 tools/town/skyline.py"""
 import os
 import numpy as np
 import picture
 
-WIDE, LOW, HIGH, FINE = 4096, -3.0, 9.0, 3                   # drawn three times as large, then shrunk
+WIDE, LOW, HIGH, FINE = 4096, -3.0, 9.0, 3                   # drawn in three times the size and then reduced
 DEGREE = WIDE * FINE / 360
 ROWS = int((HIGH - LOW) * WIDE / 360) * FINE
 CHANCE = np.random.default_rng(7)
@@ -22,7 +22,7 @@ def rgb(text): return np.array([int(text[i:i + 2], 16) / 255 for i in (0, 2, 4)]
 
 
 def lay(inside, paint, left=0, air=0.0):
-    """Paints where `inside` says so, from column `left` on."""
+    """Paints the pixels for which `inside` is true, from column `left` on."""
     columns = (np.arange(inside.shape[1]) + left) % (WIDE * FINE)
     rows, spots = np.nonzero(inside)
     color[rows, columns[spots]] = np.asarray(paint) * (1 - air) + AIR * air
@@ -30,13 +30,13 @@ def lay(inside, paint, left=0, air=0.0):
 
 
 def waves(low, high, beats):
-    """A line that closes around the horizon."""
+    """Returns the heights of a wavy line around the whole horizon, without a step where it closes."""
     line = sum(np.sin(np.radians(around) * beat + CHANCE.uniform(0, 7)) / (i + 1.5) for i, beat in enumerate(beats))
     return low + (high - low) * (line - line.min()) / (line.max() - line.min())
 
 
 def crowns(base, size, paint, air, gap):
-    """Round trees side by side, lighter above."""
+    """Round trees side by side, lighter at the top."""
     at = 0.0
     while at < 360:
         r = size * CHANCE.uniform(0.6, 1.25)
@@ -54,7 +54,7 @@ def house(at, wide, eaves, roof, wall, tiles, air):
     left = int(at * DEGREE)
     x = (np.arange(int(wide * DEGREE)) + 0.5) / DEGREE
     lay((height < eaves) & (x > 0.05) & (x < wide - 0.05), rgb(wall), left, air)
-    if CHANCE.random() < 0.4:                                # its gable looks here
+    if CHANCE.random() < 0.4:                                # the gable faces the viewer
         lay((height >= eaves) & (height < eaves + roof * (1 - np.abs(x / wide * 2 - 1))), rgb(tiles), left, air)
     else:
         slope = np.minimum(x, wide - x) / 0.28

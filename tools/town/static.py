@@ -1,4 +1,4 @@
-"""Pits and building sites: the rows of the object table that belong to one spot of one street."""
+"""Pits and building sites: the rows of the object table that have a fixed position on a street."""
 import os
 from streets import Line, waypoints
 
@@ -17,7 +17,7 @@ class Spot:
     def pit(self): return 300 <= self.id < 400
 
     def outline(self, more=0.0):
-        """The corners on the ground."""
+        """Returns the corners on the ground."""
         a, b = self.across / 2 + more, self.along / 2 + more
         return [(self.x + self.dz * u * a + self.dx * v * b, self.z - self.dx * u * a + self.dz * v * b) for u,
                 v in ((-1, -1), (-1, 1), (1, 1), (1, -1))]
@@ -25,6 +25,6 @@ class Spot:
 
 with open(TABLE, encoding="utf-8") as table:
     rows = [line.strip() for line in table if line.strip() and not line.startswith("//")]
-SPOTS = [Spot(row) for row in rows[1:int(rows[0]) + 1] if row.startswith("0~")]         # the first line counts the rows
+SPOTS = [Spot(row) for row in rows[1:int(rows[0]) + 1] if row.startswith("0~")]         # the first line contains the number of rows
 PITS = [spot for spot in SPOTS if spot.pit]
 SITES = [spot for spot in SPOTS if not spot.pit]

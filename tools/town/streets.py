@@ -11,10 +11,10 @@ ARMS = {"N": (0, 1), "E": (1, 0), "S": (0, -1), "W": (-1, 0)}
 CLOCKWISE = dict(zip("NESW", "ESWN"))
 
 SURFACE = 0.04                      # height of the carriageway
-ROAD, KERB, FRONT = 0.8, 0.87, 1.35       # from the middle of a three-lane street to the kerb's two edges and to the houses
+ROAD, KERB, FRONT = 0.8, 0.87, 1.35       # distances from the middle of a three-lane street to the two edges of the kerb and to the houses
 ALLEY_WALL = 0.65
 WEST, EAST, SOUTH, NORTH = -225, 100, -145, 240          # the map's edges
-ARM = 7.5                           # a junction's mesh reaches this far from its middle
+ARM = 7.5                           # size of a junction's mesh, from its middle
 
 
 def is_alley(street): return street >= FIRST_ALLEY
@@ -23,7 +23,7 @@ def road_of(street): return ALLEY_WALL if is_alley(street) else ROAD
 
 
 class Line:
-    """A bent line on the ground."""
+    """A line with several points on the ground."""
 
     def __init__(self, points):
         self.points = [tuple(p) for p in points]
@@ -32,7 +32,7 @@ class Line:
         self.length = self.marks[-1]
 
     def at(self, s):
-        """Point and direction s along the line (beyond its ends too)."""
+        """Returns the point at the distance `s` along the line, and the direction there. `s` may be outside of the line."""
         i = 0
         while i < len(self.points) - 2 and self.marks[i + 1] < s: i += 1
         (ax, az), (bx, bz) = self.points[i], self.points[i + 1]
@@ -41,12 +41,12 @@ class Line:
         return ax + dx * (s - self.marks[i]), az + dz * (s - self.marks[i]), dx, dz
 
     def beside(self, s, right):
-        """The point `right` of s, and the street's direction there."""
+        """Returns the point at the distance `right` beside the line, and the direction there."""
         x, z, dx, dz = self.at(s)
         return x + dz * right, z - dx * right, dx, dz
 
     def offset(self, right):
-        """The line that runs `right` beside this one."""
+        """Returns the parallel line at the distance `right`."""
         points = []
         for i, (x, z) in enumerate(self.points):
             a, b = self.points[max(0, i - 1)], self.points[i]
@@ -63,7 +63,7 @@ class Line:
         return Line([self.at(start)[:2], *inner, self.at(end)[:2]])
 
     def simple(self):
-        """Without the points where it runs straight on."""
+        """Returns the line without the points at which its direction doesn't change."""
         kept = [self.points[0]]
         for p, q in zip(self.points[1:], self.points[2:]):
             u, v = direction(kept[-1], p), direction(p, q)
@@ -71,7 +71,7 @@ class Line:
         return Line([*kept, self.points[-1]])
 
     def nearest(self, x, z):
-        """How far along the line the point nearest to (x, z) lies."""
+        """Returns the distance along the line of the point that is nearest to (x, z)."""
         steps = [i * 0.05 for i in range(round(self.length / 0.05) + 1)]
         return min(steps, key=lambda s: math.dist(self.at(s)[:2], (x, z)))
 
@@ -99,13 +99,13 @@ def waypoints(street): return [(p[0], p[2]) for p in PATHS[street]["waypoints"]]
 
 
 def from_middle_to_middle(street):
-    """A street's line from the middle of its first junction to the middle of its last one."""
+    """Returns the line of a street, from the middle of its first junction to the middle of its last one."""
     path = PATHS[street]
     return Line(rounded([middle(path["from"][0]), *waypoints(street), middle(path["to"][0])]))
 
 
 def rounded(points):
-    """The curve that runners follow through these points, in short pieces where it bends."""
+    """Returns the curve on which runners follow these points. It has more points in bends."""
     found = [points[0]]
     for i, (a, b) in enumerate(zip(points, points[1:])):
         before = points[i - 1] if i else a
@@ -127,7 +127,7 @@ LINES = {n: from_middle_to_middle(n) for n in STREETS}
 # ---------------------------------------------------------------- convex shapes on the ground
 
 def halve(shape, a, b):
-    """What of a convex shape lies left and what lies right of the line from a to b."""
+    """Splits a convex shape into the parts to the left and to the right of the line from a to b."""
     left, right = [], []
     side = lambda p: (b[0] - a[0]) * (p[1] - a[1]) - (b[1] - a[1]) * (p[0] - a[0])
     for p, q in zip(shape, shape[1:] + shape[:1]):
@@ -145,7 +145,7 @@ def area(shape): return sum(a[0] * b[1] - a[1] * b[0] for a, b in zip(shape, sha
 
 
 def cut_out(shapes, hole):
-    """Convex shapes without a convex hole, and what lies in the hole."""
+    """Cuts a convex hole out of convex shapes. Returns the rest and the parts inside the hole."""
     if area(hole) < 0: hole = hole[::-1]
     low = [min(p[i] for p in hole) for i in (0, 1)]
     high = [max(p[i] for p in hole) for i in (0, 1)]

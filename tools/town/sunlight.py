@@ -1,7 +1,8 @@
-"""Where the sun does not reach the ground: it stands in the south-west, 50 degrees high, and never moves. Needs numpy.
+"""Draws the map of the shadows. The sun is in the south-west, 50 degrees above the horizon, and never moves. Needs numpy.
 
-The picture content/Town/shade.png lies over the whole map, its first row in the south. Red is what houses leave of the sun, green what
-crowns of trees leave, blue how much of the sky is seen: less at the feet of houses and trees. Where all is open the cover is full; in vaults it tells how near a lamp is."""
+The picture content/Town/shade.png covers the whole map. Its first row is in the south. Red is the sunlight that houses let through, green the
+sunlight that trees let through, and blue the visible part of the sky, which is smaller close to houses and trees. Alpha is 1 in the open, and
+depends on the distance to a lamp in vaults."""
 import math
 import numpy as np
 import houses, picture
@@ -9,26 +10,26 @@ from streets import EAST, NORTH, SOUTH, WEST, area
 from things import FOOTPRINTS
 
 METRE = 0.28
-FALL = 0.46                     # how far east and how far north a shadow falls for each unit of height: less than the sun says, for bright streets
-FINE, DOTS = 12, 4              # points drawn and kept for each unit of the map
+FALL = 0.46                     # offset of a shadow to the east and to the north per unit of height; less than the real angle, for bright streets
+FINE, DOTS = 12, 4              # pixels per unit of the map, while drawing and in the final picture
 
-# All in metres. What stands over a street: half the width, half the depth, height of its parts.
+# All in metres. Buildings over a street: half the width, half the depth, and the height of each part.
 BODIES = {
     "gate_tower": [(5.5, 2.6, 10.4), (3.1, 2.6, 18.5), (1.6, 1.6, 27.0)],
     "street_house": [(4.9, 3.0, 11.5)],
     "alley_house": [(2.5, 2.0, 9.6)]}
 
-# Landmarks in a row: their upper edge as (across, height), left to right.
+# Landmarks in a row of houses: their upper edge as (across, height), from left to right.
 FRONTS = {
     "church": [(-4.2, 7.0), (-2.3, 7.0), (-2.3, 17.0), (0, 27.0), (2.3, 17.0), (2.3, 7.0), (4.2, 7.0)],
     "theatre": [(-4.8, 7.6), (0, 9.6), (4.8, 7.6)],
     "market_hall": [(-6, 5.2), (-4.2, 8.2), (0, 9.3), (4.2, 8.2), (6, 5.2)],
     "town_hall": [(-8, 10.6), (8, 10.6)],
     "new_house": [(-4, 8.4), (4, 8.4)],
-    # Lower than they are: some sun falls into every alley.
+    # Lower than in reality, so that every alley gets some sunlight.
     **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.5, 3.8, 1.5, 3.3, 2.7))}}
 
-# Trees: the crown's radius and the height of its middle.
+# Trees: the radius of the crown, and the height of its centre.
 CROWNS = {
     "tree_02": (1.4, 3.1), "tree_03": (2.3, 5.0), "tree_04": (1.9, 4.2),
     "willow": (2.7, 3.8), "avenue_01": (2.9, 7.3), "avenue_02": (2.9, 7.3), "pine": (1.2, 3.0), "far_tree": (2.3, 4.6), "far_bush": (2.6, 1.2),
@@ -36,7 +37,7 @@ CROWNS = {
 
 
 def front_outline(piece):
-    """The upper edge of a house as the sun sees it: (across, height), left to right."""
+    """Returns the upper edge of a house that casts the shadow: (across, height), from left to right."""
     if piece in FRONTS: return FRONTS[piece]
     if piece not in houses.KIT: return None
     length, _, look = houses.KIT[piece]
@@ -48,7 +49,7 @@ def front_outline(piece):
 
 
 def shadows(thing):
-    """What one thing hides from the sun: convex shapes on the ground (x, z)."""
+    """Returns the shadow of a thing, as convex shapes on the ground (x, z)."""
     piece, size = thing.piece, thing.size
     fall = lambda p, h: (p[0] + FALL * h, p[1] + FALL * h)
     if piece in BODIES:
@@ -60,20 +61,20 @@ def shadows(thing):
     elif piece.startswith("corner"):
         top = (2 if piece == "corner_02" else 3) * houses.FLOOR * METRE
         a, c = houses.CORNER * METRE, houses.CUT * METRE
-        foot = [thing.point(x, z) for x, z in ((a, 0), (c, 0), (0, -c), (0, -a))]        # the game mirrors x: the body lies towards +x
+        foot = [thing.point(x, z) for x, z in ((a, 0), (c, 0), (0, -c), (0, -a))]        # the game mirrors x, so the house extends towards +x
         for p, q in zip(foot, foot[1:]): yield hull([p, q, fall(p, top), fall(q, top)])
     else:
         outline = front_outline(piece)
         ahead = math.radians(thing.turn)
-        if not outline or math.sin(ahead) + math.cos(ahead) < 0.2: return                # falls behind the house
+        if not outline or math.sin(ahead) + math.cos(ahead) < 0.2: return                # the shadow falls behind the house
         for (x0, h0), (x1, h1) in zip(outline, outline[1:]):
             if x1 - x0 < 0.01: continue
-            p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that no light falls between neighbours
+            p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that there is no gap of light between two houses
             yield hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
 
 
 def crown(thing):
-    """A tree's shadow: round lobes, for crowns are."""
+    """Returns the shadow of a tree as several circles, because crowns have an irregular outline."""
     radius, high = CROWNS[thing.piece]
     x, z = (v + FALL * high * METRE * thing.size[1] for v in (thing.x, thing.z))
     radius *= METRE * thing.size[0]
@@ -86,7 +87,7 @@ def circle(x, z, radius): return [(x + radius * math.sin(i * math.tau / 12), z +
 
 
 def foot(thing):
-    """Where a thing stands close above the ground and keeps the light of the sky away."""
+    """Returns the area in which a thing close to the ground hides the light of the sky."""
     if thing.piece in houses.KIT or thing.piece in FRONTS:
         half = (houses.KIT[thing.piece][0] / 2 if thing.piece in houses.KIT else FRONTS[thing.piece][-1][0]) * thing.size[0] * METRE
         return [thing.point(x * half, z * houses.DEEP * METRE) for x, z in ((-1, 0), (1, 0), (1, -1), (-1, -1))]
@@ -97,11 +98,11 @@ def foot(thing):
 
 
 class Cover:
-    """A picture of the whole map on which shapes are filled."""
+    """A picture of the whole map, on which shapes can be filled."""
     def __init__(self): self.there = np.zeros(((NORTH - SOUTH) * FINE, (EAST - WEST) * FINE), bool)
 
     def fill(self, shape, there=True):
-        """A convex shape, row by row."""
+        """Fills a convex shape, or clears it if `there` is false."""
         points = [((x - WEST) * FINE, (z - SOUTH) * FINE) for x, z in shape]
         low, high = (f(p[1] for p in points) for f in (min, max))
         for row in range(max(0, math.ceil(low - 0.5)), min(len(self.there), math.floor(high - 0.5) + 1)):
@@ -111,7 +112,7 @@ class Cover:
             if len(cut) == 2: self.there[row, max(0, round(min(cut))):max(0, round(max(cut)))] = there
 
     def soft(self, width):
-        """With edges so many units wide, at its final size."""
+        """Returns the picture in its final size, with soft edges of this width in units."""
         tone = self.there.astype(np.float32)
         for axis in (0, 1) * 3:
             reach = max(1, round(width * FINE / 2))
@@ -132,12 +133,12 @@ def draw(path, things):
             for shape in shadows(thing): walls.fill(shape)
         if stands := foot(thing): feet.fill(stands)
     for thing in things:
-        if thing.piece in ("vault_02", "rock_02"): walls.fill(circle(thing.x, thing.z, 0.62), False)         # under the lamps
+        if thing.piece in ("vault_02", "rock_02"): walls.fill(circle(thing.x, thing.z, 0.62), False)         # light under the lamps
     picture.write(path, 1 - walls.soft(0.06), 1 - crowns.soft(0.14), 1 - feet.soft(0.30), vaults(things))
 
 
 def vaults(things):
-    """1 in the open; 0.25 in the dark, up to 0.75 under a lamp."""
+    """Returns the alpha channel: 1 in the open, and in vaults from 0.25 in the dark to 0.75 under a lamp."""
     dark, light = Cover(), Cover()
     for thing in things:
         if thing.piece[:-1] in ("vault_0", "rock_0") and thing.piece[-1] in "12":
@@ -147,7 +148,7 @@ def vaults(things):
 
 
 def hull(points):
-    """The convex shape around some points, anticlockwise."""
+    """Returns the convex hull of some points, anticlockwise."""
     points = sorted(set(points))
     def half(row):
         kept = []

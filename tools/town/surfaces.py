@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws content/Town/surfaces.png, the fine structure that the town's shader can't calculate: leaves in red, grass in green, gravel in blue.
-Each is light and dark around a middle grey, and repeats. Needs numpy.
+"""Draws content/Town/surfaces.png, the fine structures that the town's shader can't calculate: leaves (red), grass (green) and gravel (blue).
+Each varies around a medium grey, and can be repeated without a visible edge. Needs numpy.
 
     python3 tools/town/surfaces.py"""
 import os
@@ -13,11 +13,11 @@ CHANCE = np.random.default_rng(7)
 
 
 class Sheet:
-    """A grey picture whose edges join."""
+    """A grey picture that can be repeated without a visible edge."""
     def __init__(self, ground): self.tone = np.full((ALL, ALL), ground, np.float32)
 
     def put(self, x, y, long, wide, turn, shade):
-        """A shape of that size: `shade` takes where a point lies in it (-1 to 1, along and across) and gives cover and tone."""
+        """Draws a shape of this size. `shade` gets the position of a pixel in the shape (-1 to 1, along and across) and returns its opacity and brightness."""
         reach = int(max(long, wide)) + 2
         v, u = np.mgrid[-reach:reach + 1, -reach:reach + 1].astype(np.float32)
         c, s = np.cos(turn), np.sin(turn)
@@ -27,13 +27,13 @@ class Sheet:
         self.tone[np.ix_(rows, columns)] = there + (tone - there) * np.clip(cover, 0, 1)
 
     def finished(self, contrast=1.0):
-        """At its final size, around a middle grey."""
+        """Returns the picture in its final size, varying around a medium grey."""
         tone = self.tone.reshape(SIZE, FINE, SIZE, FINE).mean((1, 3))
         return np.clip(0.5 + (tone - tone.mean()) * contrast, 0, 1)
 
 
 def leaves():
-    """From the dark inside of the crown to the leaves in the sun, each over the ones before."""
+    """Leaves, drawn from the dark inside of the crown to the bright ones in the sun."""
     sheet, count = Sheet(0.15), 2600
     for i in range(count):
         layer = i / count
@@ -42,7 +42,7 @@ def leaves():
         if layer > 0.35 and CHANCE.random() > clump: continue
         light = 0.24 + 0.60 * layer * (0.55 + 0.45 * clump) + CHANCE.uniform(-0.05, 0.05)
         def shade(a, b, light=light):
-            half = (1 - a * a) * (1 + 0.35 * a)                 # pointed, broader at the stalk
+            half = (1 - a * a) * (1 + 0.35 * a)                 # pointed at the end and broader at the stalk
             inside = half - np.abs(b)
             return inside * 7, light * (1 + 0.16 * np.sign(b) * (np.abs(b) > 0.07) - 0.22 * (inside < 0.16))
         long = CHANCE.uniform(26, 40)
@@ -51,7 +51,7 @@ def leaves():
 
 
 def grass():
-    """Blades in tufts, as one sees them from above the road."""
+    """Grass in tufts, seen from above."""
     sheet, count = Sheet(0.35), 5200
     for i in range(count):
         x, y = CHANCE.uniform(0, ALL, 2)
@@ -63,7 +63,7 @@ def grass():
 
 
 def gravel():
-    """Trodden earth: grains, and here and there a pebble with its shadow."""
+    """Gravel: small grains, and a few pebbles with shadows."""
     sheet = Sheet(0.5)
     for count, small, large, depth in ((2500, 3, 9, 0.05), (260, 9, 17, 0.10)):
         for _ in range(count):

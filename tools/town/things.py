@@ -1,4 +1,4 @@
-"""Placed things, the choice of their looks, and how they line up along a street."""
+"""Placed things, the choice of their colours, and their arrangement along a street."""
 import math, random
 from dataclasses import dataclass, field
 import looks
@@ -7,7 +7,7 @@ from streets import *
 METRE = 0.28                    # scene units
 PAVED = SURFACE + 0.025         # height of the pavements
 
-# Half the width and half the depth of what may stand close to a kerb, in metres.
+# Half the width and half the depth of things that can be close to a kerb, in metres.
 FOOTPRINTS = {
     "stall_01": (1.5, 0.85), "stall_02": (1.5, 0.85), "bench": (0.95, 0.35), "bed": (1.8, 0.65), "fence": (2.0, 0.1), "hedge": (2.0, 0.45),
     "Objects/Models/Car_IceVan": (0.9, 2.2), "Objects/Models/Car_FoodVan": (0.9, 2.2), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45), "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85),
@@ -18,7 +18,7 @@ FOOTPRINTS = {
 
 @dataclass
 class Thing:
-    """A piece of the kit on its place. It looks to +z, turned by `turn`."""
+    """A piece with its position. Without `turn` it faces +z."""
     piece: str
     x: float
     z: float
@@ -32,7 +32,7 @@ class Thing:
     def size(self): return self.scale if isinstance(self.scale, tuple) else (self.scale or 1,) * 3
 
     def point(self, across, out=0.0):
-        """A point beside the thing's middle: `across` to its own right, `out` in front of it, in scene units."""
+        """Returns a point relative to the thing: `across` to its own right and `out` in front of it, in scene units."""
         a = math.radians(self.turn)
         return self.x + math.cos(a) * across + math.sin(a) * out, self.z - math.sin(a) * across + math.cos(a) * out
 
@@ -40,7 +40,7 @@ class Thing:
 
 
 class Look:
-    """Picks pieces and colours so that neighbours differ. The same seed always picks the same."""
+    """Chooses pieces and colours at random, but never the same for two neighbours. The result only depends on the seed."""
     def __init__(self, seed): self.random, self.recent = random.Random(f"town {seed}"), {}
 
     def pick(self, kind, choices, apart=2):
@@ -50,7 +50,7 @@ class Look:
         return last[-1]
 
     def house(self, of):
-        """The colours of a house in a street of this style."""
+        """Returns the colours of a house in a street of this style."""
         return {
             "wall": self.pick("wall", of["walls"]),
             "roof": self.pick("roof", of.get("roofs", looks.ROOFS), 1),
@@ -62,7 +62,7 @@ class Look:
 
 
 def squares(things, size=40):
-    """Things by the square of the map they stand on, so that the window draws only what is near."""
+    """Groups things by squares of the map, so that the game can draw only the nearby ones."""
     found = {}
     for thing in things: found.setdefault((int(thing.x // size), int(thing.z // size)), []).append(thing)
     return dict(sorted(found.items()))
@@ -76,14 +76,14 @@ def is_vault(street): return street >= FIRST_VAULT
 
 
 def along(line, s, right):
-    """Place and turn of a thing that stands beside a line and looks at the street."""
+    """Returns the position and rotation of a thing beside a line that faces the street."""
     x, z, dx, dz = line.beside(s, right)
     side = math.copysign(1, right)
     return x, z, facing(-side * dz, side * dx)
 
 
 def van(line, s, right, look):
-    """A van that sells something, in its bay beside the road, its hatch towards the street."""
+    """Returns a sales van in its bay beside the road, with its hatch towards the street."""
     x, z, turn = along(line, s, right - math.copysign(0.14, right))
     yield Thing("bay", x, z, turn, 0.0)
     x, z, turn = along(line, s, right)
@@ -91,13 +91,13 @@ def van(line, s, right, look):
 
 
 def across(line, s):
-    """Place and turn of a thing that spans the street."""
+    """Returns the position and rotation of a thing that spans the street."""
     x, z, dx, dz = line.at(s)
     return x, z, facing(dx, dz)
 
 
 def chain(front, side, start, end, lengths):
-    """Sets pieces edge to edge along a bent house line and stretches them to fill it: yields (middle, x, z, turn, scale along)."""
+    """Places pieces side by side along the line of the houses, and scales them so that they fill it. Yields (middle, x, z, turn, scale along)."""
     stretch = (end - start) / sum(lengths)
     s = start
     for length in lengths:
@@ -109,6 +109,6 @@ def chain(front, side, start, end, lengths):
 
 
 def even(front, side, start, end, length):
-    """The same for pieces of one length, as many as fit."""
+    """Like `chain`, with as many pieces of the same length as fit."""
     count = max(1, round((end - start) / (length * METRE)))
     return chain(front, side, start, end, [length] * count)

@@ -1,17 +1,17 @@
-"""Where people stand (at doors, between stalls, beside park roads, on the square) and where pigeons sit. The game puts its figures there."""
+"""Writes the places at which the game shows people (at doors, between stalls, beside park roads, on the square) and pigeons."""
 import layout
 from things import *
 
 IDLE, TALK, PROUD, WATCH = range(4)
-APART, ROOM = 2.2, 0.08         # along the street; what a person needs on each side
+APART, ROOM = 2.2, 0.08         # minimum distance of two people along the street; free space on each side of a person
 
 
 def free(x, z, things):
-    """Whether nothing stands there."""
+    """Whether a place is free."""
     for thing in things:
         if thing.piece not in layout.FOOTPRINTS or thing.far_from(x, z) > 1.2: continue
         a, b = (half * METRE + ROOM for half in layout.FOOTPRINTS[thing.piece])
-        if thing.piece.startswith(("tree", "avenue", "pine", "willow")): a = b = 0.2           # under the crown there is room
+        if thing.piece.startswith(("tree", "avenue", "pine", "willow")): a = b = 0.2           # there is room under the crown
         turn = math.radians(thing.turn)
         dx, dz = x - thing.x, z - thing.z
         if abs(dx * math.cos(turn) - dz * math.sin(turn)) < a and abs(dx * math.sin(turn) + dz * math.cos(turn)) < b: return False
@@ -19,7 +19,7 @@ def free(x, z, things):
 
 
 def gates(street):
-    """Where houses and towers span the street: nobody stands in their walls."""
+    """Returns the places at which houses and towers span the street. People would stand inside their walls."""
     return [s for s, side, piece in layout.style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
 
 
@@ -50,7 +50,7 @@ def people(places):
 
 
 def pigeons(places):
-    """Where flocks look for crumbs: at the kerbs of town and park."""
+    """Yields the places of pigeons, at the kerbs of town and park."""
     for street in STREETS:
         if is_alley(street): continue
         line, look = LINES[street], Look(f"pigeons {street}")
@@ -66,6 +66,6 @@ def pigeons(places):
 
 
 def write(file, spots):
-    """A line a place: street, point, heading, mood."""
+    """Writes one line per place: street, point, heading, mood."""
     with open(file, "w", encoding="utf-8") as out:
         for street, x, y, z, heading, mood in spots: out.write(f"{street} {x:.2f} {y:.3f} {z:.2f} {heading % 360:.0f} {mood}\n")

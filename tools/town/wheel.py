@@ -31,7 +31,7 @@ def rim():
 
 
 def rays():
-    """What the wheel hangs before: sunbeams in two blues."""
+    """The background of the wheel: sunbeams in two shades of blue."""
     s = Shape({"Light_dark": "4FA3D9", "Light_pale": "6BB7E6"})
     for i in range(24):
         a, b = i * math.tau / 24, (i + 1) * math.tau / 24
