@@ -1,4 +1,4 @@
-"""The ground of the results: the old town at dusk. Sky, roofs and street are pinned apart, so they fit every shape of window."""
+"""The background of the result screens: the old town at dusk. Sky, roofs and street are separate pictures, so that they fit windows of any shape."""
 import math
 import random
 
@@ -8,7 +8,7 @@ LAMP = "#FFD77A"
 
 
 def sky():
-    """Only a gradient: it stretches."""
+    """The sky. It is only a gradient, so it can be stretched."""
     p = Picture("UI/evening_sky", 16, 512)
     stops = ((0, "#39306F"), (.28, "#7B4292"), (.52, "#D75F78"), (.7, "#FF9A5A"), (.84, "#FFCB73"), (1, "#FFDF9A"))
     p.definitions.append('<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">'
@@ -17,7 +17,7 @@ def sky():
 
 
 def rays():
-    """Light behind a winner; it turns slowly."""
+    """Rays of light behind a winner, which turn slowly."""
     p = Picture("UI/evening_rays", 512, 512)
     p.definitions.append('<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="256" cy="256" r="250">'
                          '<stop offset="0" stop-color="#FFF6C8" stop-opacity="0.95"/><stop offset="0.35" stop-color="#FFE79A" stop-opacity="0.5"/>'
@@ -32,7 +32,7 @@ def rays():
 
 
 def house(dice, x, width, height, ground):
-    """A gabled front as one outline."""
+    """Returns the outline of a house with a gable."""
     roof = width * dice.uniform(.55, .9)
     top = ground - height
     kind = dice.randrange(3)
@@ -52,7 +52,7 @@ def house(dice, x, width, height, ground):
 
 
 def roofs():
-    """Two rows of houses, the near ones with lamps behind some windows, and the tower of the town."""
+    """Two rows of houses, with light in some windows of the nearer ones, and the town's tower."""
     p, ground = Picture("UI/evening_roofs", 1440, 640), 640
     dice = random.Random(5)
     p.flat(polygon([(980, ground), (980, 230), (966, 230), (1020, 60), (1074, 230), (1060, 230), (1060, ground)]), "#B8557A")
@@ -65,7 +65,7 @@ def roofs():
     x = -60
     while x < 1440:
         width, height = dice.uniform(130, 190), dice.uniform(170, 260)
-        # Lower in the middle: there the hero stands against the light.
+        # Lower in the middle, so that the hero stands in front of the bright sky.
         height *= .5 + .7 * abs((x + width / 2) / 720 - 1)
         p.flat(house(dice, x, width + 1, height, ground), ("#6B2F63", "#552657"))
         columns = 2 if width < 155 else 3
@@ -80,7 +80,7 @@ def roofs():
 
 
 def street():
-    """Cobbles that run away from the eye."""
+    """A cobbled street in perspective."""
     p = Picture("UI/evening_street", 1440, 480)
     p.definitions.append('<linearGradient id="road" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#8E4A5E"/><stop offset="1" stop-color="#4A2547"/></linearGradient>')
     p.add('<rect width="1440" height="480" fill="url(#road)"/>')
@@ -98,7 +98,7 @@ def street():
 
 
 def pool():
-    """The light in which the hero stands, and his shadow. The street goes on beside itself, these don't."""
+    """The light on the street below the hero, and the hero's shadow. They are separate, because the picture of the street is repeated in wide windows."""
     p = Picture("UI/evening_pool", 960, 320)
     p.definitions.append('<radialGradient id="pool"><stop offset="0" stop-color="#FFE39B" stop-opacity="0.85"/><stop offset="0.5" stop-color="#FFB765" stop-opacity="0.4"/>'
                          '<stop offset="1" stop-color="#FFB765" stop-opacity="0"/></radialGradient>')
@@ -107,7 +107,7 @@ def pool():
 
 
 def start_line():
-    """The street where races begin: three lanes that run to the houses, and the chequered line across them."""
+    """The street where races begin: three lanes that lead to the houses, and the chequered starting line."""
     wide, high, eye = 1720, 560, -120  # the lanes meet above the picture
     p = Picture("UI/race_start", wide, high)
     p.definitions.append('<linearGradient id="start" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#B5607A"/><stop offset="0.35" stop-color="#7F4372"/>'
@@ -133,7 +133,7 @@ def start_line():
                    light, round(dice.uniform(.10, .24), 2))
         y += deep
         row += 1
-    # The lines end before the edges: on a very wide screen a mirrored street goes on there.
+    # The lines end before the edges, because very wide windows continue with a mirrored street.
     p.definitions.append(f'<linearGradient id="lines" gradientUnits="userSpaceOnUse" x1="0" x2="{wide}">'
                          + "".join(f'<stop offset="{at}" stop-color="#FFF3D6" stop-opacity="{seen}"/>' for at, seen in ((0.02, 0), (0.08, 1), (0.92, 1), (0.98, 0))) + "</linearGradient>")
     for lane in (-1.32, -.44, .44, 1.32):
@@ -148,7 +148,7 @@ def start_line():
 
 
 def cloud():
-    """It hangs over whoever has lost."""
+    """The cloud above a player who has lost."""
     p = Picture("UI/evening_cloud", 512, 256)
     puffs = [(62, 120, 56), (150, 146, 74), (256, 158, 88), (364, 140, 76), (450, 116, 56)]
     for lift, shades in ((0, ("#6B4A80", "#A8648C")), (-10, ("#2B2955", "#4A3F77")), (-44, ("#232148", "#39336A"))):
@@ -158,7 +158,7 @@ def cloud():
 
 
 def confetti():
-    """A scrap of paper; panels tint it."""
+    """A piece of confetti. Panels tint it."""
     return Picture("UI/confetti", 32, 32).flat(polygon([(5, 9), (24, 4), (28, 22), (9, 28)]), ("#FFFFFF", "#DADADA"))
 
 

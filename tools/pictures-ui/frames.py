@@ -1,6 +1,6 @@
-"""What other widgets sit on: frames, plates, pills, buttons, bars, tabs. Four pixels are one unit of the 320 x 480 canvas.
+"""The backgrounds of widgets: frames, plates, pills, buttons, bars, tabs. Four pixels are one unit of the 320 x 480 canvas.
 
-Pictures that stretch return their borders (left, top, right, bottom), which end up in content/UI/slices.txt.
+The functions of nine-slice pictures return their borders (left, top, right, bottom), which are written to content/UI/slices.txt.
 """
 from pen import (BLUE, BROWN, CREAM, DARK, GOLD, GREEN, GREY, ORANGE, RED, STEEL, VIOLET, WHITE, Letters, Picture, around, box,
                  circle, path, polygon, sector)
@@ -9,7 +9,7 @@ BUTTONS = {"orange": ORANGE, "green": GREEN, "blue": BLUE, "red": RED}
 
 
 def frame(name, band):
-    """The big board of an alert: a coloured band round a cream field."""
+    """The background of a dialog: a coloured frame around a cream-coloured area."""
     p = Picture(name, 256, 256)
     p.body((box(12, 10, 232, 226, 54), DARK[band]), outline=7)
     p.flat(box(12, 10, 232, 216, 54), band)
@@ -20,7 +20,7 @@ def frame(name, band):
 
 
 def ribbon(name, colour):
-    """The strip that carries an alert's title."""
+    """The ribbon with the title of a dialog."""
     p = Picture(name, 288, 96)
     p.body((path("M4,30 H50 V84 H4 L20,57 Z"), DARK[colour]), (path("M284,30 H238 V84 H284 L268,57 Z"), DARK[colour]), outline=4)
     p.body((box(32, 10, 224, 66, 12), colour), outline=5)
@@ -29,7 +29,7 @@ def ribbon(name, colour):
 
 
 def plate(name, colour, edge, radius=26):
-    """A smaller card: list rows, notices, tabs."""
+    """A small background for list rows, notices and tabs."""
     p = Picture(name, 128, 128)
     p.body((box(10, 8, 108, 106, radius), edge), outline=5)
     p.flat(box(10, 8, 108, 98, radius), colour)
@@ -38,7 +38,7 @@ def plate(name, colour, edge, radius=26):
 
 
 def pill(name):
-    """Counters: the icon covers the left end, the number stands at the right."""
+    """The background of a counter, with the icon at the left end and the number on the right."""
     p = Picture(name, 160, 96)
     p.body((box(8, 7, 144, 76, 38), "#E2B877"), outline=5)
     p.flat(box(8, 12, 144, 71, 35.5), CREAM)
@@ -46,12 +46,12 @@ def pill(name):
 
 
 def tint(name, colour=BROWN, cover=0.8):
-    """A quiet dark ground behind numbers over the street, or a darker one behind words."""
+    """A dark transparent background for numbers or texts over the street."""
     return Picture(name, 160, 96).flat(box(0, 0, 160, 96, 48), colour, cover), (50, 47, 50, 47)
 
 
 def header(name):
-    """The strip along the upper edge during a run."""
+    """The bar along the upper edge during a run."""
     p = Picture(name, 128, 96)
     p.flat(path("M0,0 H128 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), ("#5B2E0F", "#84491C"), 0.9)
     p.flat(path("M0,46 Q0,86 40,86 H88 Q128,86 128,46 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), "#FFBE45", 0.9)
@@ -60,7 +60,7 @@ def header(name):
 
 
 def round_button(name, colour):
-    """Thick dark lower edge, light upper rim: it asks to be pressed."""
+    """A round button with a thick dark lower edge and a light upper one."""
     p = Picture(name, 160, 160)
     p.body((path("M16,70 A64,64 0 0 1 144,70 V84 A64,64 0 0 1 16,84 Z"), DARK[colour]), outline=6)
     p.flat(circle(80, 70, 64), colour)
@@ -80,7 +80,7 @@ def wide_button(name, colour):
 
 
 def bar(name, colour):
-    """Health and progress. All three have the same shape, so one can lie exactly over the other."""
+    """A bar for health and progress. All of them have the same shape, so that one can be drawn exactly over another."""
     p = Picture(name, 160, 52)
     p.flat(box(0, 0, 160, 52, 24), BROWN)
     p.flat(box(6, 6, 148, 40, 18), colour)
@@ -110,7 +110,7 @@ def bubble_red():
 
 
 def toggle(name, on):
-    """96 x 48, knob at the right and green when on."""
+    """A switch of 96 x 48 pixels. When it is on, it is green and its knob is on the right."""
     p = Picture(name, 96, 48)
     p.body((box(5, 5, 86, 36, 18), GREEN if on else GREY), outline=3)
     p.flat(box(12, 8, 72, 5, 2.5), "#000000", 0.14)
@@ -121,7 +121,7 @@ def toggle(name, on):
 
 
 def talk_cloud():
-    """A speech bubble; its tail, towards her who sends him off, stays whole in the lower right border."""
+    """A speech bubble of the heroine. Its tail is in the lower right border, which isn't stretched."""
     p = Picture("UI/talk_cloud", 320, 200)
     p.body((box(10, 9, 300, 136, 56), WHITE), (path("M258,130 L276,184 L208,138 Z"), "#F4EADD"), outline=6)
     p.flat(box(34, 18, 252, 10, 5), "#FFFFFF")
@@ -129,7 +129,7 @@ def talk_cloud():
 
 
 def map_dock():
-    """The round mini-map: blocks of houses, a park, the river. Quiet, for faces move over it."""
+    """The round mini-map: blocks of houses, a park, the river. The colours are soft, because faces move over it."""
     p = Picture("UI/map_dock", 256, 256)
     p.definitions.append('<clipPath id="dock"><circle cx="128" cy="126" r="99"/></clipPath>')
     p.flat(circle(128, 128, 107), "#2A1204", 0.3)
@@ -146,7 +146,7 @@ def map_dock():
 
 
 def map_arrow():
-    """Lies over the mini-map and is turned: a ring with a tip that points up."""
+    """The arrow over the mini-map: a ring with a tip that points up. The game rotates it."""
     p = Picture("UI/map_arrow", 256, 256)
     p.body((path("M128,4 L160,42 Q128,22 96,42 Z"), RED), outline=5, shadow=False)
     p.line(path("M{},{} A108,108 0 0 1 {},{}".format(*around(128, 128, 108, -38), *around(128, 128, 108, 38))), BROWN, 10)
@@ -156,7 +156,7 @@ def map_arrow():
 
 
 def tile_letter():
-    """The wooden tile behind one letter of a word, 15 x 18 units."""
+    """The wooden tile for one letter of a word, 15 x 18 units."""
     p = Picture("UI/tile_letter", 90, 108)
     p.body((box(8, 7, 74, 88, 14), "#B9773A"), outline=4.5)
     p.flat(box(8, 7, 74, 80, 14), ("#FFF3D2", "#F5CF8E"))
@@ -166,7 +166,7 @@ def tile_letter():
 
 
 def glow():
-    """Soft light behind something that matters."""
+    """A soft light behind something important."""
     p = Picture("UI/glow", 256, 256)
     p.definitions.append('<radialGradient id="soft"><stop offset="0" stop-color="#FFF6C8" stop-opacity="1"/><stop offset=".35" '
                          'stop-color="#FFE98A" stop-opacity=".62"/><stop offset="1" stop-color="#FFD23C" stop-opacity="0"/></radialGradient>')
@@ -176,7 +176,7 @@ def glow():
 
 
 def crown(name, colour, mark):
-    """Rank on the boards: gold 1, silver 2, bronze 3; everybody else gets a plain plate."""
+    """The symbol of a rank on the leaderboards: gold for 1, silver for 2, bronze for 3, and a plain plate for all others."""
     p = Picture(name, 128, 128)
     if not mark:
         p.body((circle(64, 62, 46), CREAM), outline=6)

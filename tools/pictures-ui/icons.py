@@ -1,4 +1,4 @@
-"""Symbols and little things: what lies on buttons and stands beside numbers. 128 x 128, clear ground."""
+"""Symbols for buttons and numbers, 128 x 128 pixels with a transparent background."""
 from frames import round_button
 from pen import (BLUE, BROWN, CREAM, DARK, GOLD, GREEN, GREY, ORANGE, RED, SKIN, VIOLET, WHITE, Letters, Picture, around, box,
                  capsule, circle, ellipse, path, polygon, sector, star)
@@ -14,7 +14,7 @@ def symbol(name, *shapes):
 
 
 def runner(x=0.0, y=0.0, size=1.0):
-    """A man at full speed to the right."""
+    """A man who runs to the right."""
     def limb(width, *points):
         return capsule([(x + a * size, y + b * size) for a, b in points], width * size)
     return [limb(13, (58, 70), (42, 88), (18, 86)), limb(11, (70, 42), (52, 48), (38, 62)), limb(21, (60, 68), (69, 46)),
@@ -176,7 +176,7 @@ def hand(name):
 
 
 def hand_ring():
-    """Spreads under the fingertip when the hand taps."""
+    """The ring that spreads from the fingertip when the hand taps."""
     return Picture("UI/hand_ring").line(circle(64, 64, 50), BROWN, 15, 0.55).line(circle(64, 64, 50), "#FFFFFF", 8)
 
 
@@ -267,7 +267,7 @@ def arrow(p, x=64.0, y=62.0, size=1.0, colour=ORANGE):
 
 
 def button_with(name, draw):
-    """A finished round button, symbol included, for pictures that code swaps as a whole."""
+    """A whole round button including its symbol, for pictures that the code replaces as a whole."""
     p, _ = round_button(name, ORANGE)
     return draw(p)
 
@@ -278,7 +278,7 @@ def house(p):
 
 
 def offer_tag():
-    """Sale tag of the home screen; the time that is left stands in its lower third."""
+    """The sale tag of the home screen. The remaining time is displayed in its lower third."""
     p = Picture("UI/offer_tag", 216, 224)
     p.body((path("M108,16 L196,66 V190 Q196,204 182,204 H34 Q20,204 20,190 V66 Z"), RED), outline=8)
     p.flat(path("M20,144 H196 V190 Q196,204 182,204 H34 Q20,204 20,190 Z"), DARK[RED])
@@ -291,7 +291,7 @@ def watch_video():
 
 
 def pointer():
-    """Points down at the wheel's rim."""
+    """The pointer above the wheel, which points down at its rim."""
     p = Picture("UI/wheel_pointer")
     p.body((path("M64,116 L30,52 Q20,14 64,12 Q108,14 98,52 Z"), RED), outline=7)
     return p.body((circle(64, 44, 14), GOLD), outline=4, shadow=False).shine(42, 30, 8, 4)

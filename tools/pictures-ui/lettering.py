@@ -1,4 +1,4 @@
-"""Words that are pictures: the title, SAVE ME, MORE GAMES; the face of the lucky wheel; the test scene's goblin."""
+"""Lettering that is drawn as a picture: the title, SAVE ME, MORE GAMES. Also the face of the lucky wheel, and the goblin of the test scene."""
 import math
 
 from icons import coin, heart
@@ -9,7 +9,7 @@ TITAN = Letters()
 
 
 def title():
-    """PELLO stands, RAN runs; the O is a coin that wears a robber's mask."""
+    """The title. The letters RAN lean forward as if they were running, and the O is a coin with a robber's mask."""
     p = Picture("UI/title_pelloran", 1000, 300)
     text, size = "PELLORAN", 176
     squeeze = 0.95
@@ -17,7 +17,7 @@ def title():
     x, letters = 500 - sum(widths) / 2 - 6, []
     for k, (letter, width) in enumerate(zip(text, widths)):
         middle, run = x + width / 2, k >= 5
-        bow = 30 * ((middle - 500) / 420) ** 2                      # the line is bent like a smile upside down
+        bow = 30 * ((middle - 500) / 420) ** 2                      # the line is curved upwards in the middle
         turn = (middle - 500) / 420 * 7 + (-2.5, 2, -1.5, 2, 0, 2, -2, 2)[k]
         high = 1.26 + 0.16 * abs((middle - 500) / 420)
         letters.append((TITAN.outline(letter, x, 212 + bow, size, high, 0.16 if run else 0), f"rotate({turn:.2f} {middle:.1f} 150)", run, middle, bow))
@@ -54,7 +54,7 @@ def title():
 
 
 def app_icon():
-    """The robber coin of the title, for the window and the task bar."""
+    """The coin of the title, as the icon of the window."""
     p = Picture("UI/icon", 256, 256)
     p.body((box(14, 12, 228, 224, 56), DARK[RED]), outline=8)
     p.flat(box(14, 12, 228, 212, 56), RED).shine(52, 44, 20, 9, -40, 0.6)
@@ -65,7 +65,7 @@ def app_icon():
 
 
 def robber_mask(p, x, y, size=1.0):
-    """A black mask with eyes that look aside, and a grin."""
+    """A black mask with eyes that look to the side, and a grin."""
     def at(dx, dy):
         return f"{x + dx * size:.1f},{y + dy * size:.1f}"
     p.flat(path(f"M{at(-66, -22)} Q{at(0, -44)} {at(66, -22)} Q{at(70, 16)} {at(34, 18)} Q{at(12, 16)} {at(0, 2)} "
@@ -77,7 +77,7 @@ def robber_mask(p, x, y, size=1.0):
 
 
 def word(name, text, width, height, size, fill, high=1.15, bounce=0.0, edge=None):
-    """One line of playful letters with a thick outline."""
+    """A line of irregular letters with a thick outline."""
     p = Picture(name, width, height)
     x, shapes = width / 2 - TITAN.width(text, size) / 2, []
     for k, letter in enumerate(text):
@@ -93,8 +93,8 @@ def word(name, text, width, height, size, fill, high=1.15, bounce=0.0, edge=None
 
 
 def wheel_face():
-    """The face of the 3D wheel. The pointer stands at the top and the wheel turns clockwise, so the prizes follow each other
-    anticlockwise; the borders are those of the prize table, 1.25 degrees early, as the game reads them."""
+    """The face of the 3D wheel. The pointer is at the top and the wheel turns clockwise, so the prizes are arranged anticlockwise. The borders
+    are those of the prize table, shifted by 1.25 degrees, because the game does the same."""
     p = Picture("UI/wheel_face", 1024, 1024)
     ends = [60, 90, 105, 150, 180, 255, 270, 300, 345, 359]
     prizes = ["1 life", "1000", "1 key", "500", "3 life", "250", "5 life", "2000", "2 life", "5000"]
@@ -111,7 +111,7 @@ def wheel_face():
         room = end - start
         p.add(f'<g transform="rotate({-(start + end) / 2} 512 512)">')
         {"life": heart, "coin": coin, "key": key}[kind](p, 512, 128, 0.62 if room < 20 else 0.85 if room < 40 else 1.05)
-        if room < 20 and len(amount) > 1:       # no room across: read from the rim to the middle
+        if room < 20 and len(amount) > 1:       # narrow sectors: the text runs from the rim to the centre
             p.add('<g transform="rotate(90 512 244)">').body((TITAN.line(amount, 512, 262, 54), WHITE), outline=7, shadow=False).add("</g>")
         else:
             size = 52 if room < 20 or len(amount) == 4 else 82

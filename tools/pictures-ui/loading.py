@@ -1,6 +1,6 @@
 #!/usr/bin/python3
-"""Draws people as they run: the hero of the loading screen, in colour and as the grey shape that the colour fills from below,
-and the chase on the first card. Needs Blender, ImageMagick, numpy and scipy."""
+"""Draws running people: the hero of the loading screen, in colour and as a grey shape that is gradually filled with colour, and the chase in the
+first dialog. Needs Blender, ImageMagick, numpy and scipy."""
 import json
 import pathlib
 import subprocess
@@ -20,13 +20,13 @@ from skeleton import pose  # noqa: E402
 
 WIDTH, HEIGHT = 640, 880
 
-# He swings his loot before him, where everybody sees it.
+# The thief swings the bag in front of him, so that it is visible.
 got_away = run(upper_arm_L=(-112, -26, 0), forearm_L=-24, upper_arm_R=(50, 40, 0), forearm_R=-80, chest=(4, 0, -8), head=(-4, 0, -6))
 CLIPS["got_away"] = loop(.60, (0, got_away), (.30, got_away))
 
 
 def bag(who, clip, moment, larger):
-    """The stolen bag, as it hangs from his left hand."""
+    """The stolen bag in the left hand of the thief."""
     data = (CONTENT / "Objects/Models/Bag.glb").read_bytes()
     size = int.from_bytes(data[12:16], "little")
     tree, blob = json.loads(data[20:20 + size]), data[28 + size:]
@@ -50,7 +50,7 @@ def bag(who, clip, moment, larger):
 
 
 def running(name, size, people, height):
-    """People (who, clip, moment, place, turn) with a brown line round them, as on all pictures of the interface. Thieves have their bag."""
+    """Draws people (who, clip, moment, place, turn) with the brown outline of all pictures of the interface. Thieves carry the bag."""
     wide, high = size
     with tempfile.TemporaryDirectory() as folder:
         plain, line = f"{folder}/people.png", max(3, round(7 * high / HEIGHT))

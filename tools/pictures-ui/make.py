@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Draws all pictures of the interface into content/. With names behind it, only those.
+"""Draws all pictures of the interface into content/, or only those that are named on the command line.
 
 Needs rsvg-convert, imagemagick and fonttools.
 """

@@ -1,4 +1,4 @@
-"""What every picture of the interface is drawn with: one outline, one light, one shadow."""
+"""The drawing functions for all pictures of the interface. They have the same outline, light and shadow."""
 import math
 import pathlib
 import subprocess
@@ -27,14 +27,14 @@ DARK = {ORANGE: "#BF5208", GREEN: "#2B7413", BLUE: "#0F5E92", RED: "#8F1414", GO
 
 
 class Picture:
-    """An SVG that grows shape by shape and ends as a PNG below content/."""
+    """An SVG picture, to which shapes are added. It is saved as a PNG file below content/."""
 
     def __init__(self, name, width=128, height=128):
         self.name, self.width, self.height = name, width, height
         self.definitions, self.parts = [], []
 
     def paint(self, fill):
-        """A colour stays as it is; a pair of colours becomes a gradient from top to bottom."""
+        """Returns the fill for a colour, or a vertical gradient for a pair of colours."""
         if isinstance(fill, str):
             return fill
         identity = "g" + "".join(colour[1:] for colour in fill)
@@ -49,7 +49,7 @@ class Picture:
         return self
 
     def flat(self, shape, fill, opacity=1.0, more=""):
-        """A shape without outline, for details on top."""
+        """Adds a shape without an outline, for details."""
         return self.add(shape.replace("/>", f' fill="{self.paint(fill)}" opacity="{opacity}" {more}/>', 1))
 
     def line(self, shape, colour=BROWN, width=5.0, opacity=1.0):
@@ -57,8 +57,7 @@ class Picture:
                                             f'stroke-linejoin="round" opacity="{opacity}"/>', 1))
 
     def body(self, *shapes, outline=6.0, inner=0.0, shadow=True, turn=""):
-        """Shapes (markup, fill) that share one outline around them all and one soft shadow below.
-        `inner` is the width of the lines between them."""
+        """Adds shapes (markup, fill) with a common outline and a soft shadow. `inner` is the width of the lines between them."""
         edge = "".join(shape.replace("/>", f' fill="{BROWN}" stroke="{BROWN}" stroke-width="{2 * outline}"/>', 1) for shape, _ in shapes)
         fills = "".join(shape.replace("/>", f' fill="{self.paint(fill)}"' + (f' stroke="{BROWN}" stroke-width="{inner}"' if inner else "") + "/>", 1)
                         for shape, fill in shapes)
@@ -77,7 +76,7 @@ class Picture:
             self.definitions.append(drop)
 
     def shine(self, x, y, long, wide, angle=-40.0, opacity=0.75):
-        """The one light spot, upper left."""
+        """Adds the light spot, which is always at the upper left."""
         return self.add(f'<ellipse cx="{x}" cy="{y}" rx="{long}" ry="{wide}" transform="rotate({angle} {x} {y})" fill="#fff" opacity="{opacity}"/>')
 
     def save(self):
@@ -85,7 +84,7 @@ class Picture:
         target.parent.mkdir(parents=True, exist_ok=True)
         markup = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}" viewBox="0 0 {self.width} {self.height}">'
                   f'<defs>{"".join(self.definitions)}</defs>{"".join(self.parts)}</svg>')
-        # Drawn at three times the size and shrunk: edges come out softer than from the renderer itself.
+        # Rendered in three times the size and then reduced, which gives smoother edges than the renderer itself.
         big = subprocess.run(["rsvg-convert", "-z", "3"], input=markup.encode(), capture_output=True, check=True).stdout
         subprocess.run(["convert", "png:-", "-filter", "Lanczos", "-resize", f"{self.width}x{self.height}!", "-strip",
                         "-define", "png:compression-level=9", f"png32:{target}"], input=big, check=True)
@@ -112,12 +111,12 @@ def polygon(points, turn=""):
 
 
 def around(x, y, radius, degrees):
-    """The point at an angle, clockwise from the top."""
+    """Returns the point at an angle, clockwise from the top."""
     return x + radius * math.sin(math.radians(degrees)), y - radius * math.cos(math.radians(degrees))
 
 
 def star(x, y, outer, inner, points=5, turn=0.0, soft=0.0):
-    """A star; `soft` rounds its corners by that many pixels."""
+    """Returns a star. `soft` is the radius of its corners in pixels."""
     corners = [around(x, y, outer if k % 2 == 0 else inner, turn + k * 180 / points) for k in range(2 * points)]
     if not soft:
         return polygon(corners)
@@ -132,14 +131,14 @@ def star(x, y, outer, inner, points=5, turn=0.0, soft=0.0):
 
 
 def sector(x, y, inner, outer, start, end):
-    """A piece of a ring, angles clockwise from the top."""
+    """Returns a sector of a ring. Angles are clockwise from the top."""
     (ax, ay), (bx, by), (cx, cy), (dx, dy) = (around(x, y, r, a) for r, a in ((outer, start), (outer, end), (inner, end), (inner, start)))
     wide = int(end - start > 180)
     return path(f"M{ax:.2f},{ay:.2f} A{outer},{outer} 0 {wide} 1 {bx:.2f},{by:.2f} L{cx:.2f},{cy:.2f} A{inner},{inner} 0 {wide} 0 {dx:.2f},{dy:.2f} Z")
 
 
 def capsule(points, width):
-    """A limb: a thick line through the points, as an outline that can be filled. Joints are round."""
+    """Returns the outline of a thick line through some points, with round ends and joints."""
     d = ""
     for (ax, ay), (bx, by) in zip(points, points[1:]):
         length = math.dist((ax, ay), (bx, by)) or 1
@@ -151,7 +150,7 @@ def capsule(points, width):
 
 
 class Letters:
-    """Outlines of a font's letters, so that no installed font is needed."""
+    """The outlines of a font's letters, so that the font doesn't have to be installed."""
 
     def __init__(self, file="TitanOne-Regular"):
         font = TTFont(CONTENT / f"Fonts/{file}.ttf")
@@ -161,13 +160,13 @@ class Letters:
         return sum(self.glyphs[self.names[ord(letter)]].width for letter in text) * size / self.em
 
     def outline(self, letter, x, baseline, size, high=1.0, lean=0.0):
-        """The path data of one letter; `high` stretches it upwards, `lean` slants it to the right."""
+        """Returns the path data of a letter. `high` stretches it vertically, and `lean` slants it to the right."""
         scale, pen = size / self.em, SVGPathPen(self.glyphs, lambda value: f"{value:.2f}")
         self.glyphs[self.names[ord(letter)]].draw(TransformPen(pen, (scale, 0, lean * scale * high, -scale * high, x, baseline)))
         return pen.getCommands()
 
     def line(self, text, middle, baseline, size, high=1.0, lean=0.0):
-        """A whole line of text, centred, as one path."""
+        """Returns a centred line of text as one path."""
         x, d = middle - self.width(text, size) / 2, ""
         for letter in text:
             d += self.outline(letter, x, baseline, size, high, lean)

@@ -1,10 +1,10 @@
-"""The menu's stage, in pieces that fit every shape of window: boards, footlights with the velvet below them, curtains and valance.
-The middle stays clear: there the painted town shows and the characters stand, their feet 0.365 of the height below the upper edge."""
+"""The stage of the menu, in several pictures, so that it fits windows of any shape: floor, footlights with the velvet below them, curtains and
+valance. The middle is transparent, for the painted town and the characters. Their feet are 0.365 of the height below the upper edge."""
 from pen import BROWN, GOLD, Picture, box, circle, path
 
 WIDTH, HEIGHT = 960, 1440
 BACK, FRONT, RIM = 474, 600, 640
-STRETCHED = 4 / 3  # pictures with borders have 4 pixels for a unit, the others here 3
+STRETCHED = 4 / 3  # nine-slice pictures have 4 pixels per unit, and the others here 3
 
 
 def gradient(p, name, *stops, across=False):
@@ -14,7 +14,7 @@ def gradient(p, name, *stops, across=False):
 
 
 def floor():
-    """Boards that run to the back. Drawn wide: a copy beside them would lean the other way."""
+    """The floor, with boards in perspective. The picture is wide, because it can't be repeated sideways."""
     wide, high, deep = 3 * WIDTH, 180, FRONT - BACK
     p = Picture("UI/stage_floor", wide, high)
     p.add(f'<rect width="{wide}" height="{high}" fill="{gradient(p, "boards", (0, "#8A4B22"), (deep / high, "#D58A3F"))}"/>')
@@ -24,7 +24,7 @@ def floor():
 
 
 def front():
-    """The rim with its lamps, and the velvet below it, on which the card lies."""
+    """The edge of the stage with its lamps, and the velvet below it, which is the background of the card."""
     p = Picture("UI/stage", WIDTH, HEIGHT)
     p.add(f'<rect x="0" y="{RIM}" width="{WIDTH}" height="{HEIGHT - RIM}" fill="{gradient(p, "velvet", (0, "#8E1F2B"), (0.35, "#6A1730"), (1, "#34103A"))}"/>')
     for k in range(17):
@@ -43,7 +43,7 @@ def front():
 
 
 def curtains():
-    """They hang at the window's edges, however wide it is."""
+    """The curtains at both edges of the window."""
     apart = 420
     p = Picture("UI/curtains", round(apart * STRETCHED), HEIGHT).add(f'<g transform="scale({STRETCHED} 1)">')
     for side in (1, -1):
@@ -52,7 +52,7 @@ def curtains():
 
 
 def curtain(p, x):
-    """Held back by a cord. `x` tells where something lies that is so far from the outer edge."""
+    """One curtain, held back by a cord. `x` converts a distance from the outer edge to a position."""
     red = gradient(p, "curtain", (0, "#F0503F"), (0.7, "#C4212B"), (1, "#8E1226"))
     shape = f"M{x(-20)},0 H{x(196)} C{x(196)},190 {x(150)},300 {x(74)},352 C{x(104)},400 {x(116)},460 {x(122)},548 H{x(-20)} Z"
     p.add(f'<path d="{shape}" fill="{red}" stroke="{BROWN}" stroke-width="8" stroke-linejoin="round"/>')
@@ -63,7 +63,7 @@ def curtain(p, x):
 
 
 def valance():
-    """Swags along the upper edge, with a golden fringe."""
+    """The valance along the upper edge, with a golden fringe."""
     p = Picture("UI/valance", WIDTH, 150)
     red = gradient(p, "swag", (0, "#A81826"), (1, "#F25A45"))
     for k in range(4):

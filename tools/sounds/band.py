@@ -1,4 +1,4 @@
-"""What a composer needs: notes as text, chords by name, drum patterns, a few synthesizers and a mixing desk that keeps loops closed."""
+"""Tools for composing: notes as text, chords by name, drum patterns, a few synthesizers, and a mixer whose effects work for seamless loops."""
 import re
 
 import numpy as np
@@ -20,18 +20,18 @@ def tone_of(name):
 
 
 def root(name, octave=2):
-    """The lowest note of a chord: Bbm7 -> Bb in that octave."""
+    """Returns the root note of a chord: Bbm7 -> Bb in this octave."""
     return tone_of(re.match(r"[A-G][b#]?", name)[0] + str(octave))
 
 
 def chord(name, low=57):
-    """A chord's notes within the octave above `low`: neighbours stay close, as under a player's hand."""
+    """Returns the notes of a chord within the octave above `low`, so that the notes of two successive chords are close together."""
     base, kind = re.fullmatch(r"([A-G][b#]?)(.*)", name).groups()
     return sorted((tone_of(base + "4") + step - low) % 12 + low for step in CHORDS[kind])
 
 
 def tune(part, beat, notes, strength=92, lift=0, legato=0.92):
-    """Plays "G4/2 -/1 C5/4": pitch and length in sixteenths, "-" rests. A "!" accents, a "~" slides up to the note."""
+    """Adds a melody such as "G4/2 -/1 C5/4": pitch and length in sixteenths. "-" is a rest, "!" an accent, and "~" a slide up to the note."""
     for word in notes.split():
         name, length = word.split("/")
         length = float(length) * STEP
@@ -50,7 +50,7 @@ LOUD = {"X": 118, "x": 98, "o": 74, ".": 0, "-": 46}
 
 
 def beat_pattern(drums, beat, **patterns):
-    """One bar or more of drums: kick="X...x...", a letter a sixteenth; X hard, x normal, o soft, - a ghost."""
+    """Adds one or more bars of drums, such as kick="X...x...". Each letter is a sixteenth: X loud, x normal, o soft, - a ghost note."""
     for name, pattern in patterns.items():
         for k, letter in enumerate(pattern.replace(" ", "")):
             if LOUD[letter]:
@@ -58,16 +58,16 @@ def beat_pattern(drums, beat, **patterns):
 
 
 def rhythm(part, beat, pattern, pitches, length=0.2, strength=0, strum=0.0):
-    """The same chord or note on each letter of a pattern."""
+    """Adds the same chord or note on each letter of a pattern."""
     for k, letter in enumerate(pattern.replace(" ", "")):
         if LOUD[letter]:
             part.chord(beat + k * STEP, length, pitches, LOUD[letter] + strength, strum)
 
 
-# --- synthesizers: played like the parts of a song ---
+# --- synthesizers, which are used like the parts of a song ---
 
 class Synth:
-    """Plays notes with a function (pitch in Hz, seconds, strength 0 to 1) -> sound."""
+    """A part whose notes are created by a function (pitch in Hz, seconds, strength from 0 to 1) -> sound."""
 
     def __init__(self, song, voice, width=0.0):
         self.song, self.voice, self.width = song, voice, width
@@ -89,7 +89,7 @@ class Synth:
 
 
 def saw(pitch, length, bright, detune=(0.0,)):
-    """A saw tooth without its shrill end: partial k fades as it passes `bright` (Hz, a number or a curve)."""
+    """Returns a sawtooth wave without its shrill partials. They fade out above `bright` (in Hz, a number or a curve)."""
     t, out = clock(length), 0
     for cents in detune:
         f = pitch * 2 ** (cents / 1200)
@@ -100,7 +100,7 @@ def saw(pitch, length, bright, detune=(0.0,)):
 
 
 def growl_bass(pitch, length, strength):
-    """Opens with a bite and closes quickly; an octave of sine below holds it."""
+    """A bass sound that is bright at the beginning and quickly gets dull, with a sine wave one octave below."""
     t = clock(length + 0.04)
     bright = 220 + 2400 * strength ** 2 * 0.5 ** (t / 0.055)
     gate = np.minimum(t / 0.003, 1) * np.clip((length + 0.03 - t) / 0.03, 0, 1)
@@ -127,7 +127,7 @@ def pluck(pitch, length, strength):
 
 
 def drum_machine(song):
-    """Electronic drums, keyed like the others."""
+    """Electronic drums with the same keys as the others."""
     def hit(pitch, length, strength):
         name = {round(440 * 2 ** ((number - 69) / 12), 3): name for name, number in HITS.items()}[round(pitch, 3)]
         if name == "kick":
@@ -146,22 +146,22 @@ def drum_machine(song):
     return Synth(song, hit)
 
 
-# --- the mixing desk: everything works on the circle of the loop ---
+# --- the mixer: all effects continue from the end of the loop to its start ---
 
 def shape(sound, low=20.0, high=16000.0, lift=0.0, at=2500.0):
-    """Cuts below `low` and above `high`, lifts by some decibels around `at`."""
+    """Filters out everything below `low` and above `high`, and raises the range around `at` by `lift` decibels."""
     f = np.maximum(fft.rfftfreq(sound.shape[-1], 1 / RATE), 1)
     gain = 1 / np.sqrt(1 + (low / f) ** 4) / np.sqrt(1 + (f / high) ** 4) * 10 ** (lift / 20 * np.exp(-np.log2(f / at) ** 2))
     return fft.irfft(fft.rfft(sound) * gain, sound.shape[-1])
 
 
 def pan(sound, place):
-    """-1 left, 1 right."""
+    """Places a sound between left (-1) and right (1)."""
     return sound * np.array([[np.cos((place + 1) * np.pi / 4)], [np.sin((place + 1) * np.pi / 4)]]) * 2 ** 0.5
 
 
 def echo(song, sound, beats=0.75, share=0.3, times=4):
-    """Repeats in time with the music, changing sides."""
+    """Adds an echo in time with the music, alternately left and right."""
     out = sound.copy()
     for k in range(1, times + 1):
         out += share ** k * shape(np.roll(sound[::-1] if k % 2 else sound, round(k * beats * song.beat * RATE), axis=1), 250, 4500)
@@ -169,7 +169,7 @@ def echo(song, sound, beats=0.75, share=0.3, times=4):
 
 
 def hall(sound, half=0.35, share=0.2):
-    """A room behind the players."""
+    """Adds reverb."""
     count = sound.shape[1]
     tail = chance.standard_normal((2, count)) * 0.5 ** (np.arange(count) / RATE / half)
     tail /= np.sqrt(np.sum(tail ** 2, axis=1, keepdims=True))
@@ -178,7 +178,7 @@ def hall(sound, half=0.35, share=0.2):
 
 
 def duck(song, sound, beats, depth=0.5, half=0.07):
-    """Makes room for each kick, so that the music breathes."""
+    """Lowers the volume at each beat of the bass drum (sidechain)."""
     t = clock(0.6)
     dip = np.zeros(song.samples)
     for beat in beats:
@@ -188,14 +188,14 @@ def duck(song, sound, beats, depth=0.5, half=0.07):
 
 
 def level(sound):
-    """Loudness of the whole, in decibels, in the manner of broadcasters."""
+    """Returns the loudness of the whole sound in LUFS."""
     power = np.mean(shape(sound, 60, 20000, 3.5, 5000) ** 2, axis=1).sum()
     return 10 * np.log10(power + 1e-12) - 0.7
 
 
 def master(stems, aim=-14.5):
-    """Sums (sound, decibels) stems to one even loudness; peaks are rounded off below -1 dB."""
-    # Each stem is first brought to one loudness, so the decibels say how it sits in the mix, whatever the instrument.
+    """Mixes stems (sound, decibels) to a constant loudness. Peaks are softly limited to -1 dB."""
+    # All stems first get the same loudness, so that the decibels mean the same for each instrument.
     whole = sum(sound * 10 ** ((gain - active_level(sound)) / 20) for sound, gain in stems)
     whole = shape(whole, 32, 13500)
     whole /= np.max(np.abs(whole))
@@ -208,7 +208,7 @@ def master(stems, aim=-14.5):
 
 
 def active_level(sound):
-    """Loudness of a stem while it plays."""
+    """Returns the loudness of a stem, without its silent parts."""
     size = RATE // 2
     blocks = shape(sound, 60, 20000, 3.5, 5000)[:, :sound.shape[1] // size * size].reshape(2, -1, size)
     power = np.mean(blocks ** 2, axis=2).sum(axis=0)

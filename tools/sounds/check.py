@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Measures what is in content/Audio, for those who can't listen: length, peak, loudest moment, how bright, how clean the seam of a loop."""
+"""Measures the sounds in content/Audio, for developers who can't listen to them: length, peak, loudest moment, brightness, and the seam of loops."""
 import json
 import subprocess
 import sys
@@ -32,7 +32,7 @@ def measure(path):
         "silence ms": 1000 * np.argmax(np.abs(middle) > 0.01 * peak) / RATE,
     }
     if path.suffix == ".ogg":
-        # The step from the last sample to the first, against the steps that the loop makes anyway.
+        # The difference between the last and the first sample, compared to the usual difference between two samples.
         steps = np.abs(np.diff(sound, axis=1))
         row["seam"] = np.max(np.abs(sound[:, 0] - sound[:, -1])) / np.percentile(steps, 99)
     return row

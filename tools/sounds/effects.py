@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes the short effects of content/Audio. Each is a recipe below, named like its clip."""
+"""Creates the short sound effects in content/Audio. Each one has a function below with the name of its clip."""
 import sys
 
 import numpy as np
@@ -9,16 +9,16 @@ from synth import chance, clock, curve, fade, finish, low_pass, make_all, mix, n
 
 RECIPES = {}
 
-# How loud a clip is, in LUFS of its loudest 0.4 s. Played at full volume one hears it 9 dB louder, and the music at -18: a blow
-# stands 6 to 8 dB above that, what a swipe asks for beside it. Coins come in streams and steps four a second, for hours.
-# Where the game plays a clip softly, the clip makes up for it.
+# The loudness of clips, in LUFS of their loudest 0.4 s. At full volume the player hears them 9 dB louder, and the music at -18. So blows are 6 to
+# 8 dB louder than the music, and sounds of swipes about as loud. Coins and steps are softer, because they are repeated very often. Clips that the game
+# plays at a lower volume are louder here.
 BLOW, DEED, MOVE, COIN, STEP = -20.0, -22.0, -25.0, -31.0, -35.0
 
 DULL, BRIGHT = 9500, 14000
 
 
 def clip(length, name=None, aim=BLOW, top=DULL):
-    """Registers a recipe; its function's name is the clip's unless another is given."""
+    """Registers a function that creates a clip. The clip has the name of the function, unless another one is given."""
     def register(recipe):
         RECIPES[name or recipe.__name__] = (recipe, length, aim, top)
         return recipe
@@ -28,19 +28,19 @@ def clip(length, name=None, aim=BLOW, top=DULL):
 # --- materials ---
 
 def thud(pitch=90, length=0.25, weight=1.0):
-    """Something soft and heavy: a low drum with a muffled slap on top."""
+    """The impact of something soft and heavy: a low drum with a muffled slap."""
     drop = pitch * (1 + 1.2 * 0.5 ** (clock(length) / 0.018))
     return weight * tone(drop, length, (1, 0.35, 0.15)) * fade(length, length / 5) + 0.7 * noise(length, 120, 900) * fade(length, 0.018)
 
 
 def knock(pitch=420, length=0.3, hollow=0.035):
-    """A blow on wood: few partials that die at once."""
+    """A blow on wood: few partials with a very short decay."""
     ring = struck(length, (pitch, 1, hollow), (pitch * 2.57, .6, hollow * .6), (pitch * 4.1, .35, hollow * .4), (pitch * 0.52, .5, hollow * 1.2))
     return ring + 0.5 * noise(length, 700, 3800) * fade(length, 0.007)
 
 
 def clank(pitch=310, length=0.8, ring=0.12):
-    """A blow on sheet metal: many partials that don't fit together, the high ones dying first."""
+    """A blow on sheet metal: many inharmonic partials. The high ones decay first."""
     partials = [(pitch * r, a, ring / r ** 0.6) for r, a in ((1, 1), (1.48, .8), (2.09, .7), (2.56, .55), (3.39, .45), (4.08, .3), (5.21, .2))]
     return struck(length, *partials) + 0.5 * noise(length, 900, 5000) * fade(length, 0.012)
 
@@ -51,20 +51,20 @@ def clink(pitch=2100, length=0.3, ring=0.05):
 
 
 def shards(length, count, low=1500, high=3600, ring=0.035):
-    """Many little pieces, thick at first."""
+    """Many small fragments, most of them at the beginning."""
     falls = np.sort(chance.beta(1, 2.6, count)) * length * 0.85
     return mix(length, *((clink(chance.uniform(low, high), 0.25, ring), at, chance.uniform(.2, .7) * (1 - at / length)) for at in falls))
 
 
 def whoosh(length, low, high, middle=0.4, width=1.6):
-    """Air that is cut: the hiss wanders from low to high and is loudest at `middle`."""
+    """A fast movement through the air: noise that rises from `low` to `high`, and is loudest at `middle`."""
     t = clock(length) / length
     centre = low * (high / low) ** t
     swell = np.interp(t, (0, middle, 1), (0, 1, 0)) ** 1.6
     return noise(length, centre / width, centre * width) * swell
 
 
-# --- cries of one man; women play them faster ---
+# --- cries of a man; women use them at a higher speed ---
 
 def yelp():
     return voice(0.4, [(0, 210), (.08, 370), (.2, 350), (.4, 215)], [(0, "u"), (.07, "a"), (.4, "a")], [(0, 0), (.02, 1), (.22, .9), (.38, 0)], rough=2)
@@ -92,12 +92,12 @@ def grunt():
 
 
 def hah():
-    """An arm's effort: breath first, then half a voice."""
+    """The effort of a throw: a breath, followed by a soft voice."""
     cry = voice(0.22, [(0, 190), (.22, 150)], [(0, "a"), (.22, "v")], [(0, 0), (.03, .7), (.1, .6), (.2, 0)], breath=.2)
     return mix(0.3, (noise(.1, 900, 3000) * fade(.1, .04, .02), 0, .4), (cry, .01, 1))
 
 
-# --- the hero's own body ---
+# --- the hero ---
 
 @clip(1.2)
 def shortscream_and_smokebomb():
@@ -182,7 +182,7 @@ def divider_sud():
     return mix(.8, (thud(74, .3), 0, 1), (knock(150, .3, .04), 0, .8), (clank(240, .3, .04), .02, .3), (ow(), .08, .9))
 
 
-# --- cries of the one who was hit ---
+# --- cries after a hit ---
 
 @clip(0.8, top=BRIGHT)
 def glassbreaking():
@@ -221,7 +221,7 @@ def manscreaming():
     return mix(.8, (noise(.12, 1100, 3400) * fade(.12, .05, .03), 0, .35), (hey, .07, 1), (low_pass(hey, 1800), .2, .16))
 
 
-# --- blows of things, without any voice: the cry that follows is a clip of its own ---
+# --- impacts of things, without a voice: the cry that follows is a separate clip ---
 
 @clip(0.5, aim=DEED, top=BRIGHT)
 def obj_glassbreaking_sud():
@@ -324,23 +324,23 @@ def gateclose():
     return mix(1, (creak, 0, .22), (clank(142, .78, .16), .2, 1), (thud(66, .4), .2, 1), (clank(285, .4, .05), .33, .35))
 
 
-# --- the catch, moment by moment, and what changes hands ---
+# --- the catch, and things that are taken ---
 
 def cloth(length, low=500, high=3600):
-    """A jacket that is pulled: it rustles in jolts."""
+    """A jacket that is pulled: it rustles irregularly."""
     jolts = np.interp(clock(length), np.linspace(0, length, 9), chance.uniform(.3, 1, 9))
     return noise(length, low, high) * jolts * np.interp(clock(length), (0, .006, length * .4, length), (0, 1, .5, 0))
 
 
 @clip(0.35)
 def grip():
-    """The hero's hand has his collar."""
+    """The hero grabs the robber's collar."""
     return mix(.35, (thud(125, .2), 0, 1), (noise(.05, 900, 4200) * fade(.05, .008), 0, 1.2), (cloth(.3), .01, 1))
 
 
 @clip(0.75)
 def held_back():
-    """Breath and voice are cut off, and his heels plough the road."""
+    """The robber is stopped: his breath and voice break off, and his heels slide over the road."""
     cry = voice(.34, [(0, 230), (.06, 340), (.34, 190)], [(0, "a"), (.1, "v"), (.34, "u")], [(0, 0), (.012, 1), (.1, .9), (.2, .25), (.32, 0)], breath=.12, rough=2.4)
     heels = noise(.6, 260, 1900) * np.interp(clock(.6), (0, .04, .35, .6), (0, 1, .7, 0)) * (1 + .3 * np.sin(2 * np.pi * 9 * clock(.6)))
     return mix(.75, (cry, 0, 1), (heels, .1, .45))
@@ -358,17 +358,17 @@ def bag_flies():
 
 @clip(0.35)
 def bag_caught():
-    """Leather in both hands, and its clasp."""
+    """The hero catches the bag: leather and its clasp."""
     return mix(.35, (thud(150, .15), 0, .9), (noise(.07, 600, 3200) * fade(.07, .014), 0, 1.2), (clink(2500, .2, .02), .05, .3), (cloth(.25), .03, .5))
 
 
 @clip(0.25, aim=DEED, top=BRIGHT)
 def taken_up():
-    """Whatever it is, it leaves the road and lies in his hand."""
+    """The hero picks something up from the road."""
     return mix(.25, (noise(.08, 700, 3500) * np.interp(clock(.08), (0, .03, .08), (0, 1, 0)), 0, .7), (clink(1500, .2, .025), .05, .7), (thud(210, .08), .07, .6))
 
 
-# --- moves ---
+# --- movements ---
 
 @clip(0.2, aim=MOVE)
 def swipe():
@@ -385,10 +385,10 @@ def ballbounce():
     return tone(curve([(0, 190), (.04, 330), (.13, 270), (.4, 250)], .4), .4, (1, .35, .12)) * fade(.4, .055) + mix(.4, (thud(120, .12), 0, .5))
 
 
-# --- the game speaks ---
+# --- signals of the game ---
 
 def bell(pitch, length, ring=0.06):
-    """Small and round: a strong ground tone, a soft octave, a short glint."""
+    """A small soft bell: a strong fundamental, a soft octave, and a short bright partial."""
     return struck(length, (pitch, 1, ring), (pitch * 2, .3, ring * .6), (pitch * 3.01, .1, ring * .3), (pitch / 2, .35, ring * .7),
                   (pitch * 5.2, .25, ring * .5), (pitch * 8.3, .15, ring * .3)) + .05 * noise(length, 1500, 9000) * fade(length, .004)
 
@@ -421,13 +421,13 @@ def powerpick():
 
 @clip(0.25)
 def beep():
-    """One second less."""
+    """A second of the remaining time has passed."""
     return tone(587.3, .22, (1, .35, .2, .08)) * np.interp(clock(.22), (0, .006, .14, .22), (0, 1, .8, 0))
 
 
 @clip(3.0)
 def countdown():
-    """Three, two, one."""
+    """The countdown before a start."""
     return mix(3, (beep(), 0, 1), (beep(), 1, 1), (beep(), 2, 1))
 
 
@@ -453,7 +453,7 @@ def pluck(pitch):
 
 @clip(2.0, aim=BLOW - 1.5)
 def levelup():
-    """Ta-ta-ta-taa: brass, bells and a drum."""
+    """A fanfare with brass, bells and a drum."""
     song = Song(150, 5, tail=0)
     brass, low, bells = song.part("trumpets", 61, pan=64), song.part("low", 57, pan=50), song.part("bells", 9, pan=80)
     for beat, length, chord in ((0, .3, (67, 72, 76)), (.5, .3, (67, 72, 76)), (1, .3, (69, 74, 77)), (1.5, 2.6, (72, 76, 79))):
@@ -481,7 +481,7 @@ def bravo():
 
 @clip(2.6, aim=MOVE)
 def cheer():
-    """A street full of people who have seen it: they call, and clap."""
+    """People in the street call and clap."""
     calls = [(low_pass(hey(chance.uniform(150, 420), chance.uniform(.7, 1.5)), chance.uniform(1800, 3800)), chance.uniform(0, .5), chance.uniform(.3, .8)) for _ in range(22)]
     again = [(low_pass(hey(chance.uniform(180, 430), .5), 2600), chance.uniform(1, 1.8), chance.uniform(.2, .45)) for _ in range(9)]
     claps = [(noise(.06, 800, 3200) * fade(.06, .009), at, chance.uniform(.25, .6) * (1.2 - at / 2.6)) for at in chance.uniform(.15, 2.45, 90)]
@@ -490,7 +490,7 @@ def cheer():
 
 def make(name):
     recipe, length, aim, top = RECIPES[name]
-    # Its own chance for each clip: made alone or with the others, it is the same sound.
+    # Each clip has its own random seed, so that it is the same whether it is created alone or with the others.
     chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
     write(name, finish(recipe(), length, aim, top))
 

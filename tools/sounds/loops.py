@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Makes the sounds that go on and on: water, wind, engines, a crowd. Everything is laid on a circle of time, so no loop has a seam."""
+"""Creates the endless sounds: water, wind, engines, a crowd. Everything that passes the end of a loop continues at its start, so that there is no audible seam."""
 import subprocess
 import sys
 import tempfile
@@ -15,17 +15,17 @@ RECIPES = {}
 
 
 def loop(length, aim=-21.0):
-    """Registers a recipe; `aim` is its mean loudness as the ear weighs it."""
+    """Registers a function that creates a loop. `aim` is its average loudness in LUFS."""
     def register(recipe):
         RECIPES[recipe.__name__] = (recipe, length, aim)
         return recipe
     return register
 
 
-# --- sound on a circle ---
+# --- seamless sounds ---
 
 def hiss(length, low, high, steep=2):
-    """Noise between two pitches that repeats after `length`."""
+    """Returns noise between two frequencies that can be repeated after `length`."""
     count = int(length * RATE)
     f = np.maximum(np.fft.rfftfreq(count, 1 / RATE), 1)
     shape = 1 / np.sqrt(1 + (low / f) ** (2 * steep)) / np.sqrt(1 + (f / high) ** (2 * steep))
@@ -34,14 +34,14 @@ def hiss(length, low, high, steep=2):
 
 
 def swell(length, waves, depth=1.0):
-    """A slow coming and going between 1 - depth and 1, with whole waves only."""
+    """Returns a volume curve that slowly varies between 1 - depth and 1. It consists of whole waves, so that it can be repeated."""
     t = clock(length) / length
     line = sum(np.sin(2 * np.pi * (k * t + chance.random())) / k ** 0.5 for k in range(1, waves + 1))
     return 1 - depth * (line.max() - line) / (line.max() - line.min())
 
 
 def place(length, *parts):
-    """Lays (sound, start, loudness) onto the circle; what passes the end goes on at the start."""
+    """Mixes sounds (sound, start, volume) into a loop. Parts that pass its end continue at the start."""
     whole = np.zeros(int(length * RATE))
     for sound, start, gain in parts:
         np.add.at(whole, (int(start * RATE) + np.arange(len(sound))) % len(whole), gain * sound)
@@ -49,7 +49,7 @@ def place(length, *parts):
 
 
 def far(sound, half=0.25, share=0.7, dull=2200):
-    """Heard from a distance: echoes of the houses, less treble."""
+    """Makes a sound distant, with echoes of the houses and less treble."""
     echo = chance.standard_normal(len(sound)) * 0.5 ** (np.arange(len(sound)) / RATE / half)
     f = np.fft.rfftfreq(len(sound), 1 / RATE)
     room = np.fft.rfft(echo) / np.sqrt(np.sum(echo ** 2))
@@ -121,7 +121,7 @@ def market():
 
 @loop(16, aim=-27)
 def town():
-    """A town some streets away: traffic that comes and goes, a horn, the bell of a bicycle."""
+    """The sounds of a town from some distance: traffic, a horn, a bicycle bell."""
     def passing(length, pitch):
         t = clock(length) / length
         motor = tone(pitch * (1.06 - .12 * t), length, (1, .8, .6, .5, .3, .2)) * .5 + hiss(length, 140, 900)[:len(t)] * .8
@@ -136,7 +136,7 @@ def town():
 
 @loop(2)
 def car():
-    """Four cylinders at rest; one of them is a little weaker."""
+    """An idling engine with four cylinders, one of which is a little weaker."""
     t, turns = clock(2), 24
     hum = sum(chance.uniform(.5, 1) / k ** 1.1 * np.sin(2 * np.pi * (turns / 2 * k * t + chance.random())) for k in range(2, 26))
     beat = np.maximum(0, np.sin(2 * np.pi * turns * t)) ** 3
@@ -145,7 +145,7 @@ def car():
 
 @loop(1, aim=-18)
 def policevehicle():
-    """Two tones, half a second each; both fit in with whole waves."""
+    """A siren with two tones of half a second. Both consist of whole waves."""
     t = clock(1)
     high = 1 / (1 + np.exp(-np.sin(2 * np.pi * (t + .5)) * 60))
     phase = 2 * np.pi * np.cumsum(587 + (784 - 587) * high) / RATE
@@ -166,7 +166,7 @@ def construction():
 
 @loop(0.9, aim=-15)
 def lowenergy():
-    """A heart: lub and dub. Small loudspeakers give nothing below 200 Hz, so most of it lies above."""
+    """A heartbeat. Most of it is above 200 Hz, because small loudspeakers can't play lower sounds."""
     def beat(pitch):
         return tone(pitch * (1 + .8 * 0.5 ** (clock(.2) / .02)), .2, (.7, .8, .9, 1, 1, .9, .7, .5, .3)) * fade(.2, .04, .004)
     return place(.9, (beat(56), .02, 1), (beat(48), .27, .75), (thud(60, .1), .02, .15))
@@ -174,13 +174,13 @@ def lowenergy():
 
 @loop(1, aim=-28)
 def scoreup():
-    """Coins counted at speed: sixteen small bells, two pitches in turn."""
+    """Coins that are counted quickly: 16 small bells with two alternating pitches."""
     return place(1, *((bell((1046.5, 1318.5, 1174.7, 1318.5)[k % 4], .15, .02), k / 16, .7 + .3 * (k % 2 == 0)) for k in range(16)))
 
 
 @loop(6, aim=-27)
 def icecreamtruck():
-    """Twelve beats of a musical box in waltz time."""
+    """A music box, with twelve beats in waltz time."""
     song = Song(120, 12, tail=3)
     box, low = song.part("box", 10, reverb=60), song.part("low", 8, volume=80, reverb=60)
     melody = ((0, 1, 76), (1, .5, 79), (1.5, .5, 77), (2, 1, 76), (3, 1, 81), (4, .5, 84), (4.5, .5, 81), (5, 1, 79),
@@ -199,7 +199,7 @@ def make(name):
     chance.bit_generator.state = type(chance.bit_generator)(sum(name.encode())).state
     sound = recipe()[:int(length * RATE)]
     sound = sound / np.max(np.abs(sound))
-    # Even loudness; loud moments are rounded off, and nothing passes -3 dB.
+    # Sets the average loudness. Loud moments are softly limited, to -3 dB at most.
     for drive in np.geomspace(1, 6, 20):
         pressed = np.tanh(sound * drive) / np.tanh(drive) * 10 ** (-3 / 20)
         if loudness(pressed, length) >= aim + 4:

@@ -1,6 +1,6 @@
-"""Notes to sound: every part of a song is played by the free soundfont on its own, so that it can be mixed like a band.
+"""Converts notes to sound. Each part of a song is played separately with the free soundfont, so that the parts can be mixed.
 
-The soundfont comes from Debian's musescore-general-soundfont-small; SOUNDFONT tells where it lies elsewhere.
+The soundfont comes from Debian's musescore-general-soundfont-small; The environment variable SOUNDFONT can name another file.
 """
 import concurrent.futures
 import os
@@ -31,7 +31,7 @@ class Part:
         strength = int(max(1, min(127, strength)))
         if round(beat * 4 % 2, 3) == 1:
             beat += self.swing
-        beat = max(0.0, beat + chance.normal(0, 0.004 if self.program is None else 0.009))      # nobody plays like a clock
+        beat = max(0.0, beat + chance.normal(0, 0.004 if self.program is None else 0.009))      # small timing differences, as with a human player
         self.events.append((round(beat * TICKS), 1, bytes([0x90 | channel, pitch, strength])))
         self.events.append((round((beat + length) * TICKS), 0, bytes([0x80 | channel, pitch, 0])))
 
@@ -40,7 +40,7 @@ class Part:
             self.note(beat + k * strum, length - k * strum, pitch, strength)
 
     def bend(self, beat, amount):
-        """Bends what sounds by `amount` half tones, two at most."""
+        """Bends the present notes by `amount` semitones, two at most."""
         value = int(8192 + max(-1, min(1, amount / 2)) * 8191)
         self.events.append((round(beat * TICKS), 0, bytes([0xE0, value & 127, value >> 7])))
 
@@ -67,11 +67,11 @@ def _distance(ticks):
 
 
 class Song:
-    """`beats` long at `tempo` beats a minute; every second sixteenth comes `swing` beats late; all is
-    played `lift` half tones higher than it is written. What rings on after the end is laid onto the start, so it loops without a click."""
+    """A song of `beats` beats at `tempo` beats per minute. Every second sixteenth is delayed by `swing` beats, and everything is transposed by `lift`
+    semitones. Notes that are still audible after the end continue at the start, so that the song can be repeated without a click."""
 
     def __init__(self, tempo, beats, tail=4.0, swing=0.0, lift=0):
-        # Filters over the whole loop are fast at lengths with small factors only: the tempo gives way by less than a thousandth.
+        # Filters over the whole loop are only fast if its length has small prime factors. So the tempo is changed by less than 0.1 %.
         self.samples = fft.next_fast_len(round(beats * 60 / tempo * RATE))
         self.tempo, self.beats, self.tail, self.swing, self.lift = beats * 60 * RATE / self.samples, beats, tail, swing, lift
         self.parts = []
@@ -79,7 +79,7 @@ class Song:
 
     @property
     def beat(self):
-        """Seconds of one beat."""
+        """The seconds of a beat."""
         return 60 / self.tempo
 
     def part(self, name, program, volume=100, pan=64, reverb=30):
@@ -87,7 +87,7 @@ class Song:
         return self.parts[-1]
 
     def stems(self):
-        """Each part's sound by name, already closed to a loop, left and right as rows."""
+        """Returns the sound of each part by name, as a seamless loop with the channels as rows."""
         with concurrent.futures.ThreadPoolExecutor(4) as pool:
             return dict(zip((p.name for p in self.parts), pool.map(self._render, self.parts)))
 
@@ -106,7 +106,7 @@ class Song:
 
 
 def close_loop(sound, samples):
-    """Cuts to a length and lays the rest onto the start."""
+    """Cuts a sound to a length, and adds the rest to its start."""
     loop = np.zeros((len(sound), samples))
     for at in range(0, sound.shape[1], samples):
         piece = sound[:, at:at + samples]

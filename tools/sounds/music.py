@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""The five tracks, and short pieces for the robbery, for results, for the film and for a card that waits. Each is written like a score: form, chords, hook, answer, bass, drums; then mixed."""
+"""Creates the five music tracks, and short pieces for the robbery, the results, the video and waiting dialogs. Each is written like a score, with form, chords, melodies, bass and drums, and then mixed."""
 import multiprocessing
 import sys
 
@@ -9,12 +9,12 @@ from midi import Song
 from synth import chance, write
 
 
-# The coins ring in C major. What is written in C minor is played in A minor, which has the same notes.
+# The sound of coins is in C major. So music that is written in C minor is transposed to A minor, which has the same notes as C major.
 TO_THE_COINS = -3
 
 
 def bars(first, names):
-    """(beat, chord) for each bar; "G|Am D" gives two chords half a bar each."""
+    """Returns (beat, chord) for each bar. In "G|Am D" the second bar has two chords of half a bar."""
     for k, cell in enumerate(names.split("|")):
         parts = cell.split()
         for j, name in enumerate(parts):
@@ -38,13 +38,13 @@ def bg_menu():
             "B4/2 D5/2 !G5/4 -/2 G5/2 A5/2 B5/2  A5/2 G5/2 E5/6 -/2 G5/2 A5/2  !C6/2 B5/2 A5/2 G5/2 F#5/2 E5/2 F#5/2 A5/2  !G5/8 -/8")
     middle = ("E5/6 F#5/2 G5/4 B5/4  A5/6 G5/2 E5/8  D5/6 E5/2 G5/4 B5/4  !A5/12 -/4 "
               "E5/6 F#5/2 G5/4 B5/4  !C6/6 B5/2 A5/4 G5/4  A5/4 B5/2 !C6/4 B5/2 A5/4  F#5/4 A5/4 !D6/6 -/2")
-    answer = "-/8 G5/1 A5/1 B5/2 D6/2 -/2"       # the marimba has the last word of each tune
+    answer = "-/8 G5/1 A5/1 B5/2 D6/2 -/2"       # the marimba ends each melody
 
     tune(ocarina, 0, hook, 88)
     tune(accordion, 32, middle, 84)
     tune(ocarina, 64, hook, 92)
     tune(bells, 64, hook, 58, lift=12)
-    # The square at rest: bells far off over a guitar; then the marimba has the tune to itself, and turns it its own way.
+    # A quiet part: distant bells over a guitar, and then the marimba with a variation of the melody.
     bridge = ("E5/4 G5/4 C6/8  B5/6 A5/2 G5/8  E5/4 G5/4 A5/4 C6/4  !B5/12 -/4 "
               "C6/4 B5/2 A5/2 G5/4 E5/4  F#5/6 A5/2 !D6/8  C#6/4 B5/2 A5/2 E5/4 A5/4  F#5/4 A5/4 !C6/6 -/2")
     turned = ("G5/2 B5/2 D6/2 B5/2 G5/4 D5/4  E5/2 G5/2 B5/4 D6/4 B5/4  C6/2 B5/2 A5/2 G5/2 E5/4 G5/4  !A5/6 F#5/2 D5/8 "
@@ -53,7 +53,7 @@ def bg_menu():
     tune(bells, 96, bridge, 72)
     tune(marimba, 128, turned, 104)
     tune(mandolin, 144, "D5/2 G5/2 B5/4 A5/2 G5/2 D5/4  E5/2 G5/2 B5/4 !D6/8  C6/2 B5/2 A5/2 E5/2 F#5/2 A5/2 C6/2 F#5/2  !G5/12 -/4", 96)
-    # Underneath the last verse a second voice walks in thirds.
+    # The last verse has a second voice in thirds below the melody.
     tune(accordion, 64, "G4/8 B4/8 G4/8 B4/8 E4/8 G4/8 F#4/8 A4/8 G4/8 B4/8 G4/8 B4/8 E4/8 F#4/8 G4/8 -/8", 62)
     for bar in (7, 23):
         tune(marimba, bar * 4, answer, 98)
@@ -140,7 +140,7 @@ def bg_chase():
         groove(first, verse)
         drum(first, 8, tambourine="....o.......o...")
         tune(trumpet, first * 4, hook, 94)
-        # The guitar answers where the trumpet breathes.
+        # The guitar plays in the pauses of the trumpet.
         for bar, reply in ((1, "D6/1 B5/1 D6/2"), (5, "E6/1 C6/1 E6/2")):
             tune(guitar, (first + bar) * 4 + 3, reply, 100)
         tune(horns, (first + 7) * 4, "-/6 !D5/1 -/1 F5/1 -/1 !G5/3 -/3", 100)
@@ -159,7 +159,7 @@ def bg_chase():
         organ.chord(beat, length * .95, chord(name, 60), 70)
         rhythm(horns, beat, "......X.........", chord(name, 64), .2, -6)
 
-    for bar in range(28, 32):       # break: hands and drums, the bass keeps hold of the riff
+    for bar in range(28, 32):       # break: claps and drums, and the bass continues the riff
         tune(bass, bar * 4, riff[bar % 2], 104, 0, .85)
         beat_pattern(song.drums, bar * 4, clap="....X..x....X.x.", kick="X.....x...X.....", conga="..x..xo...x..xo.", conga_low="x......x.x......", cowbell="x.x..x.x.x..x.x.")
     tune(clavinet, 30 * 4, "-/4 D4/1 F4/1 G4/2 -/2 Bb4/1 B4/1 D5/2 -/2  F5/1 D5/1 B4/1 G4/1 F4/1 D4/1 B3/1 G3/1 -/8", 104)
@@ -226,7 +226,7 @@ def bg_chaseaction():
         drum(first, 8)
         tune(brass, first * 4, hook, 104, lift)
         tune(low_brass, first * 4, hook, 92, lift - 12)
-        for bar, run in runs.items():       # the strings fill each breath of the brass
+        for bar, run in runs.items():       # the strings play in the pauses of the brass
             tune(strings, (first + bar) * 4 + 3, run, 104, lift)
         if full:
             tune(trumpets, first * 4, below, 96, lift)
@@ -249,7 +249,7 @@ def bg_chaseaction():
 
     play_hook(20, full=True)
 
-    # Break: the street holds its breath.
+    # Break: a quiet part before the end.
     for bar in range(28, 32):
         beat_pattern(song.drums, bar * 4, bongo="x.ox.ox.x.ox.oxx", bongo_low="..o..o....o..o..", kick="X.......x.......", pedal="....x.......x...", cowbell="..x...x...x...x.")
         for k in range(8):
@@ -274,7 +274,7 @@ def bg_chaseaction():
 
 
 def bg_hybridtension():
-    """A search against the clock: ticking, tiptoeing strings, a sly bassoon. A minor, 110 a minute. A, A', B."""
+    """A search against time: ticking, quiet plucked strings, a bassoon. A minor, 110 beats a minute. A, A', B."""
     song = Song(110, 24 * 4)
     pizzicato, low, bassoon = song.part("pizzicato", 45, pan=46, reverb=45), song.part("low", 32, reverb=20), song.part("bassoon", 70, pan=56, reverb=40)
     clarinet, harp, celesta = song.part("clarinet", 71, pan=74, reverb=45), song.part("harp", 46, pan=86, reverb=55), song.part("celesta", 8, pan=78, reverb=70)
@@ -330,7 +330,7 @@ def bg_hybridtension():
 
 
 def bg_matrix():
-    """Electric pursuit: a bass that never rests. D minor, 140 a minute. Build, A, A', breakdown, B, A''."""
+    """An electronic chase with a continuous bass. D minor, 140 beats a minute. Build-up, A, A', breakdown, B, A''."""
     song = Song(140, 40 * 4)
     drums, bass = drum_machine(song), Synth(song, growl_bass)
     pads, melody, sparks = Synth(song, pad, .011), Synth(song, lead, .006), Synth(song, pluck, .009)
@@ -385,13 +385,13 @@ def bg_matrix():
             beat_pattern(drums, bar * 4, snare="........x.x.xxXX", tom_high="..x...x.........", tom_mid="....x.....x.....", tom_low="............x.x.")
         if bar in (4, 12, 20, 24, 32):
             beat_pattern(drums, bar * 4, crash="x")
-    beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the roll out of the breakdown
+    beat_pattern(drums, 22 * 4, snare="o...o...o...o...o.o.o.o.oxoxxxXX")        # the drum roll at the end of the breakdown
     return master([(drums.sound, -3.5), (duck(song, bass.sound, kicks, .55), -5), (duck(song, hall(pads.sound), kicks, .6, .1), -9.5),
                    (echo(song, shape(melody.sound, 150, 7000, 3, 1600), .75, .32), -3.5), (pan(duck(song, echo(song, sparks.sound, .5, .3), kicks, .4), .25), -13)])
 
 
 def robbery_creep():
-    """Somebody sneaks up: tiptoes, and strings that hold their breath. Breaks off when the bag is torn away."""
+    """The robber sneaks up: quiet plucked notes and sustained strings. The music breaks off when he snatches the bag."""
     song = Song(140, 16, lift=TO_THE_COINS)
     toes, low, strings = song.part("toes", 45, pan=52, reverb=45), song.part("low", 32, reverb=20), song.part("strings", 44, pan=74, reverb=55)
     bassoon = song.part("bassoon", 70, pan=48, reverb=40)
@@ -405,7 +405,7 @@ def robbery_creep():
 
 
 def robbery_hit():
-    """The bag is gone: a blow, and then everything runs, until the tune of the chase takes over."""
+    """The bag is gone: a loud accent, followed by fast music until the track of the chase begins."""
     song = Song(150, 22, lift=TO_THE_COINS)
     brass, strings, timpani = song.part("brass", 61, pan=70, reverb=40), song.part("strings", 48, pan=46, reverb=45), song.part("timpani", 47, reverb=45)
     bass, toes = song.part("bass", 34, reverb=5), song.part("toes", 45, pan=84, reverb=30)
@@ -425,7 +425,7 @@ def robbery_hit():
 
 
 def result_won():
-    """The square is glad while the score counts up; G major, like the tune of the menus that follows."""
+    """A happy piece while the score is counted. G major, like the music of the menus, which follows."""
     song = Song(100, 12, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     ocarina = song.part("ocarina", 79, reverb=60)
@@ -441,7 +441,7 @@ def result_won():
 
 
 def result_lost():
-    """The robber is off, and the square takes it with a shrug."""
+    """A short, not too sad piece after a loss."""
     song = Song(100, 12)
     bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
     tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
@@ -453,7 +453,7 @@ def result_lost():
 
 
 def film():
-    """A music box turns while postcards of the town go by. Fifteen seconds, 96 a minute in three."""
+    """A music box for the video with the postcards. 15 seconds, 96 beats a minute, in three-four time."""
     song = Song(96, 24)
     box, harp, bass = song.part("box", 10, pan=70, reverb=60), song.part("harp", 46, pan=48, reverb=55), song.part("bass", 32, reverb=30)
     names = ("G", "Em", "C", "D7", "G", "C", "D7", "G")
@@ -466,7 +466,7 @@ def film():
 
 
 def card_waits():
-    """While one reads what a run asks for: the players of the menus' tune keep time, without the tune. Four bars, closed."""
+    """The accompaniment of the menu music without its melody, for dialogs that describe a run. A loop of four bars."""
     song = Song(100, 16, swing=0.05)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     for beat, name, length in bars(0, "G|Em7|C|D7"):

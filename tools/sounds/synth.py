@@ -1,4 +1,4 @@
-"""Instruments for noises: tones, struck things, shaped noise and a singing throat. Sounds are arrays at 44100 a second."""
+"""Basic sounds: tones, struck things, filtered noise and a voice. Sounds are arrays with 44100 samples per second."""
 import multiprocessing
 import pathlib
 import subprocess
@@ -18,31 +18,31 @@ def clock(length):
 
 
 def curve(points, length):
-    """A line through (second, value) points; smooth enough for pitches and loudness."""
+    """Returns a curve through the points (second, value), for pitches and volumes."""
     times, values = zip(*points)
     return np.interp(clock(length), times, values)
 
 
 def fade(length, half, attack=0.002):
-    """Struck or plucked: full at once, half as loud after `half` seconds."""
+    """Returns the volume curve of a struck or plucked thing: full at once, and half after `half` seconds."""
     t = clock(length)
     return np.minimum(t / attack, 1) * 0.5 ** (t / half)
 
 
 def tone(pitch, length, overtones=(1.0,)):
-    """A steady tone; pitch is a number or a curve. `overtones` are the strengths of its 1st, 2nd, 3rd … partial."""
+    """Returns a constant tone. `pitch` is a number or a curve, and `overtones` are the strengths of the 1st, 2nd, 3rd … partial."""
     phase = 2 * np.pi * np.cumsum(np.broadcast_to(pitch, int(length * RATE))) / RATE
     return sum(strength * np.sin((k + 1) * phase) for k, strength in enumerate(overtones))
 
 
 def struck(length, *partials):
-    """A thing that rings after a blow: (pitch, strength, seconds until half as loud) for each way it swings."""
+    """Returns the sound of a struck thing. Partials are (pitch, strength, seconds until half as loud)."""
     t = clock(length)
     return sum(strength * np.sin(2 * np.pi * pitch * t) * fade(length, half, 0.0008) for pitch, strength, half in partials)
 
 
 def noise(length, low, high, slope=2.0):
-    """Hiss between two pitches, each a number or a curve over time; beyond them it fades by `slope` octave powers."""
+    """Returns noise between two frequencies, which are numbers or curves. Beyond them it fades out. A greater `slope` makes this steeper."""
     count = int(length * RATE)
     pitches, times, grid = signal.stft(chance.standard_normal(count + 2048), RATE, nperseg=512)
     low, high = (np.interp(times, np.linspace(0, length, len(b)), b) if np.ndim(b) else np.full(len(times), float(b)) for b in (low, high))
@@ -53,7 +53,7 @@ def noise(length, low, high, slope=2.0):
 
 
 def mix(length, *parts):
-    """Lays (sound, start, loudness) over each other."""
+    """Mixes sounds, given as (sound, start, volume)."""
     whole = np.zeros(int(length * RATE))
     for sound, start, loudness in parts:
         at = int(start * RATE)
@@ -62,13 +62,13 @@ def mix(length, *parts):
     return whole
 
 
-# Where the throat resounds for each vowel.
+# The formants of each vowel.
 VOWELS = {"a": (750, 1150, 2500), "o": (540, 860, 2400), "u": (330, 800, 2250), "e": (540, 1800, 2500), "i": (300, 2150, 2900),
           "v": (640, 1200, 2400)}
 
 
 def voice(length, pitches, vowels, loudness, breath=0.04, rough=1.5):
-    """A man's cry. pitches and loudness are (second, value) points, vowels (second, letter) points."""
+    """Returns the cry of a man. `pitches` and `loudness` are points (second, value), and `vowels` are points (second, letter)."""
     count = int(length * RATE)
     wobble = np.interp(clock(length), np.linspace(0, length, max(3, int(length * 28))), chance.normal(0, 0.012, max(3, int(length * 28))))
     pitch = curve(pitches, length) * (1 + wobble)
@@ -96,27 +96,27 @@ def high_pass(sound, pitch, order=2):
     return signal.sosfilt(signal.butter(order, pitch, "high", fs=RATE, output="sos"), sound)
 
 
-# The K curve of ITU-R BS.1770, as filters for 48,000 samples a second.
+# The K-weighting of ITU-R BS.1770, as filters for 48,000 samples per second.
 K_CURVE = [[1.53512485958697, -2.69169618940638, 1.19839281085285, 1, -1.69065929318241, 0.73248077421585],
            [1, -2, 1, 1, -1.99004745483398, 0.99007225036621]]
 
 
 def as_heard(sound):
-    """The sound as the ear weighs it: hardly any bass, a little more of what is high."""
+    """Applies the K-weighting, which imitates the ear: hardly any bass, and a little more treble."""
     size = fft.next_fast_len(len(sound), real=True)
     weight = np.abs(signal.sosfreqz(K_CURVE, worN=fft.rfftfreq(size, 1 / RATE), fs=48000)[1])
     return fft.irfft(fft.rfft(sound, size) * weight, size)[:len(sound)]
 
 
 def loudness(sound, window=0.4):
-    """LUFS of the loudest moment. What is shorter than that is softer for it, also to the ear."""
+    """Returns the loudness of the loudest moment in LUFS. Sounds that are shorter than `window` count as softer, as for the ear."""
     size = int(window * RATE)
     sums = np.cumsum(np.concatenate([[0], as_heard(sound) ** 2, np.zeros(size)]))
     return -0.691 + 10 * np.log10(np.max(sums[size:] - sums[:-size]) / size + 1e-12)
 
 
 def finish(sound, length, aim, top):
-    """Cuts to length, takes off what lies above `top` or only rumbles, and makes it as loud as `aim` says, with -3 dB at most."""
+    """Cuts a sound to its length, removes frequencies above `top` and very low ones, and sets the loudness `aim`, with peaks of -3 dB at most."""
     sound = np.concatenate([sound, np.zeros(max(0, int(length * RATE) - len(sound)))])[:int(length * RATE)]
     sound = high_pass(low_pass(sound, top, 2), 35)
     start = np.argmax(np.abs(sound) > 0.01 * np.max(np.abs(sound)))
@@ -124,17 +124,17 @@ def finish(sound, length, aim, top):
     end = int(min(0.04, length / 4) * RATE)
     sound[-end:] *= np.linspace(1, 0, end) ** 1.5
     sound /= np.max(np.abs(sound))
-    for drive in np.geomspace(0.3, 5, 24):     # press it just as far as the aim asks for
+    for drive in np.geomspace(0.3, 5, 24):     # as little compression as necessary for this loudness
         pressed = np.tanh(sound * drive)
         pressed *= 10 ** (-3 / 20) / np.max(np.abs(pressed))
         if loudness(pressed) >= aim:
             break
-    # Things that are loud by nature give way instead.
+    # Sounds that are too loud get a lower volume instead.
     return pressed * min(1, 10 ** ((aim - loudness(pressed)) / 20))
 
 
 def write(name, sound, quality=None):
-    """An effect becomes a WAV, a loop (with a quality) an OGG. Several channels come as rows."""
+    """Writes a WAV file, or an OGG file if a quality is given. Channels are rows."""
     target = AUDIO / f"{name}.{'ogg' if quality else 'wav'}"
     target.parent.mkdir(parents=True, exist_ok=True)
     channels = 1 if sound.ndim == 1 else len(sound)
@@ -146,7 +146,7 @@ def write(name, sound, quality=None):
 
 
 def make_all(make, names, wanted):
-    """Makes the wanted ones of these sounds side by side, or all of them."""
+    """Creates the wanted sounds in parallel, or all of them if none is named."""
     chosen = [name for name in names if not wanted or name in wanted]
     with multiprocessing.Pool() as pool:
         pool.map(make, chosen, 1)

@@ -1,7 +1,7 @@
-"""Obstacles of the one-lane alleys, and the gates that end a run.
+"""Obstacles of the alleys, which have one lane, and the gates that end a run.
 
-The alley's things lie in the frame of their carriers: x along the alley, y towards the near wall, z up. The middle of
-the lane is at y −0.4, the walls at 0.25 and −1.05."""
+The obstacles use the coordinates of their parent objects: x along the alley, y towards the near wall, z up. The middle of the lane is at
+y −0.4, and the walls are at 0.25 and −1.05."""
 import math
 
 import numpy as np
@@ -12,8 +12,8 @@ from shapes import Shape, box, lathe, plate, rod, rotation
 from thing import Thing, model
 
 LANE, FAR_WALL = -0.4, -1.05
-TILT = math.radians(30)                     # a fallen ladder rises towards the far wall …
-FOOT = LANE + 0.28 / math.tan(TILT)         # … and its lower edge is 0.28 high over the lane
+TILT = math.radians(30)                     # a fallen ladder leans against the far wall …
+FOOT = LANE + 0.28 / math.tan(TILT)         # … with its lower edge 0.28 above the lane
 
 
 def quaternion(m):
@@ -29,7 +29,7 @@ def quaternion(m):
 
 
 def falling(name, frames):
-    """The clips `stand` and `fall` of the object of that name: (second, place, rotation matrix) a frame."""
+    """Returns the clips `stand` and `fall` for the object `name`. Frames are (second, position, rotation matrix)."""
     turns = [quaternion(m) for _, _, m in frames]
     for i in range(1, len(turns)):
         if turns[i] @ turns[i - 1] < 0:
@@ -40,7 +40,7 @@ def falling(name, frames):
 
 
 def controller(name):
-    """`AnimVal` 0 stands, 1 falls over and stays."""
+    """Returns a controller in which the object stands with `AnimVal` 0, and falls over with 1."""
     return f'''clips SingleLaneObjects/Models/{name}_falls
 parameter AnimVal
 parameter TimeVal 1
@@ -50,7 +50,7 @@ state Falls fall AnimVal=1
 
 
 def toppling(width, length, ground, seconds, bounces):
-    """Something long that leans at the wall falls across the lane and turns on its edge."""
+    """The fall of a long thing that leans against the wall: it falls across the lane and turns onto its edge."""
     frames = []
     lean = math.radians(6)
     landed = 0.62
@@ -60,7 +60,7 @@ def toppling(width, length, ground, seconds, bounces):
         else:
             since = (t - landed) / (1 - landed)
             fall = 1 - 0.10 * abs(math.sin(math.pi * bounces * since)) * (1 - since) ** 1.5
-        angle = math.pi / 2 + lean - (math.pi / 2 + lean - TILT) * fall     # of the long side above the ground, towards the near wall at first
+        angle = math.pi / 2 + lean - (math.pi / 2 + lean - TILT) * fall     # angle between the long side and the ground, towards the near wall at first
         long = np.array([0, -math.cos(angle), math.sin(angle)])
         over = np.array([0, math.sin(angle), math.cos(angle)])
         turn = min(1, fall * 1.15) * math.pi / 2
@@ -71,14 +71,14 @@ def toppling(width, length, ground, seconds, bounces):
 
 
 def sliding_box(ground):
-    """A crate tips off its stack and skids into the lane."""
+    """The fall of a crate: it tips off its stack and slides into the lane."""
     size = 0.22
     keys = [(0, 0.12, size, 0), (0.12, 0.07, size + 0.015, 12), (0.25, -0.1, size * 0.95, 50), (0.38, -0.24, 0.02, 90), (0.45, -0.29, 0.035, 94), (0.52, -0.33, 0, 90), (0.66, -0.385, 0, 90), (0.8, LANE, 0, 90)]
     return [(t, np.array([0, y, ground + z + size / 2]), rotation(a, 0, 0)) for t, y, z, a in keys]
 
 
 def rolling_barrel(ground):
-    """A barrel tips over and rolls half a turn."""
+    """The fall of a barrel: it tips over and rolls half a turn."""
     frames = []
     for t, y, tip, roll, z in ((0, 0.1, 0, 0, 0.15), (0.12, 0.1, 25, 0, 0.172), (0.25, 0.09, 62, 0, 0.15), (0.35, 0.06, 90, 8, 0.11), (0.41, 0.0, 90, 30, 0.125),
                                (0.48, -0.07, 90, 62, 0.11), (0.62, -0.2, 90, 110, 0.11), (0.8, -0.34, 90, 155, 0.11), (1.0, LANE, 90, 180, 0.11)):
@@ -86,7 +86,7 @@ def rolling_barrel(ground):
     return frames
 
 
-# ---------------------------------------------------------------- pictures: the long side along z, the broad one along x
+# ---------------------------------------------------------------- models: the long side along z, the wide one along x
 
 def ladder():
     rails = [rod((x, 0, -0.65), (x, 0, 0.65), 0.018, 6).painted(paint) for x, paint in ((-0.14, 'sky'), (0.14, 'steel'))]
@@ -118,7 +118,7 @@ def keg():
 
 
 def alley_thing(name, number, parts, size, frames, stack=''):
-    """The root reaches into the lane, for the robber; the child of the same number moves and is what the hero hits."""
+    """An alley obstacle. The root object extends into the lane, so that the robber reacts to it. The child with the same number moves, and is the one the hero hits."""
     place, turn = frames[0][1], frames[0][2]
     lean = math.degrees(math.atan2(turn[2, 1], turn[1, 1]))
     folder = 'SingleLaneObjects'
@@ -134,16 +134,16 @@ def alley_thing(name, number, parts, size, frames, stack=''):
     return [thing, Thing(f'{folder}/Models/{name}_falls', [falling(str(number), frames)], only_model=True)]
 
 
-# Where a box ends in the passer's hand, as his clips leave it: its middle, and where its own x, y and z point, with the
-# length they have there. Seen from him, the lane runs along x, its middle lies at z 0.4, and y is up.
+# The final position of a box in the hand of a porter, at the end of his clips: its centre, and the directions and lengths of its own axes.
+# In his coordinates the lane runs along x, its middle is at z 0.4, and y points up.
 LIFTED = (0.002, 0.405, 0.387), ((21.3, 1.5, -77.1), (-67.5, -1.3, -18.7), (-1.6, 70.0, 0.9))
 DROPPED = (0.024, 0.112, 0.375), ((21.9, 57.8, -50.8), (-66.3, 6.3, -21.4), (-11.5, 48.0, 49.7))
 
 
 def hand_box(name, paint, held, height, size):
-    """Two porters hold it over the lane. The picture lies level there, whatever the hand does."""
+    """A box that two porters hold over the lane. Its model stays horizontal, independently of the rotation of the hand."""
     middle, axes = np.array(held[0]), np.array(held[1]).T
-    inside = np.linalg.inv(axes)                  # from the lane to the hand
+    inside = np.linalg.inv(axes)                  # from the coordinates of the lane to those of the hand
     local = lambda x, y, z: ','.join(f'{v:.6f}' for v in inside @ (np.array([x, y, z]) - middle))
     picture = crate(0.22, 0.2, 0.25, 0.03).painted(lambda x, y, z: paint if max(abs(x) / 0.11, abs(y - 0.1) / 0.1, abs(z) / 0.125) > 0.97 else 'wood').at(0, height, -LANE)
     moved = Shape((picture.points - middle) @ inside.T, picture.normals @ axes, picture.triangles, picture.paints)
@@ -161,7 +161,7 @@ def hand_box(name, paint, held, height, size):
 # ---------------------------------------------------------------- gates
 
 def end_gate(path, left, right):
-    """A shutter of three leaves that drops out of its box. 0 is its right edge, as the way runs."""
+    """A shutter in three parts that drops out of its box. The origin is its right edge, seen in the direction of the run."""
     width, middle = right - left, (left + right) / 2
     frame = Part('frame')
     posts = sum(box(0.08, 1.0, 0.12, 0.012).at(x) for x in (left + 0.04, right - 0.04)).painted('navy')
@@ -181,7 +181,7 @@ def end_gate(path, left, right):
 
 
 def all_things():
-    high, low = -0.01, -0.068            # the ground, seen from where the carriers hold them
+    high, low = -0.01, -0.068            # the height of the ground, relative to the parent objects
     crates = 'SingleLaneObjects/Models/Box_stack'
     stack = Thing(crates, model(Wood=crate(0.25, 0.22, 0.25, 0.035).turned(x=90).at(y=0.12, z=low)), only_model=True)
     return [
@@ -192,6 +192,6 @@ def all_things():
         *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), rolling_barrel(low)),
         stack,
         hand_box('HandBox_Lift', 'sky', LIFTED, 0.3, (0.25, 0.22, 0.2)),
-        hand_box('HandBox_Drop', 'signal', DROPPED, 0.01, (0.153, 0.22, 0.153)),          # it stands on its edge in the hand's frame
+        hand_box('HandBox_Drop', 'signal', DROPPED, 0.01, (0.153, 0.22, 0.153)),          # it stands on its edge in the coordinates of the hand
         end_gate('Objects/EndWall', -1.2, 0.4), end_gate('SingleLaneObjects/Prefabs/EndWall', -1.0, 0.3),
     ]

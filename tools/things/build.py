@@ -1,9 +1,9 @@
-"""Makes the models and object files of everything that lies on the streets:
+"""Creates the models and object files of all things on the streets:
 
     python3 tools/things/build.py            # all
-    python3 tools/things/build.py Car coin   # those whose path holds one of these words
+    python3 tools/things/build.py Car coin   # only those whose path contains one of these words
 
-`faces` makes the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. What it makes is part of the repository; nobody has to run it to build or play."""
+`faces` draws the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. The created files are part of the repository, so the script isn't needed to build or play."""
 import sys
 from pathlib import Path
 

@@ -1,4 +1,4 @@
-"""Loot, effects, and the signs of the level map."""
+"""Stolen things, effects, and the signs of the level map."""
 import math
 
 import numpy as np
@@ -9,7 +9,7 @@ from shapes import box, circle, lathe, letter, plate, ring, tube
 from thing import Thing, model
 
 
-# ---------------------------------------------------------------- loot: it hangs from its handle
+# ---------------------------------------------------------------- stolen things; the origin is the handle
 
 def handbag():
     side = [(-0.062, -0.135), (0.062, -0.135), (0.052, -0.062), (-0.052, -0.062)]
@@ -28,7 +28,7 @@ def suitcase():
     return model(Cloth=body + straps + handle, Metal=corners)
 
 
-# ---------------------------------------------------------------- only in pictures
+# ---------------------------------------------------------------- only for pictures of the interface
 
 def key():
     bow = sum(ring(0.026, 0.0105, 12, 6).turned(x=90).at(x, y) for x, y in ((0, 0.052), (-0.028, 0.018), (0.028, 0.018)))
@@ -44,7 +44,7 @@ def life():
 # ---------------------------------------------------------------- effects
 
 def danger_ring():
-    """Stands around a bomb and turns, so the red always shows beside the black."""
+    """A turning ring around a bomb, so that red is always visible beside black."""
     band, rays = ring(0.15, 0.007, 20, 4).turned(x=90), 0
     for a in range(0, 360, 30):
         rays = plate([(-0.011, 0.125), (0.011, 0.125), (0, 0.172)], 0.006).turned(z=a) + rays
@@ -52,7 +52,7 @@ def danger_ring():
 
 
 def column(width, height):
-    """Light that stands on the road: planes through its middle, soft at their sides."""
+    """A column of light on the road: vertical planes through its middle, with soft edges."""
     plane = plate([(-width / 2, 0), (width / 2, 0), (width / 2, height), (-width / 2, height)])
     plane.uv = np.column_stack([plane.points[:, 0] / width + 0.5, 0.98 - plane.points[:, 1] / height * 0.96])
     return model(Plain=sum(plane.turned(y=a) for a in (20, 80, 140)).painted('plain'))
@@ -71,7 +71,7 @@ def facing_ahead(shape):
 
 
 def sign_plate():
-    """Shows the picture of a level's kind. z is up, the front towards −y."""
+    """The plate that shows the kind of a level. z points up, and the front faces −y."""
     shape = plate(circle(0.125, 24))
     shape.uv = np.column_stack([0.5 + shape.points[:, 0] / 0.25, 0.5 - shape.points[:, 1] / 0.25])
     return model(Plain=facing_ahead(shape.painted('plain')).at(0, 0.27, 0.0225).turned(x=90))
@@ -84,7 +84,7 @@ def sign_stand():
 
 
 def sign_rays():
-    """Light behind the sign of the level that comes next."""
+    """The light behind the sign of the next level."""
     shape = plate([(-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)])
     shape.uv = shape.points[:, [0, 1]] + 0.5
     return model(Plain=facing_ahead(shape.painted('plain')))
@@ -105,7 +105,7 @@ def digit(number):
 
 
 def number_board(digits):
-    """Enamel, as house numbers are written on: it stands behind so many digits."""
+    """An enamel plate behind the level number, like that of a house number, for this many digits."""
     def rounded(width, height, radius):
         corners = [(width / 2 - radius, height / 2 - radius, 0), (radius - width / 2, height / 2 - radius, 90),
                    (radius - width / 2, radius - height / 2, 180), (width / 2 - radius, radius - height / 2, 270)]
@@ -125,7 +125,7 @@ def all_things():
         Thing('Objects/Bag', handbag(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.07, 0), (0.13, 0.14, 0.06), '')]),
         Thing('Objects/suitcase', suitcase(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.08, 0), (0.18, 0.16, 0.06), '')]),
         Thing('Objects/WhiteSmoke', lines=['particles material=Objects/Materials/Smoke count=16 seconds=1.5 size=0.27 growth=1.7 speed=0,0.4,0 spread=0.42 color=FFFFFFE6']),
-        Thing('Objects/Sparks', lines=[      # what he takes ends in them
+        Thing('Objects/Sparks', lines=[      # shown when something is picked up
             'particles material=Objects/Materials/Glow quarter=1 count=1 seconds=0.2 size=0.3 growth=1.3 spread=0 color=FFA41E',
             'particles material=Objects/Materials/Glow quarter=2 count=1 seconds=0.28 size=0.09 growth=4 spread=0 color=FFC83C',
             'particles material=Objects/Materials/Glow quarter=3 count=6 seconds=0.45 size=0.1 growth=0.35 spread=0.42 speed=0,0.3,0 color=FFD250']),

@@ -1,4 +1,4 @@
-"""Pictures that things show on themselves: coins, plates of the map's signs, smoke, light."""
+"""The textures of things: coins, the signs of the map, smoke, light."""
 import math
 import subprocess
 from pathlib import Path
@@ -13,7 +13,7 @@ GLYPHS = TTFont(CONTENT / 'Fonts/TitanOne-Regular.ttf').getGlyphSet()
 
 
 def word(text, height, x=128, y=128, fill='#fff', more=''):
-    """A word as outlines, its middle at x, y, so that no font needs to be installed."""
+    """Returns a word as outlines, centred at x, y, so that no font has to be installed."""
     path, left = '', 0
     scale = height / 710
     for character in text:
@@ -36,7 +36,7 @@ def picture(path, drawing, size=256):
 
 
 def coin(path, bright, main, dark, mark):
-    """The whole square has the colour of the rim; the face is a circle in it."""
+    """Draws the face of a coin. It is a circle, and the rest of the square has the colour of the rim."""
     picture(path, f'''<rect width="256" height="256" fill="{dark}"/><circle cx="128" cy="128" r="124" fill="{main}"/>
         <circle cx="128" cy="128" r="99" fill="{dark}"/><circle cx="128" cy="131" r="96" fill="{bright}"/><circle cx="128" cy="134" r="92" fill="{main}"/>
         <path d="M42 100 A92 92 0 0 1 100 42" fill="none" stroke="#fff" stroke-opacity=".75" stroke-width="13" stroke-linecap="round"/>{mark}''')
@@ -55,13 +55,13 @@ def coins():
 
 
 def soft():
-    """Things without an edge. Their colour comes from the material."""
+    """Draws soft shapes. Their colour comes from the material."""
     blur = lambda by: f'<filter id="b" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="{by}"/></filter>'
     folder = 'Objects/Materials/'
     picture(folder + 'shadow_soft', blur(13) + '<rect x="28" y="28" width="200" height="200" rx="40" fill="#1A1C2C" fill-opacity=".62" filter="url(#b)"/>', 64)
     picture(folder + 'shade', '<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".6"/><stop offset=".45" stop-color="#1A1C2C" stop-opacity=".42"/><stop offset="1" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
             '<circle cx="128" cy="128" r="128" fill="url(#g)"/>', 32)
-    # What lies under a good thing and under a harmful one; a shadow is in the middle of both.
+    # The rings below good and harmful things, both with a shadow in the middle.
     ground = lambda ring, wide, glow, more: ('<radialGradient id="g"><stop offset="0" stop-color="#1A1C2C" stop-opacity=".62"/><stop offset=".3" stop-color="#1A1C2C" stop-opacity=".4"/><stop offset=".52" stop-color="#1A1C2C" stop-opacity="0"/></radialGradient>'
         f'<circle cx="128" cy="128" r="104" fill="{glow}" fill-opacity="{more}"/><circle cx="128" cy="128" r="104" fill="none" stroke="{ring}" stroke-width="{wide}"/><circle cx="128" cy="128" r="128" fill="url(#g)"/>')
     picture(folder + 'good', ground('#FFF3A6', 24, '#FFE36A', '.28'), 64)
@@ -71,13 +71,13 @@ def soft():
                                       for r, c in ((122, '#E8401C'), (104, '#FFB420'), (80, '#FFE96A'), (52, '#FFFFFF'))), 256)
     arrow = '<path d="M52 62 H204 L128 196 Z" fill="{0}" stroke="{0}" stroke-width="{1}" stroke-linejoin="round"/>'
     picture(folder + 'arrow', arrow.format('#7A1016', 76) + arrow.format('#FFF6E0', 58) + arrow.format('#F2241F', 22) + '<path d="M58 62 H198" stroke="#FF8A70" stroke-width="15" stroke-linecap="round"/>', 128)
-    # A soft core, a ring and a spark, each in its quarter: so all light goes in one call to the card.
+    # A soft light, a ring and a spark, each in a quarter of one picture, so that one draw call can draw all of them.
     core = '<radialGradient id="c"><stop offset="0" stop-color="#fff"/><stop offset=".18" stop-color="#fff" stop-opacity=".8"/><stop offset=".45" stop-color="#fff" stop-opacity=".28"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
     ring = '<radialGradient id="r"><stop offset=".55" stop-color="#fff" stop-opacity="0"/><stop offset=".8" stop-color="#fff" stop-opacity=".35"/><stop offset=".88" stop-color="#fff"/><stop offset=".93" stop-color="#fff" stop-opacity=".3"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
     tips = '<radialGradient id="s"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity=".1"/></radialGradient>'
     picture(folder + 'glow', core + ring + tips + '<circle cx="64" cy="64" r="62" fill="url(#c)"/><circle cx="192" cy="64" r="62" fill="url(#r)"/>'
             '<circle cx="64" cy="192" r="60" fill="url(#c)"/><path d="M64 130 Q70 186 126 192 Q70 198 64 254 Q58 198 2 192 Q58 186 64 130 Z" fill="url(#s)"/>', 256)
-    # A ball of dust, lit from above. Several are a cloud.
+    # A ball of dust, lit from above. Several of them form a cloud.
     picture(folder + 'smoke', '<radialGradient id="g" cx=".5" cy=".5" r=".5" fx=".45" fy=".22"><stop offset="0" stop-color="#fff"/><stop offset=".5" stop-color="#FFFAF2"/><stop offset=".72" stop-color="#EADFD6"/><stop offset=".86" stop-color="#DACDC8" stop-opacity=".75"/><stop offset="1" stop-color="#D0C2C2" stop-opacity="0"/></radialGradient>'
             '<circle cx="128" cy="128" r="124" fill="url(#g)"/>', 128)
     picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
@@ -88,7 +88,7 @@ def soft():
 
 
 def materials():
-    """What else things are made of: a picture, a colour, and who draws it."""
+    """Writes the materials of things: texture, colour and shader."""
     for path, settings in {
         'Materials/Shadow': 'shader=clear texture=Objects/Materials/shadow_soft',
         'Materials/Shade': 'shader=clear texture=Objects/Materials/shade',
@@ -113,7 +113,7 @@ def materials():
 
 
 def signs():
-    """What a level asks for, on the plates of the map."""
+    """Draws the symbols for the kinds of levels, for the signs of the map."""
     def sign(name, ground, drawing):
         picture(f'Objects/Map/{name}_mbtn', f'<rect width="256" height="256" fill="{ground}"/><circle cx="128" cy="128" r="112" fill="#fff" fill-opacity=".16"/>'
                 f'<g stroke="#3A2A4A" stroke-width="9" stroke-linejoin="round" stroke-linecap="round">{drawing}</g>')

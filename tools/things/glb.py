@@ -1,4 +1,4 @@
-"""Writes models as .glb. Shapes come in the game's left-handed space; files are right-handed, so x is mirrored here."""
+"""Writes models as .glb files. Shapes have the game's left-handed coordinates, but the files are right-handed, so x is mirrored here."""
 import json
 import struct
 
@@ -8,21 +8,21 @@ from shapes import unit
 
 
 def light(colour):
-    """'F7931E' as the amounts of light that a model file stores."""
+    """Converts 'F7931E' to linear colours, as a model file needs them."""
     channels = [int(colour[i:i + 2], 16) / 255 for i in (0, 2, 4)]
     return [round(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055) ** 2.4, 5) for c in channels] + [1]
 
 
 class Part:
-    """A piece of a model that moves by itself. A model without moving pieces has one part.
-    Clips are {name: {'translation' | 'rotation' | 'scale': [(second, value)]}}; turns are quaternions (x, y, z, w)."""
+    """A part of a model that can move separately. A model without moving parts has one.
+    Clips are {name: {'translation' | 'rotation' | 'scale': [(second, value)]}}, with rotations as quaternions (x, y, z, w)."""
 
     def __init__(self, name='', at=(0, 0, 0), turn=(0, 0, 0, 1), clips=None):
         self.name, self.at, self.turn, self.clips = name, at, turn, clips or {}
         self.shapes = {}
 
     def add(self, surface, *shapes):
-        """Surfaces are those of the town: Plain, Metal, Wood, Glass, Light …"""
+        """Adds shapes with a surface. The surfaces are those of the town: Plain, Metal, Wood, Glass, Light …"""
         for shape in shapes:
             self.shapes[surface] = self.shapes[surface] + shape if surface in self.shapes else shape
         return self
@@ -35,7 +35,7 @@ def write(path, parts, palette):
     data, views, accessors, meshes, nodes, materials = bytearray(), [], [], [], [], []
 
     def store(values, kind, code, component, target=None, bounds=False):
-        # Rounded, or each processor would write its own dust round zero.
+        # Rounded, because otherwise values near zero would differ between processors.
         values = np.ascontiguousarray(np.round(values, 12) + 0, code)
         while len(data) % 4:
             data.append(0)

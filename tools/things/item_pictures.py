@@ -1,7 +1,7 @@
-"""Takes the interface's pictures of things from their models, so that picture and thing agree, and gives them the
-outline of all other pictures. Needs Blender and ImageMagick:
+"""Renders the interface's pictures of things from their models, so that both look the same, and adds the outline that all pictures of the
+interface have. Needs Blender and ImageMagick:
 
-    python3 tools/things/item_pictures.py [words]     # all, or those whose path holds one of the words"""
+    python3 tools/things/item_pictures.py [words]     # all, or only those whose path contains one of the words"""
 import math
 import subprocess
 import sys
@@ -10,7 +10,7 @@ from pathlib import Path
 
 HERE = Path(__file__).parent
 CONTENT = HERE.parents[1] / 'content'
-OUTLINE, SIZE, SHARP = '#5B2E0F', 128, 3        # drawn three times as large first
+OUTLINE, SIZE, SHARP = '#5B2E0F', 128, 3        # rendered in three times the size first
 
 #        picture: (thing, yaw, pitch, roll, material)
 ITEMS = {
@@ -30,7 +30,7 @@ ITEMS = {
 
 
 def finish(raw, out):
-    """Outline, light and shadow."""
+    """Adds outline, light and shadow."""
     big, border = SIZE * SHARP, 5 * SHARP
     inside = big - 2 * border - 6 * SHARP
     subprocess.run(['convert', raw, '-trim', '+repage', '-resize', f'{inside}x{inside}', '-background', 'none', '-gravity', 'center', '-extent', f'{big}x{big}',
@@ -43,7 +43,7 @@ def finish(raw, out):
 
 
 def turning(coin, out):
-    """Eight moments of half a turn, side by side."""
+    """Renders half a turn of a coin as eight pictures side by side."""
     widths = [max(6, round(96 * abs(math.cos(i * math.pi / 8)))) for i in range(8)]
     moments = [word for width in widths for word in ('(', '-clone', '0', '-resize', f'{width}x96!', '-gravity', 'center', '-extent', '96x96', ')')]
     subprocess.run(['convert', coin, '-resize', '96x96', '-background', 'none', *moments, '-delete', '0', '+append', '-strip', out], check=True)

@@ -1,7 +1,7 @@
-"""Obstacles of the three-lane streets. A runner must see in a blink what to do, so each family has one sign of its own:
+"""Obstacles of the streets with three lanes. The player must recognize at once what to do, so each kind has its own features:
 
 jump over     low, slanted white stripes
-slide under   a board on sky-blue posts with a sky-blue lower edge, arrows that point down
+slide under   a board on sky-blue posts with a sky-blue lower edge, and arrows that point down
 change lane   a tower with a black and yellow belt"""
 import math
 import random
@@ -16,7 +16,7 @@ PAINTED_RED = f'paint.signal={RED}'
 
 
 def stripes(width, height, count, paints, lean=0.6, at=0.0):
-    """Slanted stripes that fill a rectangle, seen from −z. Its foot stands at `at`."""
+    """Diagonal stripes that fill a rectangle, visible from −z. `at` is the height of its lower edge."""
     step = width / count
     shapes = []
     for i in range(-int(height * abs(lean) / step) - 2, count + int(height * abs(lean) / step) + 2):
@@ -40,14 +40,14 @@ def clipped(corners, edge, side):
 
 
 def both_sides(shape, depth):
-    """Puts a flat figure on the front and the back of a board."""
+    """Places a flat figure on the front and on the back of a board."""
     return shape.at(z=-depth / 2 - 0.002) + shape.turned(y=180).at(z=depth / 2 + 0.002)
 
 
 # ---------------------------------------------------------------- jump over
 
 def divider():
-    """Three hollow plastic pieces in a row, broad at the foot."""
+    """A barrier of three hollow plastic pieces, wider at the bottom."""
     side = [(-0.1, 0), (0.1, 0), (0.1, 0.045), (0.062, 0.1), (0.045, 0.22), (-0.045, 0.22), (-0.062, 0.1), (-0.1, 0.045)]
     piece = plate(side, 0.455, 0.012).turned(y=90).painted('signal')
     stripe = plate([(x * 1.025, y * 1.012) for x, y in side], 0.055).turned(y=90).painted('white').bent(lambda x, y, z: (x + 0.45 * (y - 0.1), y, z))
@@ -73,7 +73,7 @@ def hurdle():
 
 
 def pit_edge(across, along=0.9):
-    """What shows round a pit while it is open: light broken slabs, planks that broke through, a striped board before and behind."""
+    """The edge of an open pit: light broken slabs, broken planks, and a striped board in front of it and behind it."""
     chance, slabs, planks = random.Random(across), [], []
     for turned, long, off in ((0, across, along), (90, along, across)):
         count = round(long / 0.11)
@@ -118,7 +118,7 @@ def slide_bar(width, arrows):
 
 
 def closed_board():
-    """A sign that hangs from a beam."""
+    """A sign that hangs on a beam."""
     sign = plate(rounded(1.12, 0.27, 0.05), 0.035, 0.008).at(y=0.43).painted('white')
     sides = sum(both_sides(stripes(0.3, 0.21, 4, ('signal', 'white'), lean, 0.325), 0.035).at(x) for x, lean in ((-0.36, -0.7), (0.36, 0.7)))
     mark = both_sides(plate(circle(0.115, 18)).at(y=0.43).painted('red'), 0.035) + both_sides(plate(rounded(0.15, 0.042, 0.008, 1)).at(y=0.43).painted('white'), 0.04)
@@ -128,7 +128,7 @@ def closed_board():
 
 
 def hanging_bar():
-    """One lane wide, on a bent arm beside the lane."""
+    """A bar over one lane, on a bent arm beside it."""
     arm = box(0.5, 0.04, 0.04, 0.01).at(0.02, 0.61).painted('sky')
     return model(Plain=gate_bar(0.45, 3) + arm + post().at(0.262))
 
@@ -136,7 +136,7 @@ def hanging_bar():
 # ---------------------------------------------------------------- change lane
 
 def belt_around(radius, fields, sides):
-    """Black and yellow fields, at the same height on every tower."""
+    """A belt of black and yellow fields, at the same height on all towers."""
     ring = lathe([(radius, 0.27), (radius, 0.37)], sides)
     return ring.painted(lambda x, y, z: ('yellow', 'black')[int((math.atan2(z, x) / math.pi + 1) * fields / 2) % 2])
 
@@ -155,12 +155,12 @@ def tyres():
     tyre = lathe([(0.17, 0), (0.212, 0.03), (0.212, 0.1), (0.17, 0.13)], 24).painted('tyre')
     places = [(0.006, 0), (-0.008, 0.004), (0, 0), (0.008, -0.006), (-0.004, 0.004)]
     hole = lathe([(0.17, 0.65, 'tyre'), (0.12, 0.63, 'black'), (0, 0.6)], 24)
-    inside = lathe([(0.172, 0.05), (0.172, 0.6)], 24).painted('black')        # nobody sees through between two of them
+    inside = lathe([(0.172, 0.05), (0.172, 0.6)], 24).painted('black')        # hides the gaps between them
     return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + inside + belt_around(0.218, 12, 24))
 
 
 def crate(width, height, length, bar=0.045):
-    """Boards within a frame."""
+    """A crate of boards in a frame."""
     inside = box(width - 0.03, height - 0.02, length - 0.03, 0).at(y=0.01).painted('wood')
     frame = [box(width, bar, bar, 0).at(0, y, z) for y in (0, height - bar) for z in (-length / 2 + bar / 2, length / 2 - bar / 2)]
     frame += [box(bar, bar, length, 0).at(x, y) for y in (0, height - bar) for x in (-width / 2 + bar / 2, width / 2 - bar / 2)]

@@ -1,5 +1,5 @@
-"""What a runner picks up: coins, powers, collection items, letters. Good things are round, bright and float;
-the four bad ones are black, steel or blue and stand or creep on the ground. Origins lie in the middle."""
+"""Things that the hero can pick up: coins, powers, collection items, letters. Good ones are round and bright, and float. The four bad ones are
+black, steel or blue, and are on the ground. The origin is the centre."""
 import math
 
 import numpy as np
@@ -13,12 +13,12 @@ ITEM = 'tag=CollectionItems layer=CollsionCheck'
 
 
 def arc(radius, start, end, steps, middle=(0, 0)):
-    """Points of x and y on a part of a circle, in degrees."""
+    """Returns points (x, y) on an arc. Angles are in degrees."""
     return [(middle[0] + radius * math.cos(math.radians(a)), middle[1] + radius * math.sin(math.radians(a)), 0) for a in np.linspace(start, end, steps)]
 
 
 def faceted(shape):
-    """Every triangle flat, like a cut stone."""
+    """Makes every triangle flat, like the facets of a gemstone."""
     corners = shape.points[shape.triangles]
     across = np.cross(corners[:, 1] - corners[:, 0], corners[:, 2] - corners[:, 0])
     across *= np.sign(np.sum(across * shape.normals[shape.triangles].sum(1), 1))[:, None]
@@ -26,7 +26,7 @@ def faceted(shape):
 
 
 def edged(shape, face, edge):
-    """One paint for what looks to the front and the back, one for the edges."""
+    """Uses one paint for front and back, and another one for the edges."""
     facing = np.abs(shape.normals[shape.triangles][:, :, 2]).min(1) > 0.9
     return Shape(shape.points, shape.normals, shape.triangles, np.where(facing, face, edge).astype(object))
 
@@ -34,7 +34,7 @@ def edged(shape, face, edge):
 # ---------------------------------------------------------------- coins
 
 def coin(size, sides=26):
-    """Shows a picture on both faces; the picture's corner paints the rim."""
+    """A coin with a picture on both faces. The rim has the colour of the picture's corner."""
     shape = plate(circle(size / 2, sides), size * 0.17, size * 0.045)
     x, y, z = shape.points.T
     face = np.abs(shape.normals[:, 2]) > 0.99
@@ -79,7 +79,7 @@ def bomb():
 
 
 def trap():
-    """Black and toothed on the light road, with a red plate to step on."""
+    """A black trap with teeth and a red plate in the middle."""
     floor = lathe([(0.108, 0.004, 'black'), (0, 0.005)], 18)
     jaws = ring(0.108, 0.012, 18, 5).painted('black')
     step = lathe([(0.064, 0.005, 'red'), (0.058, 0.03), (0, 0.032)], 12)
@@ -96,14 +96,14 @@ def shield():
 
 
 def faster():
-    """Leans forward, so that a runner sees where it points."""
+    """The power that makes faster. It leans forward, so that its direction is visible."""
     chevron = plate([(-0.1, -0.05), (0, 0.01), (0.1, -0.05), (0.1, 0.005), (0, 0.065), (-0.1, 0.005)], 0.045, 0.01)
     pair = edged(chevron, 'red', 'white').at(y=0.035) + edged(chevron, 'red', 'white').at(y=-0.05)
     return model(Plain=pair.turned(x=40))
 
 
 def slower():
-    """A snail that looks back over its house."""
+    """The power that makes slower: a snail that looks back."""
     foot = tube([(-0.1, -0.078, 0), (-0.04, -0.07, 0), (0.03, -0.07, 0), (0.072, -0.045, 0), (0.085, 0.005, 0), (0.088, 0.03, 0)], [0.006, 0.022, 0.024, 0.023, 0.021, 0.012], 7).painted('gem')
     house = lathe([(0, -0.036), (0.045, -0.03), (0.067, 0), (0.045, 0.03), (0, 0.036)], 14).turned(x=90).painted('blue').at(-0.012, 0.008)
     turns = [(r * math.cos(a) - 0.012, r * math.sin(a) + 0.008, 0) for a, r in zip(np.linspace(-1.5, 7.5, 14), np.linspace(0.056, 0.008, 14))]
@@ -117,7 +117,7 @@ def slower():
 # ---------------------------------------------------------------- collection
 
 def stone(radius, height, sides=8):
-    """A cut stone: flat top, broad girdle, point below."""
+    """A gemstone with a flat top and a point at the bottom."""
     return faceted(lathe([(0, -height * 0.62), (radius, height * 0.1), (radius * 0.62, height * 0.38), (0, height * 0.38)], sides))
 
 
@@ -161,7 +161,7 @@ def sunglasses():
 
 
 def collar():
-    """A half-moon of blue enamel in a golden frame, broadest in front, with drops that hang from it."""
+    """A collar of blue enamel in a golden frame, widest at the front, with hanging drops."""
     moon = lambda out, inside, up: plate([(x, y) for x, y, _ in arc(out, 142, 398, 16) + arc(inside, 398, 142, 12, (0, up))], 0.02, 0.004)
     field = moon(0.076, 0.051, 0.029).sized(0.94, 0.94, 1.25).painted('teal')
     gem = lathe([(0.017, 0), (0.01, 0.01), (0, 0.011)], 6)
@@ -172,7 +172,7 @@ def collar():
 
 
 def torc():
-    """Two twisted wires, bent to an open ring with balls at the ends."""
+    """A neck ring of two twisted wires, open, with balls at the ends."""
     wires = 0
     for phase in (0, math.pi):
         path = []
@@ -197,11 +197,11 @@ def pearls():
 # ---------------------------------------------------------------- letters
 
 def letter_medal(character):
-    """A white letter on both sides of a golden medal, so that it can be read however it is turned."""
+    """A golden medal with a white letter on both sides, so that it is readable from both."""
     raised = letter(character, 0.135, 0.04, 0)
     width = np.ptp(raised.points[:, 0])
     raised = raised.sized(min(1, 0.16 / width), 1, 1).at(y=-0.0675)
-    front = raised.points[raised.triangles][:, :, 2].min(1) < 0         # the far side is hidden in the medal
+    front = raised.points[raised.triangles][:, :, 2].min(1) < 0         # the other side is hidden inside the medal
     raised = edged(Shape(raised.points, raised.normals, raised.triangles[front]), 'white', 'violet')
     medal = lathe([(0.1, -0.013, 'gold'), (0.108, -0.02), (0.118, 0), (0.108, 0.02), (0.1, 0.013)], 20)
     field = lathe([(0, -0.013, 'violet'), (0.1, -0.013)], 20) + lathe([(0.1, 0.013, 'violet'), (0, 0.013)], 20)
@@ -221,7 +221,7 @@ def all_things():
         power('spl_MedPlus', health(), (0.35, 0.18, 0.2)),
         power('spl_MedKit', health_kit(), (0.3, 0.3, 0.3)),
         power('spl_Bomb', bomb(), (0.2, 0.2, 0.2), ground='Bad', shade=0.5),
-        # It lies lower than a runner's knee, which is the lowest that can touch anything.
+        # The collider is raised, because those of the hero begin at the knee and wouldn't touch it otherwise.
         power('spl_Trap', trap(), (0.25, 0.1, 0.25), (0, 0.14, 0), 'Bad', 0.56),
         power('spl_Auto', shield(), (0.25, 0.2, 0.2)),
         power('spl_SpdInc', faster(), (0.25, 0.2, 0.2)),

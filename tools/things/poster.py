@@ -1,4 +1,4 @@
-"""Puts what lies on the streets in rows before the clock tower and lets the game draw it:
+"""Arranges all things of the streets in rows in front of the clock tower, and lets the game draw a picture of them:
 
     python3 tools/things/poster.py OUT_DIR"""
 import re
@@ -8,9 +8,9 @@ import sys
 from pathlib import Path
 
 ROOT = Path(__file__).parents[2]
-HOME = .7, .042, -59.4                                       # in the street before the clock tower
+HOME = .7, .042, -59.4                                       # in the street in front of the clock tower
 
-# Rows from front to back: how far ahead, how far apart, how high above the ground, what. A name may bring its own height.
+# Rows from front to back: distance, distance between two things, height above the ground, names. A name can have its own height.
 ROWS = [
     (0.00, 0.255, 0.15, [f'Letters/{c}' for c in 'PELLORAN']),
     (0.40, 0.190, 0.12, 'Bag@.2 coinModified col_Dimond col_Chain col_Ring col_Hat col_Cooler col_Carcanet col_Torc col_Necklaces suitcase@.2'.split()),
@@ -35,7 +35,7 @@ def main(out):
             for i, name in enumerate(names):
                 name, own = (name.split('@') + [height])[:2]
                 text = (ROOT / f'content/Objects/{name}.object').read_text()
-                # So close together the rings of good and bad things would cover each other.
+                # A plain shadow replaces the rings below good and bad things, because these would overlap here.
                 first, *rest = re.sub(r'shade .*(Good|Bad)', 'shade 0.18 material=Objects/Materials/Shade', text).splitlines()
                 turn = 196 if name.startswith('Car') else 0
                 lines += [f'  {first} at={(i - (len(names) - 1) / 2) * apart:.3f},{own},{z:.3f} turn=0,{turn},0', *('  ' + line for line in rest)]

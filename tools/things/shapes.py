@@ -1,17 +1,17 @@
-"""Shapes that things are made of, in the game's own space: x right, y up, z ahead.
+"""Basic shapes for things, in the game's coordinates: x right, y up, z forward.
 
-Every function returns a Shape that stands on the ground in the middle. Shapes are moved, turned, painted and
-added up. Edges are chamfered and shaded as if they were round, which costs few triangles and looks soft."""
+Every function returns a Shape whose origin is the middle of its lower side. Shapes can be moved, rotated, painted and added. Edges are bevelled
+and shaded as if they were round, which needs few triangles and looks soft."""
 import math
 from pathlib import Path
 
 import numpy as np
 
-SHARP = math.cos(math.radians(40))     # edges that bend more than this stay edges
+SHARP = math.cos(math.radians(40))     # edges with a greater angle stay sharp
 
 
 class Shape:
-    """Triangles; each has the name of its paint."""
+    """A set of triangles, each with the name of its paint."""
 
     def __init__(self, points, normals, triangles, paints='white', uv=None):
         self.points = np.asarray(points, float).reshape(-1, 3)
@@ -25,7 +25,7 @@ class Shape:
                      self.triangles, self.paints, self.uv)
 
     def __add__(self, other):
-        if not isinstance(other, Shape):       # sums begin with 0
+        if not isinstance(other, Shape):       # sum() begins with 0
             return self
         return Shape(np.vstack([self.points, other.points]), np.vstack([self.normals, other.normals]),
                      np.vstack([self.triangles, other.triangles + len(self.points)]),
@@ -37,7 +37,7 @@ class Shape:
         return self.copy(self.points + (x, y, z))
 
     def turned(self, x=0.0, y=0.0, z=0.0):
-        """Turns about z, then x, then y, in degrees, as the game does."""
+        """Rotates about z, then x, then y, in degrees, as the game does."""
         m = rotation(x, y, z)
         return self.copy(self.points @ m.T, self.normals @ m.T)
 
@@ -46,7 +46,7 @@ class Shape:
         return self.copy(self.points * s, self.normals / s)
 
     def bent(self, f):
-        """Moves every point p to f(x, y, z); the normals follow."""
+        """Moves every point to f(x, y, z), and adapts the normals."""
         step = 1e-4
         moved = lambda p: np.column_stack(np.broadcast_arrays(*f(*p.T)))
         columns = [(moved(self.points + step * np.eye(3)[i]) - moved(self.points - step * np.eye(3)[i])) / (2 * step) for i in range(3)]
@@ -56,7 +56,7 @@ class Shape:
         return self.copy(moved(self.points), turned)
 
     def painted(self, paint):
-        """One paint, or a function that gives the paint for the middle of a triangle."""
+        """Changes the paint. `paint` is a name, or a function that returns the name for the centre of a triangle."""
         if callable(paint):
             paint = [paint(*middle) for middle in self.points[self.triangles].mean(1)]
         return Shape(self.points, self.normals, self.triangles, paint, self.uv)
@@ -78,7 +78,7 @@ def rotation(x, y, z):
 
 
 def box(width, height, length, bevel=0.008):
-    """A box with soft edges: 24 points, 44 triangles (12 without a bevel)."""
+    """A box with soft edges. It has 24 points and 44 triangles, or 12 triangles without a bevel."""
     half = np.array([width, height, length]) / 2
     bevel = min(bevel, *(half * 0.99))
     points, normals, number = [], [], {}
@@ -109,14 +109,14 @@ def box(width, height, length, bevel=0.008):
 
 
 def lathe(profile, sides=16, turn=0.0):
-    """Turns a profile about the y axis. A point is (radius, height) or (radius, height, paint);
-    a paint holds from its point upwards."""
+    """A solid of revolution about the y axis. The points of its profile are (radius, height) or (radius, height, paint). A paint is used from its
+    point upwards."""
     paint, bands = 'white', []
     for (r0, h0, *c0), (r1, h1, *_) in zip(profile, profile[1:]):
         paint = c0[0] if c0 else paint
         if (r0, h0) != (r1, h1):
             bands.append(((r0, h0), (r1, h1), paint))
-    directions = [unit(np.array([b[1] - a[1], a[0] - b[0]])) for a, b, _ in bands]   # outwards, seen from the side
+    directions = [unit(np.array([b[1] - a[1], a[0] - b[0]])) for a, b, _ in bands]   # the outward directions in the profile
     points, normals, triangles, paints = [], [], [], []
     angles = np.radians(turn) + np.arange(sides + 1) * 2 * math.pi / sides
     for i, (low, high, paint) in enumerate(bands):
@@ -136,18 +136,18 @@ def lathe(profile, sides=16, turn=0.0):
 
 
 def ball(radius, sides=14, rings=8):
-    """A ball that lies on the ground."""
+    """A ball on the ground."""
     shape = lathe([(radius * math.sin(math.pi * i / rings), radius - radius * math.cos(math.pi * i / rings)) for i in range(rings + 1)], sides)
     return shape.copy(normals=shape.points - (0, radius, 0))
 
 
 def rod(start, end, radius, sides=8):
-    """A round bar from one point to another, its ends closed."""
+    """A round bar from one point to another, with closed ends."""
     return tube([start, end], radius, sides)
 
 
 def tube(path, radius, sides=8, closed=False, turn=0.0):
-    """A bar along a path; radius is one number or one a point."""
+    """A round bar along a path. `radius` is one number, or a number for each point."""
     path = np.asarray(path, float)
     radii = np.broadcast_to(radius, len(path))
     ahead = np.roll(path, -1, 0) - path if closed else np.gradient(path, axis=0)
@@ -180,7 +180,7 @@ def tube(path, radius, sides=8, closed=False, turn=0.0):
 
 
 def ring(radius, thickness, around=20, sides=6):
-    """A round ring that lies flat."""
+    """A horizontal ring."""
     a = np.arange(around) * 2 * math.pi / around
     return tube(np.column_stack([radius * np.cos(a), a * 0 + thickness, radius * np.sin(a)]), thickness, sides, closed=True)
 
@@ -190,7 +190,7 @@ def circle(radius, sides=20, turn=0.0):
 
 
 def rounded(width, height, radius, steps=3):
-    """The outline of a rectangle with round corners, its middle at 0."""
+    """Returns the outline of a rectangle with round corners, centred at 0."""
     points = []
     for cx, cy, start in ((1, 1, 0), (-1, 1, 90), (-1, -1, 180), (1, -1, 270)):
         for k in range(steps + 1):
@@ -200,12 +200,12 @@ def rounded(width, height, radius, steps=3):
 
 
 def plate(outline, depth=0.0, bevel=0.0, holes=()):
-    """A flat figure of x and y with a thickness along z, its middle at 0. Without a depth only the side towards −z."""
+    """A flat figure with an outline in x and y and a thickness along z, centred at 0. Without a depth it only has the side towards −z."""
     loops = [counter_clockwise(np.asarray(outline, float))] + [counter_clockwise(np.asarray(h, float))[::-1] for h in holes]
     if depth == 0:
         points, triangles = triangulated(loops)
         return Shape(np.column_stack([points, points[:, 0] * 0]), np.tile([0, 0, -1.0], (len(points), 1)), triangles)
-    for width in (bevel, bevel * 0.7, bevel * 0.4, bevel * 0.2, 0):      # wider than a tight corner would turn it inside out
+    for width in (bevel, bevel * 0.7, bevel * 0.4, bevel * 0.2, 0):      # a bevel that is too wide for a sharp corner would turn it inside out
         try:
             faces, triangles = triangulated([inset(loop, width) for loop in loops])
             break
@@ -249,7 +249,7 @@ def inset(loop, by):
 
 
 def triangulated(loops):
-    """Cuts ears off a figure whose holes run the other way round."""
+    """Triangulates a figure by ear clipping. Holes must have the opposite direction."""
     points = np.vstack(loops)
     numbers, start = [], 0
     for loop in loops:
@@ -274,7 +274,7 @@ def triangulated(loops):
             size = area(pa, pb, pc)
             if size <= 1e-12:
                 if size > -1e-12:
-                    best = (2, k)      # a needle: drop it
+                    best = (2, k)      # a triangle without area, which is left out
                     break
                 continue
             if any(area(pa, pb, p) >= 0 and area(pb, pc, p) >= 0 and area(pc, pa, p) >= 0 and not any((p == q).all() for q in (pa, pb, pc))
@@ -300,7 +300,7 @@ def crosses(a, b, c, d):
 
 
 def letter(character, height, depth, bevel, font=Path(__file__).parents[2] / 'content/Fonts/TitanOne-Regular.ttf', steps=2):
-    """A letter of the game's heading font that stands on the ground and is read by somebody who looks towards +z."""
+    """A letter of the game's heading font on the ground, readable for a viewer who looks towards +z."""
     from fontTools.pens.recordingPen import DecomposingRecordingPen
     from fontTools.ttLib import TTFont
     glyphs = TTFont(font).getGlyphSet()
@@ -329,7 +329,7 @@ def outlines(glyphs, character, steps, recorder, smallest=24):
             loop.append(points[0])
         elif command == 'qCurveTo':
             *controls, end = points
-            if end is None:      # a loop without corners starts between two of its controls
+            if end is None:      # a curve without corners starts between two of its control points
                 end = tuple((np.array(controls[0]) + controls[-1]) / 2)
                 loop = [end]
             for i, control in enumerate(controls):
@@ -350,7 +350,7 @@ def curve(a, b, c, steps):
 
 
 def tidy(loop, smallest):
-    """Leaves out points that stand too close together to be seen."""
+    """Leaves out points whose distance is too small to be visible."""
     kept = [loop[0]]
     for p in loop[1:]:
         if np.linalg.norm(p - kept[-1]) > smallest:

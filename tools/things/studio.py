@@ -1,19 +1,19 @@
-"""Looks at things with Blender, from their object files, as the game puts them together.
+"""Renders things with Blender, from their object files.
 
-    blender -b --python tools/things/studio.py -- street OUT.png PATH@x,z[,yaw] …     the runner's view; the street runs ahead
-    blender -b --python tools/things/studio.py -- sheet OUT.png COLUMNS PATH …        each thing alone, as large as it fits
+    blender -b --python tools/things/studio.py -- street OUT.png PATH@x,z[,yaw] …     the player's view along a street
+    blender -b --python tools/things/studio.py -- sheet OUT.png COLUMNS PATH …        each thing alone, as large as possible
     blender -b --python tools/things/studio.py -- pictures FILE                       lines: OUT.png SIZE PATH yaw pitch roll [MATERIAL]"""
 import math
 import sys
 from pathlib import Path
 
 import numpy
-numpy.bool = bool            # the importer of this Blender asks for the old name
+numpy.bool = bool            # the importer of this version of Blender uses the old name
 import bpy
 from mathutils import Euler, Matrix, Vector
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
-GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))      # from the game's space to Blender's
+GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))      # from the game's coordinates to Blender's
 
 
 def place(at, turn, scale):
@@ -30,7 +30,7 @@ def vector(text, missing):
 
 
 def put(path, where, material=None):
-    """Puts a thing into the scene. `where` is a matrix of the game's space."""
+    """Adds a thing to the scene. `where` is a matrix in the game's coordinates."""
     made, levels = [], [where]
     for line in (CONTENT / f'{path}.object').read_text().splitlines():
         words = line.split()
@@ -162,7 +162,7 @@ def sheet(out, columns, *paths):
 
 
 def pictures(file):
-    """Bright and without deep shadows, for the interface."""
+    """Renders pictures for the interface: bright, and without dark shadows."""
     for line in Path(file).read_text().splitlines():
         out, size, path, yaw, pitch, roll, *material = line.split()
         scene = clear(int(size), int(size), 48, transparent=True)

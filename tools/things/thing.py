@@ -1,11 +1,11 @@
-"""A thing that the game can put on a street: its model and the object file that names tag, layer and colliders."""
+"""A thing that the game can place on a street: its model, and its object file with tag, layer and colliders."""
 from dataclasses import dataclass, field
 
 from glb import Part
 
 PALETTE = {
     'plain': 'FFFFFF', 'white': 'FFF8EA', 'cream': 'F6E3BE', 'black': '2D3039', 'dark': '454B59', 'steel': 'A9B7C4', 'silver': 'DDE6EC',
-    'signal': 'FF8420',                      # orange; the red ones of a kind are painted over
+    'signal': 'FF8420',                      # orange; the red variants are recoloured
     'red': 'E93E32', 'yellow': 'FFC81E', 'sky': '17AEEA', 'blue': '2F6FDB', 'navy': '2A4A94', 'green': '35B04A', 'mint': '8FDCC0',
     'violet': '9A4FD0', 'pink': 'FF8FB4', 'coral': 'FF6B57', 'teal': '18A79B', 'brown': '8A5430', 'bark': 'A9713F', 'wood': 'DCA25E',
     'straw': 'F2CF6E', 'bamboo': 'B9CB55', 'gold': 'FFBE1A', 'amber': 'E8920C', 'pearl': 'FFF4E4', 'glass': '7FC9EC', 'lamp': 'FFF2B0',
@@ -19,18 +19,18 @@ class Thing:
     path: str
     parts: list = field(default_factory=list)
     head: str = ''              # tag and layer
-    scale: float = 1            # the rules count in the small units of a root of this scale
+    scale: float = 1            # the scale of the root object, in whose units the rules are defined
     boxes: list = field(default_factory=list)      # (centre, size, words) in scene units
     lines: list = field(default_factory=list)      # further lines of the object file
-    model: str = ''             # another thing's model
-    paint: str = ''             # settings of the model line
-    shadow: tuple = ()          # how far it reaches on the ground, across and along
-    shade: float = 0            # how wide the spot is that it throws on the road when it floats or flies
-    ground: str = 'Shade'       # its picture; `Good` and `Bad` tell from afar whether to take it
-    root: str = ''              # the root's name, where it is not the file's
-    bare: bool = False          # the root itself shows no model
-    only_model: bool = False    # a model that other things use
-    files: dict = field(default_factory=dict)      # texts that it brings along
+    model: str = ''             # the path of the model, if it belongs to another thing
+    paint: str = ''             # additional settings of the model line
+    shadow: tuple = ()          # size of the shadow on the ground, across and along
+    shade: float = 0            # width of the shadow spot on the road, for things that float or fly
+    ground: str = 'Shade'       # material of the spot; `Good` and `Bad` show from afar whether to pick the thing up
+    root: str = ''              # the name of the root object, if it differs from that of the file
+    bare: bool = False          # whether the root object has no model
+    only_model: bool = False    # whether only the model is written, for other things
+    files: dict = field(default_factory=dict)      # additional text files, such as clips
 
     @property
     def name(self):
@@ -60,7 +60,7 @@ class Thing:
 
 
 def model(**surfaces):
-    """A model of one piece: model(Wood=shape, Metal=shape)."""
+    """Returns a model without moving parts: model(Wood=shape, Metal=shape)."""
     part = Part('model')
     for surface, shape in surfaces.items():
         part.add(surface, shape)

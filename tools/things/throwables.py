@@ -1,4 +1,4 @@
-"""Balls to kick, things to throw, and what is left of them when they strike."""
+"""Balls to kick, things to throw, and their fragments when they hit something."""
 import math
 import random
 
@@ -8,7 +8,7 @@ from glb import Part
 from shapes import Shape, ball, box, lathe, plate, rod, tube
 from thing import Thing, model
 
-# ---------------------------------------------------------------- balls: they lie on the ground
+# ---------------------------------------------------------------- balls; the origin is on the ground
 
 
 def basketball(size):
@@ -22,7 +22,7 @@ def basketball(size):
 
 
 def band(radius, height, width=0.11, sides=26):
-    """A flat line around a ball, a little above its skin; `height` from −1 to 1."""
+    """A flat band around a ball, slightly above its surface. `height` is from −1 to 1."""
     r = radius * 1.012
     a, b = math.asin(height) - width / 2, math.asin(height) + width / 2
     line = lathe([(r * math.cos(a), r * math.sin(a)), (r * math.cos(b), r * math.sin(b))], sides)
@@ -30,7 +30,7 @@ def band(radius, height, width=0.11, sides=26):
 
 
 def football(size):
-    """Twelve black fields among twenty white ones."""
+    """A football with 12 black and 20 white fields."""
     golden = (1 + 5 ** 0.5) / 2
     corners = np.array([p for a in (-1, 1) for b in (-golden, golden) for p in ((0, a, b), (a, b, 0), (b, 0, a))])
     corners /= np.linalg.norm(corners[0])
@@ -39,7 +39,7 @@ def football(size):
     points, triangles, paints = [], [], []
 
     def field(loop, paint):
-        loop = [point for a, b in zip(loop, loop[1:] + loop[:1]) for point in (a, (a + b) / 2)]      # round from the side, too
+        loop = [point for a, b in zip(loop, loop[1:] + loop[:1]) for point in (a, (a + b) / 2)]      # more points, so that the outline is round from the side too
         middle = sum(loop) / len(loop)
         start = len(points)
         points.extend([middle, *loop])
@@ -80,7 +80,7 @@ def kickable(name, shape, size, length=0.0):
         '  trail material=Objects/Materials/kick_FireTrail seconds=0.14 width=0.09 color=FFF3D060 off'])
 
 
-# ---------------------------------------------------------------- throwables: 0 is the middle, or the end of the handle
+# ---------------------------------------------------------------- things to throw; the origin is the centre, or the end of the handle
 
 def bottle(glass, cap):
     return [('Plain', lathe([(0, -0.07, glass), (0.021, -0.07), (0.0235, -0.064), (0.0235, -0.035), (0.0235, -0.035, glass), (0.0235, 0.008), (0.019, 0.022), (0.0105, 0.036), (0.0095, 0.058)], 12)),
@@ -124,8 +124,8 @@ def whole(pieces):
 # ---------------------------------------------------------------- breaking
 
 def broken(pieces, around, levels, chance):
-    """The same thing in shards that fly apart for 0.6 s. Shards are thin and seen from both sides.
-    `levels` are the heights at which it breaks, `around` says into how many parts each floor falls."""
+    """The same thing in fragments that fly apart for 0.6 s. They are thin, and visible from both sides.
+    `levels` are the heights at which the thing breaks, `around` is the number of fragments between two of them."""
     rng = random.Random(chance)
     shards = {}
     for surface, shape in pieces:
@@ -160,7 +160,7 @@ def broken(pieces, around, levels, chance):
 def all_things():
     balls = [kickable('Kick_BasketBall', basketball(0.15), 0.15), kickable('Kick_FootBall', football(0.14), 0.14),
              kickable('Kick_RugbyBall', rugby_ball(0.17), 0.11, 0.17), kickable('Kick_PlasticBall', plastic_ball(0.14), 0.14)]
-    #         resource, scale in the hand, pieces, box, breaking version, parts around, breaks at
+    #         resource, scale in the hand, pieces, box, name of the breaking version, fragments around, heights of the breaks
     thrown = [('Throw_Bottle', 40, bottle('bottle', 'gold'), (0.05, 0.14, 0.05), 'Throw_BottleCrackAnim', 4, [0.0]),
               ('Sec_Throw_Bottle', 30, bottle('gold', 'red'), (0.05, 0.14, 0.05), 'YellowBottleCrackAnim', 4, [0.0]),
               ('thirdBot', 30, round_bottle(), (0.07, 0.13, 0.07), 'VioletBottleCrackAnim', 4, [0.005]),

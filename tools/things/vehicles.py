@@ -1,15 +1,15 @@
-"""Parked cars and vans: nose ahead, no badges, no number plates, no letters."""
+"""Parked cars and vans, with the front towards +z. They have no logos, number plates or letters."""
 import math
 
 from obstacles import OBSTACLE
 from shapes import ball, box, circle, lathe, plate, rounded, tube
 from thing import Thing, model
 
-HALF = 0.235          # half the width of a body; mirrors and awnings reach further
+HALF = 0.235          # half the width of a body, without mirrors and awnings
 
 
 def along(outline, width, bevel):
-    """A side view, (ahead, up), drawn out to a body."""
+    """A body with this outline in side view: (forward, up)."""
     return plate(outline, width, bevel).turned(y=-90)
 
 
@@ -22,7 +22,7 @@ def wheels(front, back, radius=0.088):
 
 
 def lamps(front, back, height):
-    """Round eyes ahead, red ones behind."""
+    """Round headlights and red tail lights."""
     eyes = sum(lathe([(0.034, 0, 'lamp'), (0.027, 0.014), (0, 0.018)], 10).turned(x=90).at(x, height, front) for x in (-0.16, 0.16))
     rear = sum(box(0.07, 0.042, 0.016, 0.006).at(x, height - 0.02, back).painted('red') for x in (-0.165, 0.165))
     return eyes + rear
@@ -33,17 +33,17 @@ def bumpers(front, back):
 
 
 def sloped(shape, low, high):
-    """Lays a flat figure, whose height is 0 to 1, on a pane that leans from low to high (ahead, up)."""
+    """Places a flat figure, whose height is 0 to 1, on a sloped pane from `low` to `high`, both (forward, up)."""
     (z0, y0), (z1, y1) = low, high
     length = math.hypot(z1 - z0, y1 - y0)
     ahead = z1 < z0
-    up, out = abs(z1 - z0) / length, (1 if ahead else -1) * (y1 - y0) / length      # the way out of the pane
+    up, out = abs(z1 - z0) / length, (1 if ahead else -1) * (y1 - y0) / length      # the direction out of the pane
     off = lambda z: 0.002 + (z if ahead else -z)
     return (shape.turned(y=180) if ahead else shape).bent(lambda x, y, z: (x, y0 + (y1 - y0) * y + up * off(z), z0 + (z1 - z0) * y + out * off(z)))
 
 
 def cabin(back, back_top, front_top, front, foot, top, paint):
-    """A house that gets narrower upwards, with panes on all sides."""
+    """The cabin of a vehicle. It gets narrower towards the top, and has windows on all sides."""
     narrow = lambda x, y, z: (x * (1 - 0.75 * (y - foot)), y, z)
     walls = along([(back, foot - 0.01), (front, foot - 0.01), (front_top, top), (back_top, top)], 2 * HALF - 0.03, 0.014).painted(paint)
     middle = (back_top + front_top) / 2 + 0.01
@@ -90,7 +90,7 @@ def police():
 
 
 def van(lower, upper, top=0.47):
-    """A box on wheels with a short nose."""
+    """A van: a box on wheels with a short front."""
     under = along([(-0.6, 0.07), (0.6, 0.07), (0.61, 0.17), (0.585, 0.235), (-0.61, 0.235), (-0.615, 0.15)], 2 * HALF, 0.02).painted(lower)
     over = along([(-0.605, 0.225), (0.575, 0.225), (0.54, 0.26), (0.43, top - 0.03), (0.38, top), (-0.57, top), (-0.6, top - 0.03)], 2 * HALF - 0.012, 0.02).painted(upper)
     pane = sloped(plate([(-0.185, 0.06), (0.185, 0.06), (0.175, 0.92), (-0.175, 0.92)]), (0.54, 0.26), (0.43, top - 0.03))
@@ -100,7 +100,7 @@ def van(lower, upper, top=0.47):
 
 
 def hatch(awning, counter):
-    """A window to sell from, on both sides, under a striped awning."""
+    """A sales hatch on both sides, below a striped awning."""
     opening = side_strip([(-0.5, 0.275), (0.17, 0.275), (0.17, 0.405), (-0.5, 0.405)], 'dark', HALF - 0.003)
     inside = side_strip([(-0.47, 0.275), (0.14, 0.275), (0.14, 0.325), (-0.47, 0.325)], 'lamp', HALF - 0.0015)
     board = box(0.035, 0.014, 0.72, 0.004).at(HALF + 0.008, 0.262, -0.165).painted(counter)
