@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Tests the levels in content/Info: tables, codes, words, the map's path. Prints each broken rule and ends with 1,
-or says that all rules hold."""
+"""Checks the data of the levels in content/Info: tables, codes, words and the path of the map. Prints all violated rules and exits with 1, or prints
+that all rules are met."""
 import math, os, struct, sys
 os.chdir(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Info'))
 bad = []
@@ -66,7 +66,7 @@ for t in range(6):
             if t == 3: ok(r[18] == 3 + b, f'{at}: word length')
             if t == 4: ok(10 <= r[17] <= 70, f'{at}: bring-back distance')
             if t == 5: ok(r[29] == (2, 3, 2, 3, 2)[b] and sum(r[31 + 5 * j] for j in range(kinds)) == 100, f'{at}: item kinds')
-        # play the whole code list: one raise of the targets a level, one of the other groups every fourth
+        # simulates all levels: the targets are raised once per level, the other groups in every fourth one
         v, k = B[:], n[t * 5 + b] - 1
         for g, times in [(groups[0], k)] + [(g, k // 4 + 1) for g in groups[1:]]:
             for c in g:

@@ -1,13 +1,13 @@
 #!/usr/bin/env python3
-"""Writes LevelTables.txt (eight tables of level numbers) and MapPoint.txt (the level map's path, from the town's plan)
-into content/Info. Change the rules here, run `tools/make-levels.py`, then `tools/check-levels.py`. No packages needed."""
+"""Writes two files to content/Info: LevelTables.txt (eight tables with the parameters of the levels) and MapPoint.txt (the path of the level map, from
+the plan of the town). To change the levels, edit the rules here, and run `tools/make-levels.py` and then `tools/check-levels.py`."""
 import json, os
 TOOLS = os.path.dirname(os.path.abspath(__file__))
 INFO = os.path.join(TOOLS, '..', 'content', 'Info')
 COLS = 47
 TABLES = ['StartProb', 'MP_StartProb', 'BaseProb', 'MP_BaseProb', 'IncProb', 'DecProb', 'MinProb', 'MaxProb']
 
-# Retry drop, fixed: percent off / floor, per type and base level. Columns in the order of RETRY.
+# Fixed reductions after a lost level: percent / minimum, by mission type and base level. The columns are in the order of RETRY.
 RETRY = {0: (7, 8, 9, 11, 12, 13, 16, 45), 1: (7, 8, 9, 10, 11, 12, 13, 46, 45), 2: (7, 8, 9, 10, 11, 12, 13),
          3: (7, 8, 9, 11, 12, 13), 4: (7, 8, 9, 11, 12, 13), 5: (7, 8, 9, 11, 12, 13, 45)}
 DROP = {
@@ -25,13 +25,13 @@ DROP = {
  (4,3): '0/0 0/0 5/45 0/0 5/5 -5/50', (4,4): '0/0 0/0 5/50 5/5 5/5 -5/50',
  (5,0): '5/5 5/5 5/35 0/0 5/5 5/5 -2/0', (5,1): '5/5 5/5 5/30 0/0 0/0 5/5 -1/0', (5,2): '0/0 0/0 5/30 5/5 0/0 5/5 -1/0',
  (5,3): '5/5 5/5 5/35 0/0 5/5 5/5 -1/0', (5,4): '0/0 0/0 5/30 5/5 5/5 5/5 -1/0'}
-# Raise of columns 8 and 9, fixed, by base level 0-4.
+# Fixed increments and maximums of columns 8 and 9, by base level 0-4.
 INC8 = [(2,2,0,2,0), (3,0,5,0,2), (2,0,0,3,0), (0,3,0,0,3), (0,3,0,0,0), (2,2,0,2,0)]
 MAX8 = [(60,70,0,50,0), (75,0,75,0,75), (70,0,0,70,0), (0,50,0,0,50), (0,80,0,0,0), (30,50,0,25,0)]
 INC9 = [(5,5,2,3,3), (3,)*5, (3,)*5, (3,)*5, (3,)*5, (2,)*5]
 
-# Our choices, by type and base level. (x, y) pairs are (StartProb, BaseProb).
-ZONE = [(4,2,0,3,1), (0,2,4,1,3), (2,4,0,1,3), (2,2,2,2,2), (2,0,4,3,1), (0,4,2,1,3)]   # words among short streets: each holds one letter of them
+# The following values can be chosen freely, by mission type and base level. Pairs are (StartProb, BaseProb).
+ZONE = [(4,2,0,3,1), (0,2,4,1,3), (2,4,0,1,3), (2,2,2,2,2), (2,0,4,3,1), (0,4,2,1,3)]   # word missions are in areas with short streets, because each street has one letter
 ROBBER = {1: [(1,0),(2,1),(1,0),(4,2)], 2: [(3,1),(2,1),(3,2),(1,0),(2,1)]}
 ROBBER_MAX = {1: (9,9,9,9), 2: (9,7,8,9,6)}
 STATIC = {0: [(10,20),(20,30),None,(15,25)], 1: [(30,50),None,(25,40),None,(25,40)], 2: [(25,35),None,None,(15,30)],
@@ -45,19 +45,19 @@ DIST = [(15,20), (20,25), (30,35), (40,45), (50,50)]                     # colum
 LETTERS = [(95,90), (95,90), (90,90), (90,90), (90,90)]                  # column 19
 ACTION = (1, 1, 0, 0, 4)                         # column 21: throw, throw, kick, kick, jump or slide
 CATCH = (1, 0, 1, 2, 0)                          # column 24: metres, seconds, metres, energy, seconds
-TARGET = {0: [(60,70,3,2500), (80,90,3,2500), (8,10,1,150), (15,15,1,150), (12,12,1,150)],   # start, base, raise, largest
+TARGET = {0: [(60,70,3,2500), (80,90,3,2500), (8,10,1,150), (15,15,1,150), (12,12,1,150)],   # start, base, increment, maximum
           1: [(3,4,1,40), (4,5,1,8), (2,4,1,8), (3,4,1,8), (8,10,1,60)],
           2: [(1000,1300,35,2500), (110,110,2,300), (1000,1300,35,2500), (0,0,0,0), (110,110,2,300)]}
 ITEM = [(0,2,90), (0,2,85), (-1,3,80), (-1,3,75), (-1,4,75)]             # columns 26, 27, 28
-KINDS = [[(55,8,10,3,90,95), (45,6,8,3,85,95)],                          # weight, start, base target, gap, percent, most percent
+KINDS = [[(55,8,10,3,90,95), (45,6,8,3,85,95)],                          # weight, start, base target, gap, percent, maximum percent
          [(45,10,12,3,90,95), (30,5,4,3,85,95), (25,5,6,3,85,90)],
          [(50,10,12,3,85,95), (50,8,10,3,85,95)],
          [(40,12,12,3,90,95), (35,6,8,3,85,95), (25,6,6,3,85,90)],
          [(60,12,14,3,85,95), (40,10,12,3,80,95)]]
-KIND_MAX = (30, 15, 15)                         # but for 5,1, which is fixed
+KIND_MAX = (30, 15, 15)                         # except for 5,1, which is fixed
 MISS = {0: [(20,15), (20,15), (25,20), (25,20), (25,20)], 1: [(30,20)] * 5, 5: [(15,15), (12,12), (15,15), (15,15), (15,15)]}  # column 45
 
-# The one pair that is fixed in every table, columns 0-25, 45, 46 (26-44 unused).
+# The only pair (type 1, base level 0) that is fixed in all tables: columns 0-25, 45, 46 (26-44 are unused).
 FIXED = {
  'StartProb':    '0 0 1 1 0 100 100 30 30 70 12 0 80 70 7 3 35 -1 -1 -1 -1 1 4 4 -1 3 30 50',
  'MP_StartProb': '0 0 1 1 0 100 100 30 30 70 60 0 80 70 7 3 35 -1 -1 -1 -1 1 8 4 -1 3 30 50',
@@ -83,7 +83,7 @@ def rows(t, b):
     put(7, *((55, 60, 2, 75) if st else (0, 0)))
     put(8, *(st if st else (0, 0)), INC8[t][b], MAX8[t][b])
     n = Mn[9] + (30 if t == 1 else 20); put(9, n, min(n + 5, 100), INC9[t][b], 100)
-    put(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles where nobody can be hit
+    put(10, *((12, 10, 0, 20) if robber else (0, 0)))       # no balls and bottles without a robber
     put(11, *((30, 40, 3, 80) if D[11] else (0, 0)))
     put(12, *((SURPRISE[t], SURPRISE[t] + 10, 2, 100) if D[12] else (0, 0)))
     p = min(Mn[13] + 25, 85); put(13, *((p, p + 5, 2, 100) if D[13] else (0, 0)))
@@ -104,7 +104,7 @@ def rows(t, b):
             if j < len(KINDS[b]):
                 w, s, g, gap, pc, top = KINDS[b][j]
                 put(c + 1, w, w, 0, w); put(c + 2, s, g, 1, (120, 50, 70)[j] if b == 1 else KIND_MAX[j]); put(c + 3, gap, gap, 0, 2); put(c + 4, pc, pc, 0, top)
-            else: I[c + 2] = 1                              # raised to its largest value 0 and stays there
+            else: I[c + 2] = 1                              # unused, with a maximum of 0
     if t in MISS: put(45, *MISS[t][b], 0 if t == 1 else -1, MISS[t][b][1])
     if t == 1: put(46, 50, 50, -1, 50)
     # races: more balls and bottles, no static objects, fixed traffic, longer targets
@@ -129,10 +129,10 @@ def write_tables():
             for (t, b), r in sorted(all_rows.items()): f.write(f'{name} {t} {b}: {" ".join(map(str, r[name]))}\n')
 
 def write_map():
-    """The level map's path belongs to the town: it is made with the streets and kept in their plan."""
+    """Writes the path of the level map, which is a part of the town's plan."""
     points = json.load(open(os.path.join(TOOLS, 'town', 'town.json')))['levelMap']['points']
     with open(os.path.join(INFO, 'MapPoint.txt'), 'w', newline='\n') as f:
-        f.write('\n'.join(str(v) for p in points for v in p))    # no line feed at the end: 804 lines for every reader
+        f.write('\n'.join(str(v) for p in points for v in p))    # no line feed at the end, so that every reader gets 804 lines
 
 if __name__ == '__main__':
     write_tables(); write_map()

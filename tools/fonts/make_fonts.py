@@ -1,11 +1,10 @@
 #!/usr/bin/python3
-"""Puts the game's fonts into content/Fonts, each with its licence beside it.
+"""Copies the game's fonts to content/Fonts, each with its licence.
 
-The western faces are shipped as their makers drew them. The two Japanese ones hold thousands of signs;
-they are cut to the kana, the punctuation, the letters with accents, every sign that the game's texts use,
-and the everyday kanji, so that a player can write his name.
+The western fonts are not changed. The two Japanese ones have thousands of characters, and are reduced to the kana, the punctuation, the letters
+with accents, all characters that the game's texts use, and the everyday kanji, so that players can enter their names.
 
-Needs npm (fetches the font packages) and fonttools. Run it again whenever the Japanese texts change.
+Needs npm (for downloading the font packages) and fonttools. Has to be run again whenever the Japanese texts change.
 """
 import pathlib
 import re
@@ -43,7 +42,7 @@ WESTERN_LETTERS = "ÁÉÍÓÚÜÑáéíóúüñ¿¡ÃÕÂÊÔÀÇãõâêôàç�
 
 
 def fetch(package, into):
-    """Unpacks an npm package and returns its folder."""
+    """Downloads and unpacks an npm package, and returns its folder."""
     folder = into / re.sub(r"\W+", "_", package)
     if not folder.exists():
         archive = subprocess.run(["npm", "pack", "--silent", package], cwd=into, check=True,
@@ -54,7 +53,7 @@ def fetch(package, into):
 
 
 def japanese_signs():
-    """Code points that the Japanese faces keep."""
+    """Returns the code points that the Japanese fonts keep."""
     kept = set(range(0x20, 0x7F)) | set(range(0xA0, 0x180))
     kept |= set(range(0x2010, 0x2027)) | {0x203B, 0x20AC, 0x2190, 0x2191, 0x2192, 0x2193, 0x2605, 0x2606, 0x266A}
     kept |= set(range(0x3000, 0x3020)) | set(range(0x3040, 0x3100)) | set(range(0xFF01, 0xFFA0))

@@ -13,7 +13,7 @@ scene = bpy.context.scene
 
 
 def place(p):
-    """Figures are y up, in thousandths; Blender is z up."""
+    """Converts a point of a figure (y up, in thousandths of a unit) to Blender (z up)."""
     p = np.asarray(p, float) / 100
     return np.stack([p[..., 0], -p[..., 2], p[..., 1]], -1)
 

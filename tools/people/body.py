@@ -1,7 +1,7 @@
-"""A person to dress: trunk, limbs, head and face as surfaces, and clothes that follow them.
+"""The body of a person, with trunk, limbs, head and face as surfaces, and clothes that follow these surfaces.
 
-Every surface is called with (round, along, lift) and answers with points: `round` in degrees from the front towards the
-figure's left, `along` its height or the way down a limb, `lift` how far above the skin.
+A surface is called with (round, along, lift) and returns points. `round` is the angle in degrees from the front towards the figure's left, `along`
+is the height or the distance along a limb, and `lift` is the distance from the skin.
 """
 import numpy as np
 from scipy.interpolate import PchipInterpolator
@@ -18,17 +18,17 @@ MAN = [ (234, 7, 4, 5), (240, 19, 9, 11), (250, 33, 15, 18), (260, 37.5, 21, 23)
 WOMAN = [ (234, 7, 4, 5), (240, 19, 9, 11), (250, 34, 15, 19), (260, 38.5, 20.5, 25), (268, 37.5, 21, 25.5), (285, 29.5, 19, 18), (300, 27.5, 19, 17),
     (322, 32, 23, 18), (342, 37, 30, 20), (358, 39.5, 24.5, 21.5), (370, 39.5, 19.5, 20.5), (380, 37, 16.5, 18), (387, 31.5, 14.2, 16),
     (393, 21.5, 12.8, 14), (398, 14.5, 11.8, 12.5), (403, 11.5, 11, 11.5)]
-# way down from the joint: radius to the side, radius to front and back
+# distance from the joint: radius to the side, radius to front and back
 ARM = [ (-13, 2.5, 2.5), (-11.5, 6, 6), (-7.5, 10.6, 10.8), (-2, 13.2, 13.5), (6, 14.6, 15), (18, 14, 14.5), (36, 12.6, 13), (48, 11.9, 12.3), (56, 11.6, 12),
     (62, 11.6, 12), (68, 11.7, 12), (76, 11.7, 12), (90, 10.6, 11), (112, 8.4, 8.4), (122, 8, 8)]
 LEG = [ (-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.6, 21.8), (45, 18.2, 20.5), (80, 15.5, 17), (98, 14.4, 15.5),
     (107, 13.9, 14.8), (115, 13.6, 14.4), (123, 13.5, 14.4), (135, 13.4, 14.4), (162, 13, 14.2), (200, 10, 10.6), (226, 9.2, 9.8), (234, 9.2, 9.8)]
-# The rows of the coarse figure: three of them round elbow and knee, so that these bend without a corner.
+# The rows that the simplified figure keeps. Three of them are near elbow and knee, so that these can bend smoothly.
 COARSE = {-7.5, 6, 48, 62, 76}, {-20, 0, 98, 115, 135}
 
 
 def around(angle, power):
-    """A point of a rounded square: a circle at power 2, squarer above."""
+    """Returns a point on a rounded square. With power 2 it is a circle, and with a greater power it gets more angular."""
     s, c = np.sin(np.radians(angle)), np.cos(np.radians(angle))
     r = (np.abs(s) ** power + np.abs(c) ** power) ** (-1 / power)
     return s * r, c * r
@@ -54,7 +54,7 @@ class Trunk:
 
 
 class Hanging:
-    """The trunk as cloth sees it that falls straight from the hips."""
+    """The surface of the trunk for clothes that hang straight down from the hips."""
 
     def __init__(self, trunk, lowest=264):
         self.trunk, self.lowest = trunk, lowest
@@ -103,14 +103,14 @@ class Head:
         return np.stack([x * wide, self.middle + y * high, 1 + z * deep], -1) + normal * np.asarray(lift, float)[..., None]
 
     def __call__(self, angle, rise, lift=0.):
-        """`rise`: degrees above the middle of the head."""
+        """`rise` is the angle in degrees above the centre of the head."""
         angle, rise, lift = np.broadcast_arrays(np.asarray(angle, float), np.asarray(rise, float), np.asarray(lift, float))
         s, c = around(angle, self.power)
         up, flat = around(rise, self.power)
         return self._point((flat * s, up, flat * c), lift)
 
     def face(self, x, y, lift=0.):
-        """By place as seen from the front: x to the left, y above the middle of the head."""
+        """Returns a point on the face, given as seen from the front: x to the figure's left, y above the centre of the head."""
         x, y, lift = np.broadcast_arrays(np.asarray(x, float), np.asarray(y, float), np.asarray(lift, float))
         up = np.clip(y / np.where(y > 0, self.up, self.down), -.97, .97)
         side = np.clip(x / (self.wide * (1 - self.jaw * np.clip(-up, 0, 1) ** 2)), -.97, .97)
@@ -119,14 +119,14 @@ class Head:
 
 
 def skirted(points):
-    """Cloth that hangs from the hip and is pushed by both thighs."""
+    """Returns the bone weights of cloth that hangs from the hip and is moved by both thighs."""
     weights = np.zeros((len(points), len(BONES)))
     weights[:, INDEX['hip']] = 1
     return shifted(weights, points)
 
 
 def shifted(weights, points):
-    """Moves part of the hip's share to the thighs where cloth hangs over them."""
+    """Moves a part of the hip's weight to the thighs, for cloth that hangs over them."""
     hang = .85 * step(258, 205, points[:, 1]) * weights[:, INDEX['hip']]
     left = step(-24, 24, points[:, 0])
     weights[:, INDEX['thigh.L']] += hang * left
@@ -164,7 +164,7 @@ class Person(Figure):
         self.trunk_skin = trunk_skin
 
     def _leg_skin(self, side):
-        """The top of a leg stays with the hip, so nothing shows behind when the knee comes up."""
+        """Returns the bone weights of a leg. Its top follows the hip, so that there is no gap behind when the knee is raised."""
         def skin(points):
             weights = self.weigh(points, (f'thigh.{side}', f'shin.{side}', f'foot.{side}', 13))
             stays = step(-10, 13, points[:, 1] - HIP)[:, None]
@@ -176,7 +176,7 @@ class Person(Figure):
     # ---- clothes that follow a surface ----
 
     def tube(self, surface, start, end, colour, skin, ease=0., round_=None, rows=None, close=('flat', 'flat')):
-        """A closed tube from `start` to `end` along a surface; `ease` is a number or (along, lift) pairs."""
+        """Adds a closed tube from `start` to `end` along a surface. `ease` is its distance from the surface: a number, or pairs (along, lift)."""
         n = round_ or self.sides(surface)
         low, high = min(start, end), max(start, end)
         nodes = [t for t in surface.nodes if low + 2 < t < high - 2]
@@ -186,7 +186,7 @@ class Person(Figure):
             rows = round((high - low) / 11.5)
         if rows:
             nodes = list(np.linspace(low, high, rows + 1)[1:-1])
-            if not isinstance(colour, str) and low == ARM[0][0]:     # the shoulder stays round
+            if not isinstance(colour, str) and low == ARM[0][0]:     # for a round shoulder
                 nodes, colour = [-8.5, *nodes], [colour[0], *(colour[i % len(colour)] for i in range(rows))]
         along = np.array([low, *nodes, high])[:, None]
         lift = np.interp(along, *zip(*ease)) if isinstance(ease, (list, tuple)) else ease
@@ -194,12 +194,12 @@ class Person(Figure):
         self.grid(surface(angle, along, lift), colour, skin, start=close[0], end=close[1])
 
     def sides(self, surface):
-        """What lies on a surface has corners where the surface has them, so nothing pokes through."""
+        """Returns the number of sides of a surface. Clothes need the same corners, so that the surface doesn't show through."""
         return self.pick(
             *(24, 16) if surface is self.head else (14, 9) if surface in self.arm.values() else (16, 10) if surface in self.leg.values() else (20, 12))
 
     def ring(self, surface, start, end, colour, skin, lift=2., round_=None):
-        """A belt, cuff or hat band with soft edges."""
+        """Adds a belt, cuff or hat band with soft edges."""
         angle = np.linspace(0, 360, round_ or self.sides(surface), endpoint=False)
         lift = lift + self.clear_of(surface)
         rows = [(start, -1), (start, lift * .8), ((start + end) / 2, lift * 1.15), (end, lift * .8), (end, -1)]
@@ -208,8 +208,8 @@ class Person(Figure):
         self.grid([surface(angle, a, b) for a, b in rows], colour, skin)
 
     def sheet(self, surface, sides, along, colour, skin, lift=2., columns=6, rows=4):
-        """A piece of cloth on a surface with tucked-in edges: a bib, an apron, a collar. Both ranges are (from, to);
-        `sides` may be a list of such ranges, one a row."""
+        """Adds a piece of cloth on a surface, such as a bib, an apron or a collar. Its edges reach into the surface. `sides` and `along` are ranges
+        (from, to). `sides` can also be a list with a range for each row."""
         t = np.linspace(*along, rows + 1)
         ranges = np.array(sides, float)
         if ranges.ndim == 1:
@@ -241,7 +241,7 @@ class Person(Figure):
                 self.ball(self.head(s * 93, -8, 1.5), (3.6, 9, 6.5), colour or self.skin, 'head', self.pick(9, 6), self.pick(6, 4))
 
     def face(self, iris='5B3A1E', brow='4A2E1B', brows='soft', mouth='smile', lashes=None, cheeks=None, freckles=None, nose=1., eyes=1., nose_colour=None, look=0, over=0.):
-        """`over`: how thick the mask is that the eyes look through."""
+        """Adds the face. `over` is the thickness of a mask around the eyes."""
         d = self.pick(18, 12)
 
         def place(x, y, lift):
@@ -263,7 +263,7 @@ class Person(Figure):
                       'thin': [(-7, 16, .8), (-1, 18.8, 1.2), (5, 18.3, 1.1), (9, 15, .5)],
                       'stern': [(-10, 11.5, 2.2), (-3, 14.5, 2.8), (4, 17, 2.5), (10, 16, 1.2)],
                       'high': [(-7, 18, 1.3), (-1, 22, 1.9), (5, 21, 1.6), (9, 17, .8)]}
-            # What a mood changes hangs on its own bone.
+            # The parts of the face that a mood changes have their own bone.
             pained, angry = [(-9, 20.5, 1.3), (-3, 19, 2.1), (4, 15, 1.9), (9, 11, .9)], [(-10, 10.5, 1.8), (-3, 14, 2.5), (4, 17.5, 2.3), (10, 17, 1.1)]
             if brows:
                 for mood, line in ('glad', shapes[brows]), ('hurt', pained), ('sad', pained), ('strained', angry):
@@ -283,7 +283,7 @@ class Person(Figure):
             self.mouth(mouth)
 
     def mouth(self, kind):
-        """His usual one, and those of the other moods: he howls, is sad, or clenches his teeth."""
+        """Adds the mouths of all moods: the normal one, hurt, sad, and with clenched teeth."""
         self._mouth(kind, 'glad')
         place = self.head.face
         self.disc(place, 0, -24, 7.5, 7.8, '7A2420', 'hurt', .9, self.pick(14, 9), dome=.3)
@@ -313,7 +313,7 @@ class Person(Figure):
             self.ribbon(place, line, '6A2A22', mood, .8, steps=self.pick(3, 2))
 
     def hands(self, colour=None, cuff=None, size=1.):
-        """A relaxed hand, fingers bent: it runs, waves and carries."""
+        """Adds relaxed hands with bent fingers, which fit all clips."""
         colour = colour or self.skin
         size *= .99 if self.woman else 1.17
         for side, s in SIDES:
@@ -352,8 +352,8 @@ class Person(Figure):
     # ---- clothes ----
 
     def top(self, colour, hem=258, sleeve=None, ease=2., neck=394, sleeve_colour=None, cuff=None, hem_band=None, flare=1.2):
-        """Shirt, vest or jacket. `sleeve`: how far down the arm."""
-        if not self.fine:                                    # the coarse trunk has flat sides, through which the thighs would come
+        """Adds a shirt, vest or jacket. `sleeve` is the length of the sleeves."""
+        if not self.fine:                                    # the thighs would show through the flat sides of the simplified trunk
             flare = max(flare + 1.2, 8 if hem < 240 else 0)
 
         def cloth():
@@ -372,7 +372,7 @@ class Person(Figure):
         self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin), self.arms(-13)))
 
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
-        """`over`: worn over the shirt."""
+        """Adds trousers. `over` means that they are worn over the shirt."""
         def cloth():
             self.tube(self.trunk, 234, waist, colour, ('hip', 'spine', 12),
                 ease=[(234, ease), (250, ease), (262, ease if over else min(ease, .4)), (waist, ease if over else -.6)])
@@ -384,7 +384,7 @@ class Person(Figure):
                 self.ring(self.leg[side], to - 13, to + 1, turn_up, self.leg_skin[side], hem + 2.2)
 
     def skirt(self, colour, waist=272, to=178, flare=14., ease=3., opening=None, rows=5, skin=skirted):
-        """Hangs from the waist; with an `opening` in degrees it is the tail of a coat, open in front. Gives its surface."""
+        """Adds a skirt and returns its surface. With an `opening` in degrees it is the lower part of a coat, open in front."""
         def surface(angle, y, lift=0.):
             out = ease + flare * np.clip((waist - np.asarray(y, float)) / (waist - to), 0, 1) ** 1.1
             points = self.trunk(angle, np.maximum(y, 264), out + lift)
@@ -400,7 +400,7 @@ class Person(Figure):
 
     def shoes(self, colour, sole='F4F4F0', shaft=None, toe=None, size=1.):
         size *= 1.02 if self.woman else 1.14
-        # way to the front: half width, height
+        # distance to the front: half width, height
         shape = [ (-19, 5, 9), (-16.5, 10, 18), (-8, 12.2, 24), (3, 12.4, 24), (14, 13, 19.5), (26, 14.4, 14.5), (37, 13.6, 12), (45, 9.5, 9),
             (48, 4, 6)]
         if not self.fine:
@@ -425,25 +425,24 @@ class Person(Figure):
 
     @staticmethod
     def hair(points):
-        """Skin of short hair: it sits tight on the crown and swings at the tips."""
+        """Returns the bone weights of short hair: fixed on top of the head, and loose at the tips."""
         return shared(points, 'head', 'hair', .9 * step(470, 412, points[:, 1]))
 
     def long_hair(self, points):
-        """Skin of plaits and manes: they swing too, but lie on the back."""
+        """Returns the bone weights of long hair. It is loose too, but lies on the back."""
         weights = self.weigh(points, ('chest', 'head', 14))
         free = .7 * step(450, 400, points[:, 1])[:, None]
         return weights * (1 - free) + free * self.weigh(points, 'hair')
 
     @staticmethod
     def flying(points):
-        """Skin of cloth that blows behind the shoulders."""
+        """Returns the bone weights of cloth that flies behind the shoulders."""
         return shared(points, 'chest', 'cloth', step(-22, -60, points[:, 2]))
 
     def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0.):
-        """Hair or a cap: from the crown down to `line`, (round, rise) pairs for one half, or for all of -180 to 180.
-        `thick`: a number, or (round, lift) pairs. `bumps`: (round, along, depth) makes curls; `crown`: its lift
-        on top, low under a hat; `ragged`: degrees by which strands hang lower at the sides and behind;
-        `curls`: how far tight curls stand out."""
+        """Adds hair or a cap, from the top of the head down to `line`: pairs (round, rise) for one half, or for the whole range from -180 to 180.
+        `thick` is a number, or pairs (round, lift). `bumps` creates curls: (round, along, depth). `crown` is the thickness at the top, which is low under
+        a hat. `ragged` is the angle in degrees by which strands hang lower at the sides and behind. `curls` is the height of tight curls."""
         n, rows = round_ or self.pick(24, 16), rows or self.pick(8, 5)
         angle = np.linspace(-180, 180, n, endpoint=False)
         rim = self._round(line, angle)
@@ -462,7 +461,7 @@ class Person(Figure):
         self.grid(points, colour, skin, start=self.head(0, 90, top), end=None, away_from=(0, self.head.middle, 0))
 
     def locks(self, colours, spots, wide=11., thick=4.5, lift=6.):
-        """Broad strands over smooth hair: (round, rise of the root, rise of the tip, round of the tip)."""
+        """Adds broad strands over smooth hair: (round, rise of the root, rise of the tip, round of the tip)."""
         for i, (a, top, low, b) in enumerate(spots):
             u = np.array([0, .3, .62, .86, 1])
             points = self.head(a + (b - a) * u, top + (low - top) * u, lift + np.array([-2.5, .5, 1.2, 2, 4.5]))
@@ -478,7 +477,7 @@ class Person(Figure):
         return np.interp(angle, a, v, period=360)
 
     def beard(self, reach, top, colour, thick=6., low=-80, bumps=0., rows=None, moustache=None):
-        """Hair on the jaw, `reach` degrees to each side; `top` as (round, rise) pairs."""
+        """Adds a beard that extends `reach` degrees to each side. `top` is its upper edge, as pairs (round, rise)."""
         n, rows = self.pick(15, 9), rows or self.pick(6, 4)
         angle = np.linspace(-reach, reach, n)
         rim = self._round(top, angle)
@@ -498,7 +497,7 @@ class Person(Figure):
                 colour, 'head', self.pick(8, 6), steps=self.pick(2, 1))
 
     def peak(self, colour, rise=14, reach=62, long=24, drop=6, lift=5., thick=1.8, turned=0):
-        """The stiff peak of a cap or visor."""
+        """Adds the stiff peak of a cap or visor."""
         angle = np.linspace(-reach, reach, self.pick(11, 7))
         out = long * np.cos(np.radians(angle) * 80 / reach) ** .6
         root = self.head(angle + turned, rise, lift - 2.5)
@@ -510,7 +509,7 @@ class Person(Figure):
             end='flat')
 
     def fluffy(self, path, colour, tips, tufts=9):
-        """Fur: a fat ring or hat along (height, radius) points, with tufts that stand out."""
+        """Adds a thick ring or hat of fur along the points (height, radius), with tufts."""
         n = 2 * self.pick(tufts, tufts * 2 // 3)
         a = np.linspace(0, 2 * np.pi, n, endpoint=False)
         rows = [
@@ -519,7 +518,7 @@ class Person(Figure):
         self.grid(rows, [colour, tips], 'head', start='flat', end='flat')
 
     def brim(self, colour, rise=14, long=14, drop=3, lift=5., thick=2.4):
-        """Stiff rim all round a hat."""
+        """Adds the stiff brim of a hat."""
         angle = np.linspace(0, 360, self.sides(self.head), endpoint=False)
         root, a = self.head(angle, rise, lift - 3), np.radians(angle)
         edge = root + np.column_stack([np.sin(a) * long, np.full(len(a), -float(drop)), np.cos(a) * long])
@@ -527,7 +526,7 @@ class Person(Figure):
         self.grid([root + up, edge + up * .7, edge - up * .3, root - up * .3], colour, 'head')
 
     def over_crown(self, tilt, colour, lift, width=4., reach=90, fat=1.6):
-        """A band over the head from ear to ear; `tilt` degrees to the front, `lift` may be one for the crown and one for the ears."""
+        """Adds a band over the head from ear to ear, tilted forward by `tilt` degrees. `lift` can have two values, for the top and for the ears."""
         t, tilt = np.radians(np.linspace(-reach, reach, self.pick(15, 9))), np.radians(tilt)
         x, y, z = np.sin(t), np.cos(t) * np.cos(tilt), np.cos(t) * np.sin(tilt)
         top, aside = np.broadcast_to(lift, 2)
@@ -542,7 +541,7 @@ class Person(Figure):
         self.grid(rows, colour, 'head', start='flat', end='flat')
 
     def cape(self, colour, lining, to=285, top=386, reach=100, out=30):
-        """Hangs from the shoulders, blown back a little."""
+        """Adds a cape that hangs from the shoulders, slightly blown back."""
         def skin(points):
             return shared(points, 'chest', 'cloth', step(top - 8, to + 30, points[:, 1]))
 
@@ -564,7 +563,7 @@ class Person(Figure):
         self.hose([(*self.head.face(x, 3, lift + 1.5), fat) for x in (-4.5, 0, 4.5)], colour, 'head', 5)
 
     def goggles(self, strap, rim, glass, rise=34, lift=8.):
-        """Pushed up on the forehead."""
+        """Adds goggles on the forehead."""
         self.ring(self.head, rise - 5, rise + 5, strap, 'head', lift)
         ahead = unit((0, .35, 1))
         for _, s in SIDES:
@@ -573,7 +572,7 @@ class Person(Figure):
                 self.hose([(*(at + ahead * w), r, r * .82) for w, r in way], tone, 'head', self.pick(14, 9), front=(0, 1, 0))
 
     def plait(self, path, colour, fat=8., end=None):
-        """Twisted strands: balls that change sides along a path."""
+        """Adds a plait: balls on alternating sides of a path."""
         skin = self.long_hair
         path = smooth(np.array(path, float), self.pick(3, 2))
         for i, p in enumerate(path):
@@ -588,11 +587,11 @@ class Person(Figure):
             self.ball(surface(angle, y, lift), (size, size, size * .6), colour, skin, 7, 4)
 
     def strap(self, line, colour, width=4., lift=2.6, thick=1., skin=None):
-        """A band on the trunk, along (round, height) points."""
+        """Adds a band on the trunk, along the points (round, height)."""
         self.ribbon(self.trunk, [(a, y, width) for a, y in line], colour, skin or self.trunk_skin, lift, thick, self.pick(3, 2))
 
     def stripe(self, limbs, start, end, colour, angle=90, width=3., lift=3., skins=None):
-        """Down the outside of both arms or legs; `lift` may grow from one number to another."""
+        """Adds a stripe down the outside of both arms or legs. `lift` can be a range."""
         skins = skins or (self.arm_skin if limbs is self.arm else self.leg_skin)
         for side, _ in SIDES:
             n = self.pick(7, 5)

@@ -1,4 +1,4 @@
-"""Who is who: everybody's build, hair, clothes and prop."""
+"""All main characters, with their build, hair, clothes and props."""
 import numpy as np
 
 from body import SIDES, Person, shared, skirted
@@ -8,7 +8,7 @@ from skeleton import unit
 SHORT_HAIR = [(0, 44), (35, 42), (58, 30), (72, 8), (88, 2), (105, -12), (130, -34), (180, -40)]
 
 
-# ---- the thirteen who run after the thief ----
+# ---- the thirteen characters that the player can choose ----
 
 def leo(fine):
     """Red hoodie with cream sleeves, blue jeans, orange headphones; his soles flash when he runs."""
@@ -36,7 +36,7 @@ def leo(fine):
 
 
 def hood(p, colour, lining):
-    """It hangs on his back and swings by its tip."""
+    """Adds a hood that hangs on the back. Its tip moves."""
     def skin(points):
         return shared(points, 'chest', 'cloth', step(394, 372, points[:, 1]) * step(0, -24, points[:, 2]))
 
@@ -47,7 +47,7 @@ def hood(p, colour, lining):
 
 
 def fringe(p, colours):
-    """Strands combed from the parting over the forehead; those above the brow stand up."""
+    """Adds strands of hair from the parting over the forehead. The ones above the forehead stand up."""
     for i, (a, b, top, low, up) in enumerate(((-40, -68, 74, 14, 0), (-34, -50, 74, 27, 1), (-26, -31, 76, 23, 0), (52, 70, 72, 12, 0), (36, 55, 74, 22, 0),
         (12, 34, 76, 27, 2), (-20, 9, 78, 31, 8))):
         u = np.array([0, .3, .6, .84, 1])
@@ -58,7 +58,7 @@ def fringe(p, colours):
 
 
 def headphones(p, colour):
-    """Worn round the neck: the band lies on the collar, the cups on his chest."""
+    """Adds headphones around the neck: the band is on the collar, and the cups are on the chest."""
     band = [(26, 384, 25), (32, 392, 17), (35, 397, 0), (30, 400, -18), (17, 401, -29)]
     p.hose([*[(-x, y, z, 2.4, 3.6) for x, y, z in band], (0, 401, -33, 2.4, 3.6), *[(x, y, z, 2.4, 3.6) for x, y, z in band[::-1]]], colour, 'chest',
         p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
@@ -69,7 +69,7 @@ def headphones(p, colour):
 
 
 def auburn(p):
-    """Nora's head, which the heroine shares: chin-long curls and freckles."""
+    """Adds the head of Nora and of the heroine: chin-length curls and freckles."""
     p.skull(ears=False)
     p.neck()
     p.face(iris='3E8E5A', brow='8A3E1C', brows='thin', mouth='smile', cheeks='F2A58E', freckles='C9804F')
@@ -447,7 +447,7 @@ def otto(fine):
 
 
 def scarf(p, colour, dark, long=1.):
-    """Wound round the neck, both ends flying behind; who is seen from near stands, and they hang."""
+    """Adds a scarf around the neck. Both ends fly behind in the street, and hang down on the detailed model, which stands still."""
     wide = 20 if p.woman else 24
     loop = [(wide * np.sin(a), 394 + 2 * np.cos(a), 2 + (wide - 2) * np.cos(a), 7.5, 8.5) for a in np.linspace(0, 2 * np.pi, p.pick(13, 9))]
     p.hose(loop, colour, 'chest', p.pick(8, 6), front=(0, 1, 0))
@@ -491,14 +491,14 @@ def girl(fine):
     return p
 
 
-# ---- the ten thieves ----
+# ---- the ten robbers ----
 
 MASK = '17181C'
 
 
 def masked(p, tied=False, **face):
-    """What all thieves have in common: black mask and black gloves. Plaster and bruise are skin until he is hit.
-    `tied`: the back of his head is bare, so one sees the bow and its ends fly."""
+    """Adds the features of all robbers: a black mask and black gloves. Also a plaster and a bruise, which have the colour of the skin until the robber
+    is hit. `tied` adds the knot of the mask, for heads whose back is visible."""
     p.skull(ears=face.pop('ears', True))
     p.neck()
     p.face(**{'mouth': 'smirk', 'brow': '1B1714', 'brows': 'stern', 'over': 2.2, 'lashes': False} | face)
@@ -649,7 +649,7 @@ def pepe(fine):
     p.ribbon(p.trunk, [(0, 286, 1.4), (6, 330, 1.4), (16, 384, 1.4)], '8A6A3A', p.trunk_skin, 4.4)
     for s in (1, -1):
         p.sheet(p.trunk, sorted((s * 22, s * 46)), (326, 350), 'C09C62', p.trunk_skin, 4.6, rows=2, columns=3)
-    pack = p.trunk(180, 334, 13)                             # his parachute
+    pack = p.trunk(180, 334, 13)                             # a parachute
     p.hose([(*(pack + (0, y, 0)), x, z) for y, x, z in ((-30, 17, 8), (-26, 23, 14), (0, 26, 17), (24, 23, 14), (29, 17, 8))], dark, p.trunk_skin,
         p.pick(14, 10), power=3.4)
     for y in (-12, 10):
@@ -776,7 +776,7 @@ def raven(fine):
     return p
 
 
-# ---- the porters of the narrow lanes ----
+# ---- the porters in the alleys ----
 
 def builder(fine):
     """Yellow safety vest, white helmet."""
@@ -843,7 +843,7 @@ def baker(fine):
 
 
 def front(p, colour, reach, waist, to, flare):
-    """The lower half of an apron."""
+    """Adds the lower half of an apron."""
     angle, y = np.linspace(-reach, reach, p.pick(9, 7))[None], np.linspace(to, waist, 6)[:, None]
     for gap in (0, -1.5):
         rows = p.trunk(angle, np.maximum(y, 264), 5.5 + flare * ((waist - y) / (waist - to)) ** 1.1 + gap)

@@ -1,7 +1,7 @@
-"""Measures what the rules of the street need from the motion; ends with an error when a rule is broken.
+"""Checks that the animations fit the obstacles, and exits with an error if they don't.
 
-The runner is hit at three boxes (chest and thighs, sizes below in the bones' own units). A jump must lift them over a
-hurdle, a slide must bring them under a bar, and a running foot must not skate.
+The hero has three colliders (chest and thighs, with the sizes below in the units of the bones). A jump must lift them over a hurdle, and a slide
+must bring them under a bar. A foot on the ground must not slide while running.
 """
 import itertools
 import sys
@@ -17,7 +17,7 @@ BOXES = { 'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241
 
 
 def heights(clip, t, boxes=BOXES):
-    """Lowest and highest corner of the boxes, in scene units."""
+    """Returns the heights of the lowest and the highest corner of the colliders, in scene units."""
     placed, out = clip.placed(t), []
     for bone, (centre, size) in boxes.items():
         rotation, joint = placed[bone]
@@ -32,7 +32,7 @@ def joints(clip, t):
 
 
 def skating(speed=3.5, gait='run'):
-    """How fast the ball of the standing foot moves over the ground, at worst, in units a second."""
+    """Returns the highest speed at which the ball of the standing foot slides over the ground, in units per second."""
     clip, cycle = CLIPS[gait], GAITS[gait].seconds
 
     def ball(t):
@@ -40,7 +40,7 @@ def skating(speed=3.5, gait='run'):
         return joint + rotation @ np.array([0, -20, 34])
     times = np.linspace(0, cycle, 400, endpoint=False)
     above = np.array([ball(t)[1] for t in times])
-    low = times[above < above.min() + 2]          # a finger's breadth of sole and road
+    low = times[above < above.min() + 2]          # the foot is on the ground
     speeds = [(ball(t + .002)[2] - ball(t - .002)[2]) / 4 + speed for t in low]
     return len(low) * cycle / 400, min(speeds), max(speeds), above.min()
 

@@ -1,4 +1,4 @@
-"""All motion of the game's people, as key poses. See `motion` for how a pose reads."""
+"""All animations of people, as key poses. The format of the poses is described in `motion`."""
 from motion import _, leaning, loop, mirrored, once, run, stand, walk
 
 CLIPS = {}
@@ -10,7 +10,7 @@ rest = stand(**feet, up=-.012)
 CLIPS['run'] = loop(.60, (0, run()), (.30, run()))
 CLIPS['walk'] = loop(1.05, (0, walk()), (.5, walk()))
 
-# Whoever waits breathes, rests on one leg and then on the other, looks about and rocks on his toes.
+# Waiting: breathes, shifts the weight from one leg to the other, looks around, and rocks on the toes.
 wait = rest.but(step_L=(.02, 0, -.03), step_R=(-.03, 0, .05))
 left_leg = wait.but(side=.045, up=-.020, hip=(0, 7, 4), spine=(0, -4, 0), chest=(2, -5, -4), upper_arm_L=(4, -14, 0),
     upper_arm_R=(6, 18, 0), forearm_R=-24)
@@ -49,7 +49,7 @@ CLIPS['start_run'] = once(.90,
     (.90, run()),
     meets=.90)
 
-# Somebody is robbed beside him: he starts back, shouts after the thief, and makes ready to run.
+# Reacts to the robbery: starts back, shouts after the robber, and gets ready to run.
 hey = rest.but(step_L=(.03, 0, .16), step_R=(-.03, .02, -.16, 20), hip=8, chest=(10, 0, 22), head=(-14, 0, -12), up=-.05, forward=.05)
 CLIPS['startled'] = once(1.15,
     (0, rest),
@@ -85,8 +85,8 @@ CLIPS['jump'] = once(1.25,
     (1.25, run()),
     meets=.70)
 
-# As a ball player slides: feet first along the road, on his hip, one hand behind him on the ground and the other in the
-# air. His head lies beside the stretched leg for who looks from behind, so that both feet are seen.
+# Slides feet first on the hip, with one hand on the ground behind the body and the other one in the air. Seen from behind, the head is beside the
+# stretched leg, so that both feet are visible.
 sliding = stand(hip=(-65, 0, 6), spine=4, chest=(7, -6, 0), neck=8, head=(28, 4, -4), up=-.765, forward=-.05, side=.03, thigh_L=(-27, -8, 0), shin_L=3,
     foot_L=4, thigh_R=(-58, 58, 0), shin_R=92, foot_R=6, upper_arm_R=(50, 40, 0), forearm_R=-6, hand_R=(50, 0, 0), upper_arm_L=(-84, -64, 0), forearm_L=-24)
 CLIPS['slide'] = once(1.25,
@@ -106,7 +106,7 @@ CLIPS['lane'] = leaning(.30,
     (.10, run(hip=(_, 17, 12), chest=(_, 10, 10), head=(_, -18, 0), upper_arm_L=(_, -78, _), upper_arm_R=(_, 62, _), side=.045)),
     (.30, run()))
 
-# From the hip and round the outside: before him his own back would hide it.
+# The arm throws from the hip and around the outside, because the back would hide a movement in front of the body.
 swing = run(thigh_R=(44, 46, 0), shin_R=74, foot_R=24, thigh_L=(-14, 0, 0), shin_L=24, foot_L=-6, hip=(-2, -12, -24), chest=(4, -8, 24),
     upper_arm_L=(-70, -50, 0), forearm_L=-40, upper_arm_R=(40, 50, 0), forearm_R=-50, up=-.03)
 shot = swing.but(thigh_R=(-64, 70, 0), shin_R=4, foot_R=26, thigh_L=(12, 0, 0), shin_L=8, foot_L=-6, hip=(-8, -24, 16), chest=(8, -10, -24),
@@ -124,7 +124,7 @@ CLIPS['kick_run'] = once(1.75,
     (1.75, run()),
     meets=1.66)
 
-# The thief, over his run: he looks back, waves, and swings the bag.
+# Gestures of the robber while running: looks back, waves, and swings the bag.
 CLIPS['mock'] = once(1.70,
     (0, run()),
     (.22, run(chest=(-2, 0, -40), spine=(0, 0, -22), head=(-6, 0, -70), upper_arm_L=(-60, -70, 0), forearm_L=-10, upper_arm_R=(-100, 60, 0), forearm_R=-70)),
@@ -138,7 +138,7 @@ CLIPS['mock'] = once(1.70,
 
 wind = dict(chest=(-8, 0, -35), upper_arm_R=(-170, 16, 0), forearm_R=(-80, 0, 0), upper_arm_L=(-60, -14, 0), forearm_L=-30)
 hurl = dict(chest=(18, 0, 30), upper_arm_R=(-80, 8, 0), forearm_R=(-10, 0, 0), hand_R=20, upper_arm_L=(30, -20, 0), forearm_L=-50)
-# In the run the arm swings out beside him, and up over his head: before his own back nobody would see it.
+# The arm swings to the side and over the head, because the back would hide a movement in front of the body.
 CLIPS['throw_run'] = once(.70,
     (0, run()),
     (.14, run(hip=(_, 10, -12), chest=(-12, 14, -34), upper_arm_R=(34, 104, 0), forearm_R=(-34, 0, 0), upper_arm_L=(-60, -84, 0), forearm_L=-8, head=(-4, -8, 20), stretch=.03)),
@@ -156,15 +156,15 @@ CLIPS['pick_run'] = once(1.40,
         upper_arm_L=(50, -24, 0), forearm_L=-40)),
     (.72, stand(**lunge, hip=62, chest=(26, -10, -15), head=-50, up=-.36, upper_arm_R=(-74, 6, 0), forearm_R=-4, upper_arm_L=(62, -24, 0),
         forearm_L=-30)),
-    # He holds up what he has found, beside his head: the player stands behind him.
+    # Holds up the collected thing beside the head, so that it is visible from behind.
     (.96, run(hip=(10, _, _), upper_arm_R=(-14, 74, 0), forearm_R=(-20, 104, 0), head=(2, 0, -26), chest=(2, 0, 0))),
     (1.04, run(hip=(8, _, _), upper_arm_R=(-14, 80, 0), forearm_R=(-20, 100, 0), head=(0, 0, -20))),
     (1.18, run()),
     (1.40, run()),
     meets=1.20)
 
-# He flies at the thief's collar, a little beside him: the hand that has him must be seen. His legs play `tackle`, and so does
-# the rest of him, on the layer of the grab.
+# The hero jumps at the robber's collar, slightly from the side, so that his hand is visible. The legs play `tackle`, and so does the rest of the body,
+# on the layer of the grab.
 collar = dict(upper_arm_R=(-170, 44, 0), forearm_R=-4, hand_R=18)
 flight = stand(hip=(34, 0, 6), spine=8, chest=(8, 0, 20), head=-40, up=.05, forward=.62, side=.36, thigh_L=(34, -8, 0), shin_L=52, foot_L=40,
     thigh_R=(-34, 6, 0), shin_R=62, foot_R=20, upper_arm_L=(40, -64, 0), forearm_L=-46, **collar)
@@ -181,10 +181,10 @@ CLIPS['tackle'] = once(.72,
 
 flat = stand(hip=88, spine=-4, chest=-2, thigh_L=(2, -9, 0), thigh_R=(4, 9, 0), shin_L=8, shin_R=14, foot_L=50, foot_R=50, upper_arm_L=(-152, -30, 0),
     upper_arm_R=(-142, 30, 0), forearm_L=-38, forearm_R=-48, head=(-24, 0, 26))
-# His feet are caught, he is flung up and round and lands on his seat, facing the player: what he fell over stands behind him.
+# Trips, turns in the air, and lands sitting with the face to the player. The obstacle is behind the hero.
 seat = stand(hip=-22, up=-.75, thigh_L=(-84, -12, 0), thigh_R=(-80, 14, 0), shin_L=46, shin_R=58, foot_L=10, foot_R=8, upper_arm_L=(26, -30, 0),
     upper_arm_R=(26, 30, 0), forearm_L=-4, forearm_R=-4, chest=16, head=20)
-# Before him ends the picture, behind him stands the thing: his legs lie beside him.
+# The legs are at the side, because the picture ends in front of the hero, and the obstacle is behind.
 splat = seat.but(hip=(2, 0, 180), up=-.785, forward=-.19, thigh_L=(-86, 0, 80), thigh_R=(-78, 0, 58), shin_L=26, shin_R=52, foot_L=24, foot_R=24, chest=4, head=-22,
     upper_arm_L=(-14, -40, 0), upper_arm_R=(-14, 40, 0), forearm_L=-14, forearm_R=-14)
 CLIPS['fall'] = once(1.2,
@@ -202,7 +202,7 @@ CLIPS['fall'] = once(1.2,
     (1.05, splat.but(head=(-20, 14, -8))),
     (1.2, splat.but(head=(-18, -6, 0))))
 
-# He comes to lie across the street, or his head would be below the picture.
+# Lies across the street, because otherwise the head would be below the edge of the picture.
 back = stand(hip=(-88, 0, 64), spine=2, chest=2, head=(10, 0, 0), up=-.80, forward=-.12, side=.12, thigh_L=(-4, -12, 0), thigh_R=(-2, 12, 0), shin_L=6,
     shin_R=12, foot_L=30, foot_R=30, upper_arm_L=(-10, -72, 0), upper_arm_R=(-14, 70, 0), forearm_L=-20, forearm_R=-30)
 CLIPS['fall_back'] = once(1.30,
@@ -234,7 +234,7 @@ CLIPS['spin_fall'] = once(1.50,
 
 
 def bump(after, ahead, back):
-    """Runs into something: after so many seconds, so many metres ahead. It throws him back and round, so the player sees his face."""
+    """Runs into something after some seconds, at a distance of `ahead` metres. The hero is thrown back and turned, so that the face is visible."""
     at = lambda p, part: p.but(forward=ahead - back * part - .19)
     hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2))
     steps = [
@@ -271,7 +271,7 @@ CLIPS['pit'] = once(1.00,
     (1.0, tread))
 
 cheer = rest.but(chest=-10, head=-10, upper_arm_L=(-168, -22, 0), upper_arm_R=(-172, 22, 0), forearm_L=-8, forearm_R=-8)
-# Whoever ends a run well turns to the player in his leap, and whoever lost at least shows his face.
+# At the end of a run the hero turns to the player, also after a loss, so that the face is visible.
 to_player = dict(Body=(0, 0, 180))
 CLIPS['success'] = once(3.00,
     (0, run()),
@@ -323,12 +323,12 @@ CLIPS['proud'] = loop(2.6,
     (1.95, thumb),
     (2.3, boast.but(head=-6)))
 
-# ---- the thief ----
+# ---- the robber ----
 
-# He goes down face to face with who has caught him, and so with the player.
+# The robber kneels down with the face to the hero, and so to the player.
 kneel = knees.but(hip=2, chest=2, **to_player)
 heels = kneel.but(up=-.60, forward=-.32, thigh_L=(-54, -6, 0), thigh_R=(-54, 6, 0), shin_L=142, shin_R=142, foot_L=72, foot_R=72)
-# The bag hangs from his left hand. He holds it up as long as he kneels: now all may see what he has taken.
+# The bag is in the left hand. The robber holds it up while he kneels, so that it is visible.
 surrender = heels.but(forward=.30, head=-4, chest=4, upper_arm_L=(-138, -40, 0), forearm_L=-30, touch_R=('head', -18, 36, -44), elbow_R=(-1, .25, .15))
 CLIPS['beaten'] = loop(2.0,
     (0, surrender),
@@ -345,10 +345,10 @@ CLIPS['toss_bag'] = once(.90,
 
 # ---- the catch ----
 
-# The thief is held by the collar: his head stays behind and his feet run on, until both have come to a stand. Then he turns on his knees.
+# The robber is held by the collar: his feet run on while his head stays behind, until both have stopped. Then he turns around on his knees.
 ploughs = stand(hip=-30, chest=-6, up=-.30, forward=-.36, step_L=(.06, 0, .34, -24), step_R=(-.06, 0, .28, -28), thigh_L=-60, thigh_R=-60)
 paddles = lambda left, right, **more: ploughs.but(upper_arm_L=(left, -56, 0), upper_arm_R=(right, 56, 0), forearm_L=-20, forearm_R=-20, **more)
-STANDS = .76                                                 # the game lets both stand
+STANDS = .76                                                 # the second at which the game stops moving them
 CLIPS['caught'] = once(1.60,
     (0, run()),
     (.07, stand(hip=-16, chest=-20, head=(-20, 0, 0), up=0, forward=-.14, thigh_L=(-56, -8, 0), shin_L=20, thigh_R=(-16, 10, 0), shin_R=40, foot_L=20,
@@ -367,7 +367,7 @@ CLIPS['caught'] = once(1.60,
     (1.24, kneel.but(forward=.30, hip=(10, 0, 0), chest=12, head=-16, stretch=-.06, upper_arm_L=(-70, -56, 0), upper_arm_R=(-50, 56, 0), forearm_L=-20, forearm_R=-20)),
     (1.60, surrender))
 
-# The hero digs in his heels, a little behind and beside him, and his hand stays on that collar.
+# The hero brakes with his heels, slightly behind and beside the robber, and keeps his hand on the collar.
 RUNS_AHEAD = 400
 
 
@@ -390,7 +390,7 @@ CLIPS['brake'] = once(1.0, *[(t, holds(t, p)) for t, p in (
     (.64, strains(-4, 0)),
     (STANDS, strains(3, .04)))], (1.0, holds(STANDS, dug)))
 
-# Then he lets go, leaps round to the player, and his fists go up again and again.
+# Then the hero lets go, turns to the player with a jump, and raises his fists several times.
 fists = rest.but(**to_player, up=-.06, hip=6, chest=8, head=-12, stretch=-.03, upper_arm_L=(10, -36, 0), upper_arm_R=(10, 36, 0), forearm_L=-120, forearm_R=-120)
 hooray = cheer.but(**to_player, up=.17, stretch=.06, step_L=(.03, .14, -.05, 25), step_R=(-.03, .10, .03, 20), upper_arm_L=(-160, -36, 0), upper_arm_R=(-160, 36, 0))
 CLIPS['triumph'] = loop(1.5,
@@ -412,7 +412,7 @@ lets_go = [
 CLIPS['got_him'] = once(1.04, *lets_go, (1.04, fists))
 CLIPS['won_catch'] = once(3.00, *lets_go, *[(1.04 + t, p) for t, p in CLIPS['triumph'].keys], (2.78, hooray), (3.00, cheer.but(**to_player)))
 
-# ---- his tricks ----
+# ---- tricks of the robber ----
 
 CLIPS['uturn'] = once(.90,
     (0, run(root=(0, 0, 0))),
@@ -425,10 +425,10 @@ CLIPS['uturn'] = once(.90,
     meets=.85)
 
 ahead = dict(root=(0, 0, .24))
-# He tears the bag from her and swings it over his head: before his own back nobody would see whose it is now.
+# Snatches the bag and swings it over the head. In front of the body it would be hidden by the back.
 tears = stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14, 0, 10), step_R=(0, 0, .34), step_L=(0, .10, -.30, 40), up=-.16,
     forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)
-on_street = dict(root=(-.067, 0, .35))                       # where his way along it begins
+on_street = dict(root=(-.067, 0, .35))                       # the start of the run along the street
 CLIPS['snatch'] = once(.90,
     (0, rest.but(hip=14, chest=10, up=-.06, upper_arm_L=(-20, -10, 0), forearm_L=-60)),
     (.25, tears),
@@ -459,7 +459,7 @@ CLIPS['give_up'] = loop(2.4,
             side=.012 * (-1) ** i, hip=(8, 2 * (-1) ** i, 0), head=(2, 0, (60, -60)[i // 5 % 2] * (i % 5 in (1, 2, 3)))))
         for i in range(20)])
 
-# The player sees him small and from behind: a hit flings his arms wide, and he reels from side to side before he catches himself.
+# Hits have large movements, because the robber is small in the picture and seen from behind: the arms fly apart, and the body sways from side to side.
 holds_head = dict(touch_R=('head', -10, 42, -45), elbow_R=(-1, .4, .2))
 CLIPS['hit_head'] = once(1.0,
     (0, run()),
@@ -497,7 +497,7 @@ CLIPS['hit_light'] = once(.75,
     (.75, run()),
     meets=.75)
 
-# ---- the one who bars the way ----
+# ---- the passer-by who blocks the way ----
 
 guard = stand(step_L=(0, 0, .12), step_R=(0, 0, -.14), up=-.08, hip=(4, 0, -16), chest=(6, 0, 10), head=(-6, 0, 6), upper_arm_L=(-48, -8, 0),
     upper_arm_R=(-36, 8, 0), forearm_L=(-108, 0, -20), forearm_R=(-112, 0, 20))
@@ -587,7 +587,7 @@ CLIPS['show_bag'] = loop(3.0,
 gasp = rest.but(touch_L=('head', 17, 18, 52), touch_R=('head', -17, 18, 52), elbow_L=(.7, -1, .3), elbow_R=(-.7, -1, .3), chest=4, head=8)
 after = rest.but(Body=(0, 0, 155), upper_arm_R=(-88, 4, 0), forearm_R=-6, upper_arm_L=(-20, -20, 0), forearm_L=-90, hip=6, chest=(8, 0, 16),
     head=(-10, 0, -10), step_R=(0, 0, .12), step_L=(0, .03, -.12, 15), forward=.03, up=-.03)
-# Her own bag drags her along; then she runs after it for a few steps, out of the way of whoever wants to help.
+# The bag pulls her forward. Then she runs after it for a few steps, to the side, so that the hero has room.
 grasping = stand(Body=(0, 0, 155), hip=20, spine=6, chest=10, head=-26, up=-.07, upper_arm_R=(-96, 10, 0), forearm_R=-6, upper_arm_L=(-70, -20, 0), forearm_L=-40)
 right_foot, left_foot = (dict(step_R=(0, 0, .20), step_L=(0, .10, -.28, 40)), dict(step_L=(0, 0, .20), step_R=(0, .10, -.28, 40)))
 CLIPS['robbed'] = once(1.35,
@@ -625,7 +625,7 @@ strain = below.but(up=-.24, hip=42, head=(-34, 0, 10))
 
 
 def handing(start, *way):
-    """Ends in a strained, trembling hold."""
+    """Returns a clip that ends with holding something heavy."""
     (t, last), = way[-1:]
     shake = [(t + .25 * i,
             last.but(up=last.parts['up'] + (-.012, .006)[i % 2], head=(last.parts['head'] if isinstance(last.parts['head'], int) else last.parts['head'][0], 0, (8, -8)[i % 2])))
@@ -684,11 +684,11 @@ CLIPS['Idle_4'] = loop(2.8,
     (1.7, arch.but(hip=-8, chest=(-16, 8, 0), head=(-20, 8, 0), forward=.05)),
     (2.3, rest.but(chest=6, head=8)))
 
-# ---- the menu: one for each place in the row ----
+# ---- the menu: one pose for each position ----
 
 hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0), chest=(0, 3, 0), head=(0, -6, 0), side=-.015,
     touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
-# On the square the one you play looks at you, although he stands with his back to you; once it begins he turns to the street.
+# On the home screen the hero looks back at the player, and turns to the street when a run begins.
 to_us = dict(Body=(0, 0, 140))
 proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(-3, 0, 0))
 greets = mirrored(hello).but(**to_us)
@@ -760,7 +760,7 @@ CLIPS['menu_3'] = loop(2.0,
 
 
 def jog(lift, drive):
-    """On the spot: the left knee comes up."""
+    """Jogs on the spot, with the left knee raised."""
     return stand(step_L=(0, lift, .05 * drive, -5), step_R=(0, .015, -.02, 12), up=-.01, hip=(4, -2, 4), chest=(6, 0, -10 * drive),
         head=(-8, 0, 6 * drive), upper_arm_L=(34 * drive, -14, 0), upper_arm_R=(-38 * drive, 14, 0), forearm_L=(-80, 0, -14), forearm_R=(-104, 0, 14))
 
@@ -821,7 +821,7 @@ CLIPS['menu_9'] = loop(2.8,
 
 
 def robot(*poses):
-    """Right angles and hard stops: a quick move, then nothing."""
+    """Returns a clip with the movements of a robot: quick, with sudden stops."""
     each = 2.8 / len(poses)
     return [(each * i + dt, p) for i, p in enumerate(poses) for dt in (0, each - .09)]
 
@@ -852,7 +852,7 @@ CLIPS['menu_12'] = loop(3.0,
 
 # ---- faces ----
 
-# Who isn't glad: the mood, or (from that second on, mood) pairs.
+# The moods of clips in which the face isn't glad: one mood, or pairs (from this second on, mood).
 MOODS = {
     'hurt': 'fall fall_back spin_fall bump into_wall pit hit_head hit_back hit_seat hit_light robbed',
     'sad': 'loser tired beaten give_up toss_bag plead',

@@ -1,4 +1,4 @@
-"""Builds one skinned mesh from smooth, flat-coloured shapes and shades its hollows."""
+"""Builds a skinned mesh from smooth shapes with plain colours, and calculates its ambient occlusion."""
 import struct
 import zlib
 
@@ -7,9 +7,9 @@ from scipy.ndimage import gaussian_filter, map_coordinates
 
 from skeleton import BONES, FACES, INDEX, unit
 
-ACROSS, FIELD = 8, 8                     # the palette: so many fields in a row and in all rows, so many points wide
-HOLLOW = np.array([.58, .50, .55])       # what hollows do to a colour; they lean to violet, so it stays alive
-BLUSH = np.array([.80, .59, .53])        # and to skin, through which the light comes
+ACROSS, FIELD = 8, 8                     # the palette: number of colours in a row, and size of a colour in pixels
+HOLLOW = np.array([.58, .50, .55])       # the colour factor in hollows, slightly violet
+BLUSH = np.array([.80, .59, .53])        # the same for skin, which is warmer
 CREASE = np.cos(np.radians(72))          # steeper edges stay sharp
 
 
@@ -18,21 +18,21 @@ class Figure:
         self.skeleton, self.fine = skeleton, fine
         self.points, self.weights, self.faces, self.colours = [], [], [], []
         self.count = 0
-        self.seamless = []                                   # groups of parts that shade as one surface
-        self.open = ['upper_arm.L', 'upper_arm.R']           # where hollows see light as he moves: armpits, and what a low neckline shows
+        self.seamless = []                                   # groups of parts that are shaded as one surface
+        self.open = ['upper_arm.L', 'upper_arm.R']           # bones around which hollows get less occlusion: armpits, and what a low neckline shows
 
     def pick(self, fine, low):
-        """Detail: the first number for the near model, the second for the one in the street."""
+        """Returns the first value for the detailed model, and the second one for the simplified model."""
         return fine if self.fine else low
 
     def clear_of(self, surface):
-        """The coarse figure's flat faces stand out a little from the true surface; what lies on them must too."""
+        """Returns an additional distance for things on a surface, because the flat faces of the simplified figure differ from the exact surface."""
         return self.pick(0, 1.) if hasattr(surface, 'nodes') else 0.
 
     # ---- shapes ----
 
     def grid(self, rows, colour, skin, wrap=True, start=None, end=None, away_from=None):
-        """A skin over rows of points. `start` and `end` close it: 'flat', or a point. `colour` may change from row to row."""
+        """Adds a surface through rows of points. `start` and `end` close it: 'flat', or a point. `colour` can be different for each row."""
         rows = np.asarray(rows, float)
         r, c, _ = rows.shape
         index = np.arange(r * c).reshape(r, c)
@@ -76,7 +76,7 @@ class Figure:
         self.grid(p @ turned.T + centre, colour, skin, start=poles[0], end=poles[1])
 
     def hose(self, path, colour, skin, around=8, front=(0, 0, 1), power=2, start='flat', end='flat', steps=1):
-        """A tube along points (x, y, z, radius[, radius towards `front`])."""
+        """Adds a tube along points (x, y, z, radius[, radius towards `front`])."""
         path = np.array([p if len(p) == 5 else (*p, p[3]) for p in path], float)
         if steps > 1:
             path = smooth(path, steps)
@@ -92,7 +92,7 @@ class Figure:
         self.grid(rows, colour, skin, start=start, end=end)
 
     def disc(self, place, u, v, ru, rv, colour, skin, lift=.6, around=12, tilt=0, dome=.5, star=1.):
-        """A flat spot on a surface, or a star whose dents reach in to `star`; `place` is the surface: (u, v, lift) to a point."""
+        """Adds a flat spot on a surface. With `star` below 1 it is a star with this inner radius. `place` is the surface: it converts (u, v, lift) to a point."""
         a = np.linspace(0, 2 * np.pi, around, endpoint=False)
         lift = lift + self.clear_of(place)
         reach = np.where(np.arange(around) % 2, star, 1)
@@ -103,7 +103,7 @@ class Figure:
         self.grid(rim[None], colour, skin, start=middle, away_from=place(np.array([u]), np.array([v]), -30)[0])
 
     def ribbon(self, place, line, colour, skin, lift=.6, thick=0., steps=3):
-        """A strip on a surface along (u, v, half width). `thick` gives it sides."""
+        """Adds a strip on a surface along the points (u, v, half width). With `thick` it also has sides."""
         line = smooth(np.array(line, float), steps) if steps > 1 else np.array(line, float)
         u, v, half = line.T
         lift = lift + self.clear_of(place)
@@ -119,7 +119,7 @@ class Figure:
         self.grid(np.stack(rows, 1), colour, skin, wrap=False, away_from=place(u, v, -25).mean(0))
 
     def as_one(self, build):
-        """The parts that `build` adds are sewn together: no edge shows where they meet."""
+        """Shades all parts that `build` adds as one surface, so that there is no visible edge between them."""
         first = len(self.points)
         build()
         self.seamless.append(range(first, len(self.points)))
@@ -127,7 +127,7 @@ class Figure:
     # ---- skin ----
 
     def weigh(self, points, skin):
-        """`skin`: a bone; a chain of bones with an optional softness of its joints; or a function of the points."""
+        """Returns the bone weights of points. `skin` is a bone, a chain of bones (optionally with the softness of its joints), or a function of the points."""
         if callable(skin):
             return skin(points)
         weights = np.zeros((len(points), len(BONES)))
@@ -149,7 +149,7 @@ class Figure:
     # ---- the finished mesh ----
 
     def mesh(self, columns):
-        """Corners with normals and palette places; hollows get a darker tint."""
+        """Returns the vertices with normals, texture coordinates in the palette, and darker colours in hollows."""
         points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
         colours = np.array([columns.setdefault(c, len(columns)) for c in self.colours])
         assert len(columns) <= ACROSS ** 2, f'{len(columns)} colours'
@@ -165,7 +165,7 @@ class Figure:
         for group in self.seamless:
             smooth_normals, hidden = sewn(points, faces, corner, smooth_normals, part, group)
             seen &= ~hidden.reshape(-1, 3).all(1)
-        passing = weights[:, [INDEX[face] for face in FACES[1:]]].any(1)      # only in some moods: no shade falls on it, nor from it
+        passing = weights[:, [INDEX[face] for face in FACES[1:]]].any(1)      # visible in some moods only, so it neither casts nor receives occlusion
         seen &= ~passing[faces].any(1)
         key = np.column_stack([corner, np.repeat(colours, 3), np.round(smooth_normals * 50)]).astype(int)
         _, first, back = np.unique(key, axis=0, return_index=True, return_inverse=True)
@@ -173,7 +173,7 @@ class Figure:
         shade = hollows(points, faces[seen], area[seen], place, normal) * ~passing[corner[first]]
         shade *= 1 - .55 * weights[corner[first]][:, [INDEX[bone] for bone in self.open]].sum(1)
         own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
-        dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth lights its own folds
+        dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth has brighter folds, because it reflects light
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
         return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - dark), 'weights': weights[corner[first]],
             'faces': back.reshape(-1, 3)}
@@ -191,7 +191,7 @@ def outline(around, power=2.):
 
 
 def smooth(path, steps):
-    """More points on a soft curve through the given ones."""
+    """Returns more points on a smooth curve through the given ones."""
     path = np.asarray(path, float)
     ends = np.vstack([2 * path[0] - path[1], path, 2 * path[-1] - path[-2]])
     out = []
@@ -203,7 +203,7 @@ def smooth(path, steps):
 
 
 def corner_normals(corner, normal, area):
-    """Each corner takes the mean of the faces round its point, without those beyond a sharp edge."""
+    """Returns the normals of all corners: the average of the adjacent faces, without those behind a sharp edge."""
     order = np.argsort(corner, kind='stable')
     counts = np.bincount(corner)
     size = counts[corner[order]]
@@ -220,7 +220,7 @@ def corner_normals(corner, normal, area):
 
 
 def sewn(points, faces, corner, normals, part, group, reach=15.):
-    """Near the line where two parts of a group meet, both take the mean of their normals."""
+    """Averages the normals near the line where two parts of a group meet."""
     result, owner = normals.copy(), part[corner]
     open_, covered = {}, np.zeros(len(corner), bool)
     for one in group:
@@ -236,7 +236,7 @@ def sewn(points, faces, corner, normals, part, group, reach=15.):
         if not len(mine) or not len(others):
             continue
         near = np.clip(1 - np.linalg.norm(points[corner[mine]][:, None] - points[corner[others]][None], axis=2) / reach, 0, 1) ** 2
-        near *= np.clip(normals[mine] @ normals[others].T + .35, 0, 1)      # hems that face away stay hems
+        near *= np.clip(normals[mine] @ normals[others].T + .35, 0, 1)      # not for hems, whose normals point in different directions
         total = near.sum(1)
         their = near @ normals[others] / (total[:, None] + 1e-9)
         share = .5 * near.max(1)[:, None] ** .5
@@ -246,7 +246,7 @@ def sewn(points, faces, corner, normals, part, group, reach=15.):
 
 
 def inside(points, triangles):
-    """Whether points lie inside a closed surface, by the solid angle it fills."""
+    """Returns which points are inside a closed surface, by means of the solid angle."""
     a, b, c = (triangles[None, :, i] - points[:, None] for i in range(3))
     la, lb, lc = (np.linalg.norm(v, axis=2) for v in (a, b, c))
     volume = np.einsum('ijk,ijk->ij', a, np.cross(b, c))
@@ -255,7 +255,7 @@ def inside(points, triangles):
 
 
 def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
-    """0 on open skin, up to 1 where much surface lies close above it: under the chin, in the armpits, below a hat."""
+    """Returns the ambient occlusion: 0 for open surfaces, up to 1 where other surfaces are close, for example under the chin or a hat."""
     rng = np.random.default_rng(1)
     picks = rng.choice(len(faces), 60000, p=area / area.sum())
     a, b = rng.random((2, 60000, 1))
@@ -276,7 +276,7 @@ def hollows(points, faces, area, place, normal, voxel=4., reach=9.):
 
 
 def palette(columns, replaced=None):
-    """The palette picture, a flat field a colour. A colour is 'RRGGBB', or 'name=RRGGBB' where `replaced` may give another."""
+    """Returns the palette texture. A colour is 'RRGGBB', or 'name=RRGGBB' if `replaced` can contain another colour for this name."""
     picture = np.zeros((ACROSS * FIELD, ACROSS * FIELD, 3), np.uint8)
     for colour, i in columns.items():
         name, _, own = colour.rpartition('=')
@@ -286,7 +286,7 @@ def palette(columns, replaced=None):
 
 
 def png(pixels):
-    """A PNG file of rows × columns × channels."""
+    """Returns a PNG file of an array with rows × columns × channels."""
     height, width, channels = pixels.shape
     raw = b''.join(b'\0' + row.tobytes() for row in np.ascontiguousarray(pixels))
 

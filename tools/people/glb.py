@@ -20,7 +20,7 @@ class Glb:
         return len(self.json['bufferViews']) - 1
 
     def accessor(self, values, kind, component=FLOAT, bounds=False, normalized=False, **more):
-        # Rounded, or each processor would write its own dust round zero.
+        # Rounded, because otherwise values near zero would differ between processors.
         values = np.ascontiguousarray(np.round(values, 12) + 0, {FLOAT: '<f4', USHORT: '<u2', UBYTE: 'u1'}[component])
         entry = {'bufferView': self.view(values.tobytes(), **more), 'componentType': component, 'count': len(values), 'type': kind}
         if normalized:
@@ -32,7 +32,7 @@ class Glb:
         return len(self.json['accessors']) - 1
 
     def bones(self, skeleton, first, scale=SCALE):
-        """The nodes `Body`, `hip` and so on, the first of them with the number `first`."""
+        """Returns the nodes of the skeleton, beginning with `Body`. `first` is the index of the first one."""
         nodes = [{'name': 'Body', 'scale': [scale] * 3, 'children': [first + 1]}]
         for bone in BONES:
             parent = PARENT[bone]
@@ -55,14 +55,14 @@ class Glb:
 
 
 def linear(tone):
-    """Models keep linear light."""
+    """Converts an sRGB value to a linear one, as models need it."""
     return np.where(tone <= .04045, tone / 12.92, ((tone + .055) / 1.055) ** 2.4)
 
 
 def save_person(path, skeleton, mesh, picture, size=1.):
-    """`size` makes the whole person smaller: mesh and skeleton alike."""
+    """Writes a person. `size` scales both mesh and skeleton."""
     glb = Glb()
-    weights = np.round(mesh['weights'], 12)              # equal ones keep their order
+    weights = np.round(mesh['weights'], 12)              # so that equal weights are always sorted in the same order
     joints = np.argsort(-weights, axis=1, kind='stable')[:, :4]
     weights = np.take_along_axis(weights, joints, 1)
     weights /= weights.sum(1, keepdims=True)
@@ -92,7 +92,7 @@ def save_person(path, skeleton, mesh, picture, size=1.):
 
 
 def save_clips(path, skeleton, clips):
-    """`clips`: {name: Baked}. The node `Root` moves only where a clip moves the whole figure."""
+    """Writes clips, given as {name: Baked}. The node `Root` only moves in clips that move the whole figure."""
     glb = Glb()
     animations, times = [], {}
 

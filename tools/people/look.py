@@ -1,4 +1,4 @@
-"""Draws figures with Blender: sheets of people, the little faces of the HUD."""
+"""Draws figures with Blender: overviews of people, and the small faces of the display."""
 import os
 import subprocess
 import sys
@@ -13,9 +13,9 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 
 
 def posed(skeleton, mesh, placed=None):
-    """The mesh in a pose: points and normals."""
+    """Returns the points and normals of the mesh in a pose."""
     points, normals = mesh['points'].copy(), mesh['normals']
-    for mood in FACES[1:]:                                   # all look glad; the other faces are inside the head
+    for mood in FACES[1:]:                                   # only the glad face is visible, the others are inside the head
         weight = mesh['weights'][:, BONES.index(mood):BONES.index(mood) + 1]
         points += weight * (skeleton.at[mood] - points)
     if placed is None:
@@ -36,7 +36,7 @@ def colours(mesh, picture):
 
 
 def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0), height=None, clear=False, samples=24, ground=True, lens=None):
-    """`items`: (points, normals, faces, colours, place, turn in degrees). `height` of the picture in figure units: no perspective."""
+    """Draws `items`: (points, normals, faces, colours, position, rotation in degrees). With a `height` in figure units the picture has no perspective."""
     with tempfile.TemporaryDirectory() as folder:
         data = {'camera': np.array(camera, float), 'target': np.array(target, float), 'size': np.array(size),
                 'options': np.array([height or 0, clear, samples, ground, lens or 0], float), 'count': np.array(len(items))}
@@ -53,7 +53,7 @@ def draw(path, items, size=(1600, 800), camera=(0, 250, 2000), target=(0, 245, 0
 
 
 def dressed(make, clip=None, t=0., fine=True):
-    """A person in a moment of a clip, ready to draw."""
+    """Returns a person at a moment of a clip, as an item for `draw`."""
     figure, columns = make(fine), {}
     mesh = figure.mesh(columns)
     placed = None
@@ -65,7 +65,7 @@ def dressed(make, clip=None, t=0., fine=True):
 
 
 def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples=24):
-    """Everybody, from the front and from behind, standing."""
+    """Draws all people standing, from the front and from behind."""
     from clips import CLIPS
     items, across = [], min(across, len(makers))
     for i, make in enumerate(makers):
@@ -78,12 +78,12 @@ def people(path, makers, each=165, views=(20, 160), fine=True, across=8, samples
 
 
 def face(path, make):
-    """Head and shoulders on a clear ground, 256 points wide."""
+    """Draws head and shoulders on a transparent background, 256 pixels wide."""
     from clips import CLIPS
     points, *figure = dressed(make, CLIPS['idle'], 0)
-    points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # small people fill the picture too
+    points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # enlarges small people, so that they fill the picture
     draw(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 460, 900), (0, 449, 0), 158, clear=True, samples=64, ground=False)
-    subprocess.run(['mogrify', '-strip', path], check=True)     # Blender notes how long it took
+    subprocess.run(['mogrify', '-strip', path], check=True)     # removes metadata of Blender, which contains the rendering time
 
 
 if __name__ == '__main__':

@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Makes all people and their clips: `make.py` everything but the small faces, `make.py clips`, `make.py Hero_0 AIPlayer3` only these.
+"""Creates all people and their clips. `make.py` creates everything except the small faces, `make.py clips` only the clips, and
+`make.py Hero_0 AIPlayer3` only these people.
 
 Needs python3 with numpy and scipy; the small faces (`make.py faces`) also Blender and ImageMagick.
 """
@@ -28,7 +29,7 @@ def write(path, data):
 
 
 def person(make, details, material, lines='', head='layer=Characters', wounds=None):
-    """`details`: (path, fine) from the finest on; they share one palette."""
+    """Writes the models of a person. `details` are pairs (path, fine), beginning with the most detailed one. All models share one palette."""
     columns, report = {}, []
     for path, fine in details:
         figure = make(fine)
@@ -47,7 +48,7 @@ def person(make, details, material, lines='', head='layer=Characters', wounds=No
 
 
 def jobs():
-    """What each name on the command line makes."""
+    """Returns the tasks by their name on the command line."""
     for m, make in cast.HEROES.items():
         yield f'Hero_{m}', (make, [(f'HeroMaterials/Hero_{m}', True), (f'HeroMaterials/low/Hero_{m}', False)], f'HeroMaterials/Materials/Hero_{m}',
                             {True: '  animator Controller/Anim_menu\n', False: '  animator Controller/Hero\n  part Dust\n'})
@@ -65,7 +66,7 @@ def jobs():
 
 
 def shadow():
-    """A soft dark disc on an upright 10 × 10 quad, seen from behind the figure; the game lays it flat."""
+    """Writes the shadow spot: a soft dark disc on a vertical quad of 10 × 10 units. The game places it on the ground."""
     y, x = np.mgrid[-1:1:128j, -1:1:128j]
     dark = np.clip(1 - np.hypot(x, y), 0, 1)
     picture = np.zeros((128, 128, 4), np.uint8)
@@ -100,7 +101,7 @@ def bake(name):
 
 
 def faces():
-    """The little pictures of the HUD, drawn from the models."""
+    """Draws the small faces of the display from the models."""
     import look
     with ThreadPoolExecutor(4) as pool:
         wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [

@@ -1,12 +1,10 @@
-"""Turns tables of key poses into clips.
+"""Converts tables of key poses to clips.
 
-A pose names bones and their angles: one number bends (x), three are (x, y, z); see `skeleton.turn`. What a pose doesn't
-name comes from what the figure does anyway: it stands, walks or runs. `up`, `forward`, `side` move the hip, in metres
-of a figure 1.75 m tall. `step_L`, `step_R` set a foot at (side, up, forward[, heel up in degrees]) from where it stands.
-`touch_L`, `touch_R` put a hand on the body: (bone, side, up, front) in thousandths of a unit from that bone's joint, without
-a bone from where he stands;
-`elbow_L`, `elbow_R` say where the elbow points then. `stretch` makes the whole figure taller from the ground up, and
-thinner: .1 by a tenth; below 0 it is squashed.
+A pose contains the angles of bones: one number bends the bone (x), three are (x, y, z); see `skeleton.turn`. Bones that a pose doesn't contain
+follow the gait: the figure stands, walks or runs. `up`, `forward`, `side` move the hip, in metres for a figure of 1.75 m. `step_L`, `step_R` place a
+foot at (side, up, forward[, angle of the heel in degrees]), relative to its standing position. `touch_L`, `touch_R` place a hand at
+(bone, side, up, front), in thousandths of a unit from the joint of this bone, or from the figure's position without a bone. `elbow_L`, `elbow_R` are
+then the directions of the elbows. `stretch` makes the whole figure taller and thinner (.1: by 10 %), or shorter and thicker if it is negative.
 """
 from dataclasses import dataclass, field
 
@@ -17,9 +15,9 @@ from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, PARENT, SCALE, SHIN, THI
 
 METRE = 487 / 1.75
 RATE = 30
-UPPER, PALM = 62., 72.                                       # shoulder to elbow, elbow to palm
+UPPER, PALM = 62., 72.                                       # lengths from shoulder to elbow, and from elbow to palm
 FIGURE = Skeleton()
-_ = None                                                     # in a pose: keep what the gait does
+_ = None                                                     # used in poses: keeps the value of the gait
 
 MOVING = [b for b in BONES if not b.endswith('_end') and b not in FACES]
 SLOT = {bone: slice(3 * i, 3 * i + 3) for i, bone in enumerate(MOVING)}
@@ -57,7 +55,7 @@ def walk(**parts):
 
 
 def mirrored(p):
-    """The same pose with left and right exchanged."""
+    """Returns the mirrored pose."""
     def other(name):
         return name[:-1] + {'L': 'R', 'R': 'L'}[name[-1]] if name[-1] in 'LR' and name[-2] in '._' else name
 
@@ -73,17 +71,17 @@ def mirrored(p):
 
 
 def unflipped(x, y, z):
-    """A limb that swings past a quarter turn goes on bending, where `angles` would turn it round instead.
-    Only so can a pose change one angle, or a clip go from one pose to the next."""
+    """Returns equivalent angles whose x can be greater than 90 degrees. `angles` would change y and z instead, so that it would not be possible to
+    change a single angle, or to interpolate between two poses."""
     if abs(y) + abs(z) > 180:
         return (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
     return x, y, z
 
 
-# ---- legs that reach for a place ----
+# ---- inverse kinematics of the legs ----
 
 def reach(hip, joint, ankle, ahead, foot):
-    """Two bones from the hip joint to the ankle, knee to the front. Gives the three leg rotations in the figure's axes."""
+    """Returns the rotations of thigh, lower leg and foot, in the axes of the figure, so that the ankle reaches its position. The knee points forward."""
     way = ankle - joint
     far = min(np.linalg.norm(way), (THIGH + SHIN) * .998)
     down = unit(way)
@@ -97,12 +95,12 @@ def reach(hip, joint, ankle, ahead, foot):
 
 
 class Gait:
-    """A cycle made from the way of one ankle: (phase, to the front, height, heel up); phase 0 is the touch-down.
-    The other foot follows half a cycle later. Lengths in thousandths of a unit, as in `skeleton`. The hip rises and falls
-    by `rise`, `sink` below the height of who stands, and `sway` to both sides; `soft` is the stretch that goes with it."""
+    """A walking or running cycle, defined by the path of one ankle: (phase, distance to the front, height, angle of the heel). Phase 0 is the moment at
+    which the foot touches the ground. The other foot follows half a cycle later. Lengths are in thousandths of a unit, as in `skeleton`. The hip moves up and
+    down by `rise`, is `sink` lower than when standing, and moves by `sway` to both sides. `soft` is the stretch of the body in this rhythm."""
 
     def __init__(self, seconds, touch_down, ankle, upper, rise, sink, sway=0, soft=0, wind=0):
-        def aside(phase):                                    # over the foot that stands
+        def aside(phase):                                    # towards the foot on the ground
             return sway * np.cos(2 * np.pi * (phase - touch_down - .05))
 
         self.seconds = seconds
@@ -123,7 +121,7 @@ class Gait:
             for side, s, delay in (('L', 1, 0), ('R', -1, .5)):
                 forward, height, heel = path((phase - touch_down - delay) % 1)
                 joint = np.array([aside(phase), HIP + lift, 0]) + hip @ (FIGURE.at[f'thigh.{side}'] - FIGURE.at['hip'])
-                out = 15 + .2 * max(0, height - 30)            # a foot off the ground swings out, past the other leg
+                out = 15 + .2 * max(0, height - 30)            # a foot in the air moves outwards, so that it passes the other leg
                 thigh, knee, foot = reach(hip, joint, np.array([s * out, height, forward]), np.array([s * .16, 0, 1.]), turn(heel))
                 row[SLOT[f'thigh.{side}']] = unflipped(*angles(thigh))
                 row[SLOT[f'shin.{side}']] = np.degrees(np.arccos(np.clip(knee[1, 1], -1, 1))), 0, 0
@@ -136,13 +134,13 @@ class Gait:
 
 
 def _running(phase):
-    """Upper body of the run, made to be seen from behind: elbows stand out, shoulders turn and tip against the hip, so
-    his outline is another one in every picture. The left foot comes down at phase .117."""
-    c = np.cos(2 * np.pi * (phase - .13))                    # 1: left foot in front, so the left arm is back
+    """Returns the pose of the upper body while running. It is designed for the view from behind: the elbows point outwards, and the shoulders turn and
+    tilt against the hip, so that the outline changes clearly. The left foot touches the ground at phase .117."""
+    c = np.cos(2 * np.pi * (phase - .13))                    # 1: the left foot is in front and the left arm behind
     late = np.cos(2 * np.pi * (phase - .21))
     bounce = np.cos(4 * np.pi * (phase - .2))
-    nod = np.cos(4 * np.pi * (phase - .27))                  # the head follows the trunk a little later
-    sway = np.sin(2 * np.pi * (phase - .17 + .25))          # the hip sinks on the side of the swinging leg
+    nod = np.cos(4 * np.pi * (phase - .27))                  # the head follows the trunk with a short delay
+    sway = np.sin(2 * np.pi * (phase - .17 + .25))          # the hip is lower on the side of the leg in the air
     return { 'hip': (10, 8 * sway, -13 * c), 'spine': (6 + 2 * bounce, -5 * sway, 10 * c), 'chest': (8 + 2 * bounce, -12 * sway, 19 * c),
         'neck': (-5, 3 * sway, -6 * c), 'head': (-13 - 5 * nod, 7 * sway, -9 * c),
         'upper_arm.L': (4 + 56 * c, -46 + 4 * c, 10 - 8 * c), 'upper_arm.R': (4 - 56 * c, 46 + 4 * c, -10 - 8 * c),
@@ -155,14 +153,14 @@ def _walking(phase):
         'upper_arm.R': (-24 * c + 2, 8, 0), 'forearm.L': (-22 + 11 * late, 0, 0), 'forearm.R': (-22 - 11 * late, 0, 0)}
 
 
-# The ball of the foot is on the ground for a tenth of the run: a body that moves 3.5 units a second leaves it no longer.
+# The ball of the foot is only on the ground for a tenth of the cycle, because the body moves at 3.5 units per second.
 GAITS = {
     'run': Gait(.60, .117, [(0, 90, 23.5, 4), (.03, 17, 24.5, 6), (.06, -42, 31, 16), (.1, -76, 62, 56), (.17, -88, 122, 94), (.29, -82, 168, 102), (.41, -42, 162, 70), (.53, 34, 138, 30),
                              (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, sway=7, soft=.022, wind=1),
     'walk': Gait(1.05, .04, [(0, 97, 27, -16), (.08, 63, 20, -2), (.2, 13, 20, 0), (.32, -37, 20, 2), (.44, -86, 24, 14), (.54, -120, 36, 36), (.62, -130, 52, 54), (.74, -62, 56, 46), (.86, 40, 36, 10), (.95, 94, 32, -14)],
                  _walking, 4, -9),
 }
-LEVEL = .38                                                  # of the run, where shoulders and hip are square
+LEVEL = .38                                                  # the phase of the run at which shoulders and hip are not turned
 STAND = np.zeros(WIDTH)
 for _side, _s in (('L', 1), ('R', -1)):
     STAND[SLOT[f'upper_arm.{_side}']] = 2, -_s * 9, 0
@@ -170,9 +168,9 @@ for _side, _s in (('L', 1), ('R', -1)):
 
 
 def solve(row):
-    """Rotations by bone, hip's way, turn of `Body`, and the way and turn of the whole figure."""
+    """Returns the rotations of the bones, the movement of the hip, the rotation of `Body`, and the movement and rotation of the whole figure."""
     turns = {bone: turn(*row[SLOT[bone]]) for bone in MOVING}
-    for side, s in (('L', 1), ('R', -1)):                     # at no angle an arm hangs; the rest pose holds it out
+    for side, s in (('L', 1), ('R', -1)):                     # an arm without an angle hangs down, but in the rest pose it points outwards
         x, y, z = row[SLOT[f'upper_arm.{side}']]
         turns[f'upper_arm.{side}'] = turn(x, y + s * ARM_OUT, z)
         out = turn(0, -s * ARM_OUT, 0)
@@ -198,7 +196,7 @@ def solve(row):
 
 
 def keep_above_ground(turns, move, side):
-    """Bends a leg whose foot would sink into the road."""
+    """Bends a leg if its foot would be below the road."""
     hip = turns['hip']
     thigh = hip @ turns[f'thigh.{side}']
     shin = thigh @ turns[f'shin.{side}']
@@ -213,8 +211,8 @@ def keep_above_ground(turns, move, side):
 
 
 def lay_hand(chest, start, goal, elbow):
-    """An arm from the shoulder to a goal for the palm, its elbow towards a side. Gives the arm's rotation, as if it hung
-    at rest, and the bend of the elbow in degrees."""
+    """Returns the rotation of an arm (relative to a hanging one) and the angle of the elbow in degrees, so that the palm reaches its goal.
+    `elbow` is the direction of the elbow."""
     way = goal - start
     far = np.clip(np.linalg.norm(way), PALM - UPPER + 3, UPPER + PALM - .5)
     along = unit(way)
@@ -227,7 +225,7 @@ def lay_hand(chest, start, goal, elbow):
 
 
 def grasp(row, side, bone, x, y, z, elbow=None):
-    """Angles of an arm whose palm lies at a place on the body."""
+    """Returns the angles of an arm whose palm touches a point of the body."""
     turns, move, *_more = solve(row)
     placed = pose(FIGURE, turns, move)
     s = 1 if side == 'L' else -1
@@ -235,7 +233,7 @@ def grasp(row, side, bone, x, y, z, elbow=None):
     chest = placed[f'shoulder.{side}'][0]
     arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ unit(elbow or (s * .8, -.5, -.45)))
     x, y, z = angles(arm)
-    if abs(y) + abs(z) > 180:                                # the same rotation, told the other way round
+    if abs(y) + abs(z) > 180:                                # uses the equivalent smaller angles
         x, y, z = (180 if x > 0 else -180) - x, y - np.sign(y) * 180, z - np.sign(z) * 180
     return (x, y, z), (-bend, 0, 0)
 
@@ -258,20 +256,20 @@ def keep_hands_above_ground(turns, move):
 
 @dataclass
 class Clip:
-    """Key poses at their seconds. The gait under them reaches its start at `meets` seconds, so that the run that follows
-    goes on without a stumble."""
+    """Key poses with their times in seconds. The gait below them reaches the beginning of its cycle at `meets` seconds, so that the following run
+    continues smoothly."""
     seconds: float
     keys: list
     loop: bool = False
     meets: float = 0.
-    leans: bool = False                                      # tells only how it departs from the run, whatever the stride
-    moods: list = field(default_factory=lambda: [(0, 'glad')])      # his face, from that second on
+    leans: bool = False                                      # contains only the difference to the run, and fits any phase of it
+    moods: list = field(default_factory=lambda: [(0, 'glad')])      # the expression of the face, with the second at which it begins
 
     def face(self, t):
         return [mood for since, mood in self.moods if since <= t + 1e-6][-1]
 
     def key(self, i, t):
-        """The row of numbers that key stands for at this moment: its angles over the gait's."""
+        """Returns the values of a key pose at a moment: its own angles, and those of the gait for all others."""
         at, p = self.keys[i]
         row = STAND if p.gait == 'stand' else GAITS[p.gait].at(LEVEL if self.leans else (t - self.meets) / GAITS[p.gait].seconds)
         row = row.copy()
@@ -291,7 +289,7 @@ class Clip:
             for j, v in enumerate(value if isinstance(value, tuple) else (value, keep, keep)):
                 if v is not None:
                     row[SLOT[name].start + j] = v
-        if p.gait != 'stand':                                # whoever bends in the run still runs on legs below him
+        if p.gait != 'stand':                                # the legs of the gait stay below the body, even if the body bends
             for side in 'LR':
                 if f'thigh.{side}' not in p.parts:
                     row[SLOT[f'thigh.{side}'].start] -= row[SLOT['hip'].start] - lean
@@ -302,11 +300,11 @@ class Clip:
         return row
 
     def rows(self, t):
-        """The pose at a moment: a soft curve through the keys that never swings past them."""
+        """Returns the pose at a moment, on a smooth curve through the keys that never exceeds them."""
         times = [k[0] for k in self.keys]
         i = max(0, min(len(times) - 2, int(np.searchsorted(times, t, 'right')) - 1))
         a, b = self.key(i, t), self.key(i + 1, t)
-        for before, after in ((a, b), (b, a)):               # a foot that lifts keeps its place until it is off the ground
+        for before, after in ((a, b), (b, a)):               # a foot that is raised keeps its position until it has left the ground
             for n, name in enumerate(('step_L', 'step_R')):
                 if before[SLOT['planted'].start + n] == 0:
                     before[SLOT[name]] = after[SLOT[name]]
@@ -326,7 +324,7 @@ class Clip:
         return solve(self.rows(t))
 
     def placed(self, t):
-        """Where the bones are, the whole figure's way included."""
+        """Returns the positions of the bones, including the movement of the whole figure."""
         turns, move, body, root, heading = self.pose(t)
         placed = pose(FIGURE, turns, move, body)
         turned, hip = placed['hip']
@@ -335,7 +333,7 @@ class Clip:
         return {bone: (heading @ r, heading @ (grown @ (p - hip) + hip * (1, tall, 1)) + root) for bone, (r, p) in placed.items()}
 
     def stretch(self, t):
-        """How much higher the hip stands at a moment, and by what the figure grows along the hip's axes."""
+        """Returns the additional height of the hip at a moment, and the scale of the figure along the axes of the hip."""
         s = self.rows(t)[SLOT['stretch'].start]
         return 1 + s, np.array([1 - s * .6, 1 + s, 1 - s * .6])
 
@@ -379,17 +377,17 @@ class Clip:
 
 @dataclass
 class Loose:
-    """Something that hangs on a bone by a soft spring: it stays behind when that moves, and swings on when it stops."""
+    """A loose part, such as hair, that is connected to a bone by a soft spring. It lags behind movements of the bone, and continues to swing after them."""
     bone: str
-    weight: tuple                                            # where its weight hangs, from the joint
-    beats: float                                             # swings a second, if left alone
-    lifted: float                                            # by the wind of the run, in degrees
+    weight: tuple                                            # centre of mass, relative to the joint
+    beats: float                                             # natural frequency in swings per second
+    lifted: float                                            # angle in degrees by which the wind raises it while running
     damping = .28
-    most = 34.                                               # degrees
+    most = 34.                                               # maximum angle in degrees
 
     def follow(self, clip, times):
-        """Its turns at the clip's moments."""
-        before = .6                                          # so long it has swung already when the clip begins
+        """Returns the rotations for the times of a clip."""
+        before = .6                                          # seconds that are simulated before the clip begins
         span = np.arange(0 if clip.loop else -before, clip.seconds - 1e-6, 1 / 60)
         rows = [clip.key(0, t) if t < 0 else clip.rows(t) for t in span]
         where, heading = [], []
@@ -412,7 +410,7 @@ class Loose:
                 left = left + speed * step
                 behind[round(t / step)] = left
         arm, out = np.array(self.weight, float), []
-        lively = np.array([2.2, 1, 1])                       # to the sides, where the player sees it
+        lively = np.array([2.2, 1, 1])                       # more sideways, because that is visible from behind
         for t in times:
             i = min(len(span) - 1, int(np.searchsorted(span, t - 1e-6)))
             place = round((t % clip.seconds if clip.loop else t) / step)
@@ -437,13 +435,13 @@ def _parent_axes(bone):
 
 
 def gentle(before, after):
-    """Slope at a key: none at a turning point, else between the slopes on both sides."""
+    """Returns the slope of the curve at a key: 0 at a turning point, otherwise a value between the slopes on both sides."""
     product = before * after
     return np.where(product > 0, 2 * product / np.where(product > 0, before + after, 1), 0)
 
 
 def between(a, b, weight):
-    """Part of the way from one rotation to another."""
+    """Interpolates between two rotations."""
     if weight > .999:
         return b
     p, q = quaternion(a), quaternion(b)
@@ -458,10 +456,10 @@ def once(seconds, *keys, meets=0.):
 
 
 def leaning(seconds, *keys):
-    """Lies over the run."""
+    """Returns a clip that is played over the run."""
     return Clip(seconds, list(keys), leans=True)
 
 
 def loop(seconds, *keys, meets=0.):
-    """Closes by itself: the last pose is the first."""
+    """Returns a clip that can be repeated: its last pose is the first one."""
     return Clip(seconds, [*keys, (seconds, keys[0][1])], loop=True, meets=meets)

@@ -1,4 +1,4 @@
-"""Lets the game draw the whole cast in a chase down a street:
+"""Lets the game draw a picture of all characters in a chase:
 
     python3 tools/people/poster.py OUT_DIR"""
 import shutil
@@ -8,8 +8,8 @@ from pathlib import Path
 
 ROOT = Path(__file__).parents[2]
 
-# From front to back: how far away, how far to the right, how far apart, and who moves how.
-# `h` is a hero's model, `t` a thief, `p` a porter, `g` the heroine, `c` somebody of the town.
+# From front to back: distance, offset to the right, distance between two people, and the people with their clips.
+# `h` is a playable character, `t` a robber, `p` a porter, `g` the heroine, `c` a person of the town.
 ROWS = [
     (0.00, -.05, .33, 't0:run t9:run t4:run t6:run t1:run'),
     (0.52, .115, .33, 't2:run t5:run t3:run t7:run t8:run'),
@@ -23,7 +23,7 @@ MODELS = { 'h': ('HeroMaterials/Hero_{}', 'HeroMaterials/Materials/Hero_{}'), 't
     'g': ('HeroMaterials/Girl', 'HeroMaterials/Materials/Girl'),
     'c': ('People/Townsperson{}', 'People/Townsperson{}'),
     'p': ('SingleLaneObjects/Characters/Robber{}', 'SingleLaneObjects/Characters/Robber{}_palette')}
-HOME = .7, .042, -57.6                                       # in the street before the clock tower
+HOME = .7, .042, -57.6                                       # in the street in front of the clock tower
 
 
 def main(out):
@@ -39,7 +39,7 @@ def main(out):
                 who, clip = one.split(':')
                 model, material = (path.format(who[1:]) for path in MODELS[who[0]])
                 count += 1
-                # Everybody is at another moment of his stride.
+                # Each person is at a different moment of the clip.
                 (folder / f'{count}.controller').write_text(f'clips People/Clips\nstate Go {clip} loop speed={.7 + count * .37 % .9:.2f}\n')
                 x = right + (i - (len(row) - 1) / 2) * apart
                 lines += [f'  object P{count} at={x:.3f},0,{z + .09 * (i % 2):.3f} turn=0,{180 + 5 * (i % 3 - 1) + (150 if who == "g" else 0)},0',

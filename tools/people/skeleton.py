@@ -1,13 +1,13 @@
-"""The one skeleton of all people.
+"""The skeleton, which all people share.
 
-Lengths here are thousandths of a scene unit (a person is 487 high). x is the figure's left, y up, z its front.
-Builds differ in how far shoulders and hips stand out; heights are the same for everybody, so every clip fits everybody.
+Lengths are in thousandths of a scene unit (a person is 487 high). x is the figure's left, y up, and z its front.
+Only the widths of shoulders and hips differ between people. The heights are the same, so that every clip fits everybody.
 """
 import numpy as np
 
-FACES = ('glad', 'hurt', 'sad', 'strained')                 # each has mouth, brows and lids; clips shrink all but one into the head
-SCALE = 20          # of the node `Body`: bones live in units of 1/20
-ARM_OUT = 45        # degrees the arms are held out in the rest pose
+FACES = ('glad', 'hurt', 'sad', 'strained')                 # each has its own mouth, brows and lids; clips scale all but one to 0
+SCALE = 20          # scale of the node `Body`, so the units of the bones are 1/20
+ARM_OUT = 45        # angle of the arms in the rest pose, in degrees
 KNEE, ANKLE, HIP = 135, 20, 250
 THIGH = SHIN = 115
 
@@ -19,7 +19,7 @@ PARENT = {
                             ('thigh', 'hip'), ('shin', 'thigh'), ('foot', 'shin'))},
     'hand.L_end': 'hand.L', 'hand.R_end': 'hand.R',
     **{face: 'head' for face in FACES},
-    'hair': 'head', 'cloth': 'chest',                        # what swings behind them: locks and plaits; scarves and capes
+    'hair': 'head', 'cloth': 'chest',                        # loose parts: hair; scarves and capes
 }
 BONES = list(PARENT)
 INDEX = {name: i for i, name in enumerate(BONES)}
@@ -30,7 +30,7 @@ def unit(v):
 
 
 class Skeleton:
-    """Where the joints are in the rest pose, and how each bone's own axes lie there."""
+    """The positions of the joints in the rest pose, and the axes of each bone."""
 
     def __init__(self, shoulder=43, hip=22, arm=1.0):
         a = np.radians(ARM_OUT)
@@ -58,7 +58,7 @@ class Skeleton:
         return self.at[following[bone]]
 
     def _axes(self, bone):
-        """Columns: the bone's own x, y, z. y runs along the bone, z to the front (of the foot: up)."""
+        """Returns the axes of a bone as columns. y is along the bone, and z to the front (for feet: up)."""
         if bone.endswith('_end'):
             return self._axes(PARENT[bone])
         y = unit(self.tip(bone) - self.at[bone])
@@ -68,7 +68,7 @@ class Skeleton:
 
 
 def turn(x=0, y=0, z=0):
-    """Angles of the clip tables: x bends forward (limbs: back), y tips to the left, z turns to the left; degrees."""
+    """Returns the rotation for the angles of the clip tables, in degrees: x bends forward (limbs: back), y tilts to the left, z turns to the left."""
     (sx, cx), (sy, cy), (sz, cz) = ((np.sin(np.radians(a)), np.cos(np.radians(a))) for a in (x, -y, z))
     about_x = np.array([[1, 0, 0], [0, cx, -sx], [0, sx, cx]])
     about_front = np.array([[cy, -sy, 0], [sy, cy, 0], [0, 0, 1]])
@@ -77,12 +77,12 @@ def turn(x=0, y=0, z=0):
 
 
 def angles(m):
-    """The angles `turn` would make this rotation from; x stays within a quarter turn."""
+    """Returns the angles for a rotation, the inverse of `turn`. x is between -90 and 90 degrees."""
     return np.degrees([np.arcsin(np.clip(-m[1, 2], -1, 1)), -np.arctan2(m[1, 0], m[1, 1]), np.arctan2(m[0, 2], m[2, 2])])
 
 
 def quaternion(m):
-    """x, y, z, w of a rotation matrix."""
+    """Returns the quaternion (x, y, z, w) of a rotation matrix."""
     w = np.sqrt(max(0, 1 + m[0, 0] + m[1, 1] + m[2, 2])) / 2
     if w > .1:
         return np.array([m[2, 1] - m[1, 2], m[0, 2] - m[2, 0], m[1, 0] - m[0, 1], 4 * w * w]) / (4 * w)
@@ -95,7 +95,7 @@ def quaternion(m):
 
 
 def pose(skeleton, turns, move=(0, 0, 0), body=None):
-    """Where each bone is: {bone: (rotation against the rest pose, place of its joint)}."""
+    """Returns the position of each bone: {bone: (rotation relative to the rest pose, position of its joint)}."""
     body = np.eye(3) if body is None else body
     placed = {}
     for bone in BONES:

@@ -1,7 +1,7 @@
-"""Lets the game draw clips as rows of moments: above as the player sees them from behind, below from the front.
+"""Lets the game draw clips as rows of moments: from behind, as the player sees them, and below that from the front.
 
-    python3 tools/people/strips.py OUT.png jump slide          with one of these in front for somebody else: h4, t6
-    python3 tools/people/strips.py OUT.png 1_LaneJump_O fall     with a thing of `Objects/Models` before him
+    python3 tools/people/strips.py OUT.png jump slide          add one of these in front for another person: h4, t6
+    python3 tools/people/strips.py OUT.png 1_LaneJump_O fall     with a thing of `Objects/Models` in front of the person
 """
 import re
 import shutil
@@ -15,7 +15,7 @@ from clips import CLIPS
 ROOT = Path(__file__).parents[2]
 MODELS = {'h': ('HeroMaterials/low/Hero_{}', 'HeroMaterials/Materials/Hero_{}'), 't': ('AIPlayer/low/AIPlayer{}', 'AIPlayer/Materials/AIPlayer{}')}
 MOMENTS, AFTER = 8, .5
-# Behind him stands the game's own camera. Each view shows a part of its picture: width, height, left, top.
+# The view from behind uses the camera position of the game. Each view is a part of the picture: width, height, left, top.
 VIEWS = {'--from 0,0.765,-1 --to 0,0.72,0 --fov 80': '400x500+120+440', '--from -0.35,0.42,1.05 --to 0,0.25,0 --fov 46': '600x750+20+160'}
 
 
@@ -30,7 +30,7 @@ def main(out, names):
         for name in names:
             clip = CLIPS[name]
             for i in range(MOMENTS):
-                # The game plays half a second; the speed takes it to the moment.
+                # The game plays half a second. The speed is set so that the clip is then at the wanted moment.
                 speed = max(1e-3, clip.seconds * i / (MOMENTS - (not clip.loop)) / AFTER)
                 (folder / f'{name}_{i}.controller').write_text(f'clips People/Clips\nstate Go {name} {"loop" * clip.loop} speed={speed:.4f}\n')
                 (folder / f'{name}_{i}.object').write_text(f'object Somebody\n  model {model} material={material}\n  animator strips/{name}_{i}\n{thing}')

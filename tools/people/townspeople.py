@@ -1,5 +1,5 @@
-"""The people at the kerb. No two of them are alike, for all of them may stand in one picture: each has an outline
-and a main colour of his own, and none of them looks like who runs, steals or carries."""
+"""The people at the kerb. All of them can be visible at the same time, so each has a different outline and main colour. None of them looks like
+one of the main characters."""
 import numpy as np
 
 from body import SIDES, Person
@@ -10,7 +10,7 @@ TIED_BACK = [(0, 46), (40, 40), (64, 18), (78, -4), (96, -16), (130, -30), (180,
 
 
 def someone(fine, size=1., sleeve=112, legs=None, hands=None, brow='4A2E1B', mouth='smile', eyes='5B3A1E', cheeks=None, brows='soft', nose=1., **build):
-    """Head, hands and whatever the clothes leave bare."""
+    """Returns a person with head, hands and the visible parts of arms and legs, for the clothes to be added."""
     p = Person(fine, **build)
     p.size = size
     p.skull()

@@ -1,7 +1,7 @@
 #!/usr/bin/python3
-"""Lists the texts of content/Info/TranslationDATAS.xml that are longer than their place; panels shrink those.
+"""Lists the texts of content/Info/TranslationDATAS.xml that are too long for their widget. Panels display them in a smaller font.
 
-That the languages fit together and that the fonts have every letter is tested with the game.
+The tests of the game check that all languages have the same texts and that the fonts contain all letters.
 """
 import pathlib
 import xml.etree.ElementTree as xml
@@ -21,6 +21,6 @@ for language in xml.parse(TEXTS).getroot():
     for entry in language:
         key, text = entry.get("name"), entry.text or ""
         limit = 12 if key in BUTTONS else 24 if key in HEADINGS else 90 if key in CARDS else 60
-        width = sum(2 if ord(sign) > 0x2E80 else 1 for sign in text)     # a Japanese sign is as wide as two letters
+        width = sum(2 if ord(sign) > 0x2E80 else 1 for sign in text)     # a Japanese character is as wide as two letters
         if width > limit:
-            print(f"{language.tag}: {key} is {width} wide, has room for {limit}: {text}")
+            print(f"{language.tag}: {key} has a width of {width}, but only {limit} fit: {text}")
