@@ -1,5 +1,6 @@
 #!/usr/bin/python3
-"""Creates the five music tracks, and short pieces for the robbery, the results, the video and waiting dialogs. Each is written like a score, with form, chords, melodies, bass and drums, and then mixed."""
+"""Creates the five music tracks, and short pieces for the robbery, the results, the video and waiting dialogs. Each is written like a score, with
+form, chords, melodies, bass and drums, and then mixed."""
 import multiprocessing
 import sys
 

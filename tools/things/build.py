@@ -3,7 +3,8 @@
     python3 tools/things/build.py            # all
     python3 tools/things/build.py Car coin   # only those whose path contains one of these words
 
-`faces` draws the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. The created files are part of the repository, so the script isn't needed to build or play."""
+`faces` draws the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. The created files are part of the repository, so the script
+isn't needed to build or play."""
 import sys
 from pathlib import Path
 

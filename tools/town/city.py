@@ -4,7 +4,8 @@ from things import *
 
 CORNER = houses.CORNER * METRE
 LENGTHS = {**houses.LENGTHS, **landmarks.LENGTHS}
-PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05", "hall_01", "hall_02", "hall_03"]      # for long streets, which would have too many triangles otherwise
+# Simple houses for long streets, which would have too many triangles otherwise.
+PLAIN = ["house_03", "house_04", "house_07", "house_09", "house_02", "shop_02", "shop_05", "hall_01", "hall_02", "hall_03"]
 
 SQUARE = (-17.3, -67.0)         # the small square beside the home crossing: x of its west end, z of its north side
 HOME = "Joint_25_26_27"

@@ -188,7 +188,7 @@ def bank(seed, length=8.0):
     """A grass bank beside a park road, with flowers at the bottom and bushes at the top."""
     s, a, chance = shape(), length / 2, random.Random(seed)
     side = [(0, -0.05), (-0.5, 0.55), (-1.7, 1.35), (-3.2, 1.5), (-5.0, 0.9), (-7.0, -0.05)]
-    ends = {-a - 1.6: -0.1, -a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55, a + 1.6: -0.1}       # the height along the bank: lower between two banks, and 0 at the end of the last one
+    ends = {-a - 1.6: -0.1, -a: 0.55, -a / 3: 1.0, a / 3: 1.0, a: 0.55, a + 1.6: -0.1}       # height along the bank, lower at its ends
     at = [[(x, max(-0.05, y * high), z) for z, y in side] for x, high in ends.items()]
     for low, up in zip(at, at[1:]):
         for i in range(len(side) - 1):

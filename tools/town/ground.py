@@ -148,7 +148,7 @@ def joint_ground(name, plaza=None):
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
-        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # avoids a gap while the street beside it is hidden
+        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # no gap if the next street is hidden
     return floor.settle()
 
 
@@ -159,7 +159,7 @@ def quarter(floor, centre, arms, a, b):
     lay = lambda material, y, *corners: floor.lay(material, [at(p) for p in corners], y)
     across = lambda arm: road_of(arms[arm]) if arm in arms else None
     opposite = lambda arm: CLOCKWISE[CLOCKWISE[arm]]
-    toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # the ends of the carriageway in both directions
+    toward_a, toward_b = across(b) or across(opposite(b)), across(a) or across(opposite(a))      # ends of the carriageway
     strip = KERB - ROAD
     behind = FRONT + (0.45 if any(PATHS[n]["location"] in (0, 2) and not is_alley(n) for n in arms.values()) else 0.1)            # halls are a little further away from the street
     if a in arms and b in arms:
