@@ -155,13 +155,17 @@ internal static class Pointer
         return canvas is not null && Cards.Top is { } top && top.Within(canvas.Object) ? top : canvas?.Object;
     }
 
-    // Finds the list that the arrow keys scroll if there is no button in their direction: one in front of the panel, or one without buttons.
+    // Finds the list that the arrow keys scroll if there is no button in their direction: one in front of the panel, one without buttons,
+    // or the list that contains the selected button, so that the rest of it can be seen.
     private static ScrollView? FindList(Canvas canvas)
     {
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
         {
             foreach (ScrollView list in Canvas.All[i].Object.AllBelow<ScrollView>())
-                if (list is { Live: true, Usable: true, Sideways: false } && Open(list) && (Canvas.All[i] != canvas || !list.Object.AllBelow<Button>().Any())) return list;
+            {
+                bool scrolls = Canvas.All[i] != canvas || !list.Object.AllBelow<Button>().Any() || current!.Object.Within(list.Object) && Taps.Reaches(current);
+                if (scrolls && list is { Live: true, Usable: true, Sideways: false } && Open(list)) return list;
+            }
             if (Canvas.All[i] == canvas) break;
         }
         return null;

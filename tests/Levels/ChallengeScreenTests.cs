@@ -50,6 +50,18 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
+    public void Arrows_roll_the_list_down_to_the_countdown()
+    {
+        OpenWith(12);
+        foreach (Arrow key in (Arrow[])[.. Enumerable.Repeat(Arrow.Up, 13), .. Enumerable.Repeat(Arrow.Down, 15)])
+        {
+            Key(key);
+            StepSeconds(0.3);
+        }
+        Assert.True(Taps.Reaches(List.Widget<Button>("12")));
+    }
+
+    [Fact]
     public void Goals_are_told_in_the_language_of_today()
     {
         OpenWith(12);
