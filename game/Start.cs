@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Opens the game: the window and the tests both begin here.</summary>
+/// <summary>Entry point of the game, for the window as well as for the tests.</summary>
 public static class Start
 {
     private static readonly string[] layers =
@@ -13,7 +13,7 @@ public static class Start
 
     private static readonly StartValues values = new(typeof(Start).Assembly.GetTypes());
 
-    /// <summary>Puts engine and game back to where they are before the first scene.</summary>
+    /// <summary>Resets engine and game to their state before the first scene.</summary>
     public static void Fresh()
     {
         Frame.Fresh();
@@ -24,10 +24,10 @@ public static class Start
         StreetLine.Fresh();
     }
 
-    /// <summary>Puts in what the game itself does of its <see cref="Services"/>. Tests look at the recorders instead.</summary>
+    /// <summary>Installs the game's own adverts in the <see cref="Services"/>. Tests keep the recorders, in which they can look up the requests.</summary>
     public static void Serve() => Services.Adverts = new OwnAdverts();
 
-    /// <summary>Shows the first picture; behind it the town is read.</summary>
+    /// <summary>Shows the loading screen, which loads the town.</summary>
     public static void Open()
     {
         new SceneObject("Loading Camera").Add<Camera>();

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Runs what must go on when its screen closes or the scene changes: web requests, rewards on their way.</summary>
+/// <summary>Runs coroutines that have to continue when their screen closes or the scene changes, for example web requests.</summary>
 public static class Coroutiner
 {
     public static Routine StartCoroutine(IEnumerator<Wait> iterationResult) =>
         new SceneObject("Coroutiner").Add<CoroutinerInstance>().ProcessWork(iterationResult);
 }
 
-/// <summary>The host of one such routine. It goes when the routine is over, well or badly.</summary>
+/// <summary>Hosts one such coroutine. Its object is destroyed when the coroutine has ended, also after an exception.</summary>
 public sealed class CoroutinerInstance : Component
 {
     public override void Created() => Object.Stays = true;

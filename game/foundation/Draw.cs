@@ -1,20 +1,20 @@
 namespace Game;
 
-/// <summary>Draws a whole number from the first up to, but not including, the second.</summary>
+/// <summary>Returns a random whole number from the first bound up to, but not including, the second.</summary>
 public delegate int Draw(int from, int below);
 
 /// <summary>
-/// The streams that all racers share. Number and order of draws are a contract between them, so what draws takes its stream
-/// as a <see cref="Draw"/>, and a test can count.
+/// The random number streams of the game. The racers of a race share them and have to draw the same numbers in the same order, otherwise
+/// they would meet different streets. Code that draws receives its stream as a <see cref="Draw"/>, so that a test can count the draws.
 /// </summary>
 internal static class Draws
 {
     public static readonly Draw Main = QEL_GameView.RandomValueGen;
 
-    /// <summary>What lies where, as far as it comes from the main stream.</summary>
+    /// <summary>The placement of objects, as far as it uses the main stream.</summary>
     public static readonly Draw Places = QEL_GameView.RandomForPlaces;
 
-    /// <summary>Where he starts, and the prizes of the day.</summary>
+    /// <summary>The place where the hero starts, and the daily challenges with their prizes.</summary>
     public static readonly Draw Hero = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 
@@ -28,16 +28,16 @@ internal static class Draws
     public static readonly Draw Powers = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
 
-    /// <summary>Which stranger comes.</summary>
+    /// <summary>Whether an attacker appears, and which one.</summary>
     public static readonly Draw Strangers = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Strangers, from, below);
 
-    /// <summary>What a stranger does.</summary>
+    /// <summary>What an attacker does.</summary>
     public static readonly Draw Whims = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Whims, from, below);
 
-    /// <summary>What stands in the alleys.</summary>
+    /// <summary>The objects and people in the alleys.</summary>
     public static readonly Draw Alleys = static (from, below) => QEL_GameView.RandomNearby(QEL_GameView.Alleys, from, below);
 
-    // A robber's whims. Each racer has a robber of his own.
+    // The decisions of the robber. Each racer has a robber of his own, so the racers may draw differently from these two.
 
     public static readonly Draw Sides = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
@@ -45,6 +45,6 @@ internal static class Draws
     public static readonly Draw Lanes = static (from, below) =>
         QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 
-    /// <summary>Any number from the first up to the second, in one draw.</summary>
+    /// <summary>Returns a random number between the bounds, with a single draw.</summary>
     public static float Real(this Draw draw, float from, float below) => from + (below - from) * draw(0, 1 << 24) / (1 << 24);
 }

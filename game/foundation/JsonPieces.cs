@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A stored list: each record as JSON with a "~" behind it. One within a text belongs to the text.</summary>
+/// <summary>Splits a stored list into its records. Each one is a JSON text followed by "~". A "~" inside a JSON string belongs to the string.</summary>
 internal static class JsonPieces
 {
     public static List<string> Split(string text)

@@ -1,24 +1,24 @@
 namespace Game;
 
 /// <summary>
-/// The names under which progress and settings are stored. They never change, or players lose what they have.
-/// Each holds an int, written by <see cref="QEL_Preference"/>, unless its line tells otherwise.
+/// The keys under which progress and settings are stored. They must never change, otherwise players would lose their progress.
+/// The values are written by <see cref="QEL_Preference"/>. Each is an int, unless its line names another type.
 /// </summary>
 public static partial class QEL_Constants
 {
     // ---- Player and settings
 
-    public const string PlayerPref_PlayerID = "nplayeridandrdfrmjava"; // text
-    public const string playerPref_Identifier = "hexdigitsofthisplayer"; // text
-    public const string PlayerPref_DefaultName = "dsmnhfiujrgecjfghcbu"; // text
+    public const string PlayerPref_PlayerID = "nplayeridandrdfrmjava"; // string
+    public const string playerPref_Identifier = "hexdigitsofthisplayer"; // string
+    public const string PlayerPref_DefaultName = "dsmnhfiujrgecjfghcbu"; // string
     public const string playerPref_NickNameAlert = "fgshgayugedagagfdgas";
-    public const string playerPref_Language_Idx = "jutinglos345deqr"; // text
+    public const string playerPref_Language_Idx = "jutinglos345deqr"; // string
     public const string playerPref_Music = "irtgn26aw78ie";
     public const string playerPref_Sound = "nvlfu0j27hd";
     public const string playerPref_Notification = "w7dsvrid1fg65re";
     public const string playerPref_ForcedLowMode = "sdkncwef8743dert4cmbzfsdkf";
     public const string GDPR_String = "bbnnmmfdertupoddssss";
-    public const string playerPref_Game_Version_Php = "lkjif8er4wegyhvahhjvordfg"; // text
+    public const string playerPref_Game_Version_Php = "lkjif8er4wegyhvahhjvordfg"; // string
     public const string playerPref_Game_Updatae_LastShownTime = "dkfhksdbf34u5h478egsydvfd"; // float
     public const string PlayerPref_CloudDataFirstLoad = "CloudDataFirsttimeloadingaftInstall";
 
@@ -31,7 +31,7 @@ public static partial class QEL_Constants
 
     // ---- Upgrades
 
-    /// <summary>How many levels of each are bought. The shop hands them out in playerPref_Upgrade_CurStateKey.</summary>
+    /// <summary>The number of bought levels of each upgrade. The shop uses the copy of these keys in playerPref_Upgrade_CurStateKey.</summary>
     public static readonly string[] UpgradeStateKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
@@ -47,13 +47,13 @@ public static partial class QEL_Constants
 
     // ---- Characters
 
-    public const string playerPref_hero_purchase = "nchf3outvea7wfu"; // text
+    public const string playerPref_hero_purchase = "nchf3outvea7wfu"; // string
     public const string playerPref_hero_menu = "khk35vuwegfnk43";
-    public const string playerPref_OfferBtnEnableCheckAvatar = "playerprefofferbtnenabletimevalavatar"; // text
+    public const string playerPref_OfferBtnEnableCheckAvatar = "playerprefofferbtnenabletimevalavatar"; // string
 
     // ---- Missions
 
-    public const string playerPref_LevelGeneration = "oke2naser5yvn"; // text
+    public const string playerPref_LevelGeneration = "oke2naser5yvn"; // string
     public const string playerPref_Tutorial = "gavh4ieghnvfcs5e";
     public const string playerPref_HighScore_Mission = "ud1cxsdgvew55tghe0";
     public const string playerPref_TotScore_Mission = "serf3wevtghegaser";
@@ -64,7 +64,7 @@ public static partial class QEL_Constants
 
     public const string playerPref_HighScore_Chase = "ud1cxense4he0";
     public const string playerPref_TotScore_Chase = "dgvednvnekf7448lhe0";
-    public const string playerPref_CaugthDatas = "ajhfuhaeifj47tybfnajsg"; // text
+    public const string playerPref_CaugthDatas = "ajhfuhaeifj47tybfnajsg"; // string
     public const string playerPref_chaseTotAttempts = "snfuhawsnf347534wjbvkhfbd";
     public const string playerPref_ThrowCount = "fmlkefn7328r74w5r";
     public const string playerPref_KickCount = "knhc382rnclhjvefc";
@@ -73,11 +73,11 @@ public static partial class QEL_Constants
 
     // ---- Daily challenges
 
-    public const string playerPref_DailyChallengeDatas = "iureygbvjkrhguyryfga74ert34tbl"; // text
-    public const string playerPref_DailyChallengeDatas_New = "jfhyw345gfas4h5jhjbdf"; // text, written plainly
+    public const string playerPref_DailyChallengeDatas = "iureygbvjkrhguyryfga74ert34tbl"; // string
+    public const string playerPref_DailyChallengeDatas_New = "jfhyw345gfas4h5jhjbdf"; // string, stored without encoding
     public const string playerPref_DailyChallengeDatas_v111 = "hl;gaih34u5t93427asbfdasfg";
     public const string playerPref_DailyChallenge_LastAddedTime = "dhfugtub4t3ubhdfbywe"; // double
-    public const string playerPref_LevelGeneration_DailyChallenge = "idnfewbi4r5345qajbsdf"; // text
+    public const string playerPref_LevelGeneration_DailyChallenge = "idnfewbi4r5345qajbsdf"; // string
     public const string playerPref_DailyChallenge_PreFilledLev = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
     public const string playerPref_DailyChallenge_HandAnim = "sdfuwe23atrb4websf";
     public const string playerPref_DailyChallengeUnlockAlert = "dfjkohgko4hr5985j278jutg";
@@ -88,7 +88,7 @@ public static partial class QEL_Constants
     public const string playerPref_SpinCount = "ndkjfhvauerf634r5uebhvf";
     public const string playerPref_SpinTime = "kdflnshf35834qbkjsdhfysf"; // double
     public const string playerPref_LW_HandAnim = "sdfuweyfrg23ewsvdhfc";
-    public const string playerPref_WheelPrize = "wheelprizeonitsway"; // the field on which it will stop, from 1; 0: at rest
+    public const string playerPref_WheelPrize = "wheelprizeonitsway"; // the field on which the spinning wheel will stop, counted from 1; otherwise 0
 
     // ---- Races
 
@@ -119,7 +119,7 @@ public static partial class QEL_Constants
     // ---- Pop-ups and promotions
 
     public const string playerPref_startUpAlert = "gbverw3r2afcFgwnfh76wer6t3wn"; // float
-    public const string RemoteConfig_startupalert_alert_prob_v5 = "startupalert_alert_prob_v5"; // text
+    public const string RemoteConfig_startupalert_alert_prob_v5 = "startupalert_alert_prob_v5"; // string
     public const string playerPref_GOAlertsLastShow = "lgerdyasdasdgtghktktkktktttt"; // float
     public const string playerPref_GOAlerts_currInterval = "ffffffffffffgggggggggsdfs";
     public const string playerPref_GOAlerts_luckywheelCnt = "sdkfsdfweuhrwieewurioitowewxc";
@@ -135,14 +135,14 @@ public static partial class QEL_Constants
     // ---- Friends, boards and sign-in
 
     public const string playerPref_FriendsUpdate = "FriendsUpdateFirst";
-    public const string playerPref_oldFriendstoFindNew = "0ldfriends2findnew"; // text
-    public const string playerPref_WaitingForServer = "waitingforserver"; // text
-    public const string playerPref_AskTimeString = "asktime7stringask1"; // text
-    public const string PlyerPref_FriendListFromServer = "friendlisttoAddServer"; // text
-    public const string PlyerPref_LeaderBoardListFromServer = "LeaderBoardlisttoAddServer"; // text
+    public const string playerPref_oldFriendstoFindNew = "0ldfriends2findnew"; // string
+    public const string playerPref_WaitingForServer = "waitingforserver"; // string
+    public const string playerPref_AskTimeString = "asktime7stringask1"; // string
+    public const string PlyerPref_FriendListFromServer = "friendlisttoAddServer"; // string
+    public const string PlyerPref_LeaderBoardListFromServer = "LeaderBoardlisttoAddServer"; // string
     public const string playerPref_FirstServerPostCall = "frdtjsjpohrtcajulfl";
     public const string playerPref_GSignInOnGameFirstOpen = "mdfljcnf7r87m3m2b4bkm";
-    public const string playerPref_CreatedDynamicLink = "ppcdynlinkoncreation12345"; // text
+    public const string playerPref_CreatedDynamicLink = "ppcdynlinkoncreation12345"; // string
 
     // ---- Sharing
 

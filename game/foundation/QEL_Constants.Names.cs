@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Names that the content and the code share: bones, objects, tags, layers, and where things lie in `content/`.</summary>
+/// <summary>Names that code and content share: bones, objects, tags, layers, and paths in `content/`.</summary>
 public static partial class QEL_Constants
 {
-    // ---- Bones, below the character
+    // ---- Bones, as paths below the character
 
     public const string Path_AIPlayerWrist_Left = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L";
     public const string Path_AIPlayerWrist_Right = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R";
@@ -53,7 +53,7 @@ public static partial class QEL_Constants
     public const string Font_TitanOne = "Fonts/TitanOne-Regular";
     public const string Font_Nunito_Bold = "Fonts/Nunito-Bold";
 
-    // ---- Tags, by which the rules tell things apart
+    // ---- Tags, by which the rules distinguish objects
 
     public const string Tag_Hero = "Hero_";
     public const string Tag_BB_Item = "BB_Items";

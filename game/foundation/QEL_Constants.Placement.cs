@@ -1,22 +1,22 @@
 namespace Game;
 
-/// <summary>What lies on the streets: how often and how far apart. Distances in scene units, times in seconds.</summary>
+/// <summary>How often objects are placed on the streets, and how far apart. Distances are in scene units, times in seconds.</summary>
 public static partial class QEL_Constants
 {
-    /// <summary>A street is filled in as many steps as there are techniques.</summary>
+    /// <summary>The number of steps in which objects are placed on a street. It equals the number of placement techniques.</summary>
     public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
 
     // ---- The table of objects
 
     public const int OBJMAXSIZE = 250;
 
-    // ---- Counted when the weighted tables are built
+    // ---- Totals, calculated when the tables of weights are built
 
     public static int nNoOfDynamicObj;
     public static int nSumOfProb_DynamicObj;
     public static int nSumOfProb_SplPowersObj;
 
-    // ---- Least distance between two of a kind
+    // ---- Minimum distance between two objects of the same kind
 
     public const float BottleDistance = 130;
     public const float BallDistance = 100;
@@ -38,17 +38,17 @@ public static partial class QEL_Constants
     public const float Chase_CoinProbFactor = 0.5f;
     public const float MP_CoinProbFactor = 0.15f;
 
-    // ---- Set for every run
+    // ---- Set for each run
 
-    public static int nDynamicObj_PlacingProb = 30; // percent, like the others
+    public static int nDynamicObj_PlacingProb = 30; // in percent, like the next four
     public static int nSurpriseAI_SelProb = 90;
     public static int nSplPowers_PlacingProb = 100;
     public static int nCoin_PlacingProb;
     public static int nCollItemPlacingProb = 100;
 
-    public static float nKick_Throw_AdjFactor = 1; // weight of balls and bottles
-    public static int nSplPow_Pos_AdjFactor = 1; // of helpful powers
-    public static int nSplPow_Neg_AdjFactor = 1; // of harmful ones
+    public static float nKick_Throw_AdjFactor = 1; // factor for the weight of balls and bottles
+    public static int nSplPow_Pos_AdjFactor = 1; // factor for the weight of helpful power-ups
+    public static int nSplPow_Neg_AdjFactor = 1; // factor for the weight of harmful power-ups
 
     public static float fMinDistBtwCollectionItems = 1;
     public static float fMissionItemMissingProb = 0.2f;
@@ -57,13 +57,13 @@ public static partial class QEL_Constants
     public static int nValfrStaticObjEnablingInPath;
     public static int[] nValArrForEachStaticObjEnableProbability = new int[3];
 
-    /// <summary>How far objects lie apart: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
+    /// <summary>How far apart objects are placed: fInitRandValfrObjPlacing / nDynamicObj_PlacingProb + nConsValFrRandValSelection.</summary>
     public static float fRandValFrObjPlacing = 1;
 
     public const float fInitRandValfrObjPlacing = 30;
     public const int nConsValFrRandValSelection = 1;
 
-    // ---- Special powers in a chase
+    // ---- Power-ups in a chase
 
     public static float[,] splPowers_Chase_placedObj = new float[3, 3];
     public static float splPowers_Chase_LastPlacedTime;
@@ -72,7 +72,7 @@ public static partial class QEL_Constants
     public const float Interval_Shield = 120;
     public static float Interval_Coin = 120;
 
-    // ---- Draws counted in a race, so that all racers stay together
+    // ---- The draws since the start of the street, counted in a race to keep the random numbers of all racers the same
 
     public static int nSeed_ObjCount;
     public static int nSeed_RandGenObjCount;

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>What the player gets for sharing and watching, and the limits within which it can be tuned from afar.</summary>
+/// <summary>Rewards for sharing and for watching videos, and the limits within which the server can change them.</summary>
 public static partial class QEL_Constants
 {
-    // ---- Limits of the tuned rewards: coins, and minutes or seconds between two
+    // ---- Limits for the values from the server: coins, and the minutes or seconds between two rewards
 
     public const int RemoteConfig_shop_video_coins_min = 0, RemoteConfig_shop_video_coins_max = 1000;
     public const int RemoteConfig_shop_video_interval_min = 5, RemoteConfig_shop_video_interval_max = 43200; // minutes
@@ -19,7 +19,7 @@ public static partial class QEL_Constants
     public const int RemoteConfig_shop_moregames_coins_min = 0, RemoteConfig_shop_moregames_coins_max = 1000;
     public const int RemoteConfig_shop_moregames_interval_min = 3600, RemoteConfig_shop_moregames_interval_max = 604800; // seconds
 
-    // ---- Lives for sharing, and how each offer reads until the shop words it
+    // ---- Lives for sharing, and the text of each offer until the shop replaces it
 
     public const int nFBShareLife = 2;
     public const int nWhatsappShareLife = 1;

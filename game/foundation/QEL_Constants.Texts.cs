@@ -1,6 +1,6 @@
 namespace Game;
 
-// The language step fills them all before the first screen asks; until then they are null.
+// All texts are null until the language is loaded, which happens before the first screen needs them.
 #nullable disable annotations
 
 /// <summary>The texts of the screens in the player's language, each named after its key.</summary>

@@ -2,26 +2,26 @@ using Engine;
 
 namespace Game;
 
-// What start-up makes is null until then.
+// Fields that are set at start-up are null until then.
 #nullable disable annotations
 
 /// <summary>
-/// What the whole game agrees on: measures and limits, names and paths, the texts of the screens,
-/// and the state that many subjects share. One file a subject.
+/// Constants and shared state of the whole game: measures and limits, names and paths, and the texts of the screens.
+/// Each subject has a file of its own.
 /// </summary>
 public static partial class QEL_Constants
 {
     // ---- Currencies and characters
 
-    public static int nTotNoOfCoins = 100; // replaced by the stored total at start-up, like the keys
+    public static int nTotNoOfCoins = 100; // replaced by the stored number at start-up, like the keys
     public static int nTotKeysCount = 3;
-    public static int nNoOfCollectedCoins; // in this run
-    public static int nNoOfKeysToRevive = 1; // doubles with every revive of a run
+    public static int nNoOfCollectedCoins; // in the present run
+    public static int nNoOfKeysToRevive = 1; // doubles whenever the player pays for a revive in the same run
 
-    // ---- Upgrades, set from their states by the shop
+    // ---- Upgrades: the bought levels, and the values that follow from them
 
-    public static int[] nUpgrade_CurState; // how many levels of each are bought
-    public static string[] playerPref_Upgrade_CurStateKey; // under which each is stored
+    public static int[] nUpgrade_CurState; // the number of bought levels of each
+    public static string[] playerPref_Upgrade_CurStateKey; // the key under which each is stored
 
     public static int Multiplier_Score = 1;
     public static float Multiplier_MedPlus;
@@ -29,7 +29,7 @@ public static partial class QEL_Constants
     public static float Multiplier_Bottle;
     public static float Multiplier_Ball;
 
-    // ---- When screens offer something, in seconds
+    // ---- Intervals between two offers, in seconds
 
     public const int SECONDS_PER_DAY = 86400;
     public const int initialGameEndAlertInterval = 1800;
@@ -40,9 +40,9 @@ public static partial class QEL_Constants
 
     public static readonly int[] nNickNameLevels = [8]; // levels after which the game asks for a nickname
 
-    public static bool isButtonClicked; // a hand-drawn button is held down
+    public static bool isButtonClicked; // whether a button in immediate mode is held down
 
-    // ---- Pictures, found by the screen controller
+    // ---- Pictures and their paths, set by the screen controller
 
     public static string[] AIPlayer_FacePicx = new string[10];
     public static string[] Hero_FacePicx = new string[13];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Scrambles bytes in place. Who still needs the plain ones keeps a copy.</summary>
+/// <summary>Obfuscates bytes in place. A caller that still needs the original bytes has to copy them first.</summary>
 public static partial class QEL_EncodeDecode
 {
     public static byte[] encrypt(byte[] b)

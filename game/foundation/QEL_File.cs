@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Packaged texts, line by line.</summary>
+/// <summary>Reads texts of `content/` line by line.</summary>
 public static partial class QEL_File
 {
-    /// <summary>All lines, empty ones and comments included.</summary>
+    /// <summary>Returns all lines, including empty ones and comments.</summary>
     public static List<string> readFile(string path) => Lines(Content.Text(path) ?? "");
 
     internal static List<string> Lines(string text)

@@ -6,8 +6,8 @@ namespace Game;
 #nullable disable annotations
 
 /// <summary>
-/// The table of objects, robbers, heroes and shop goods: six sections, each a line with the number of its rows
-/// and then the rows. Their subjects take the rows apart.
+/// Reads the table of objects, robbers, heroes and shop offers. It has six sections. Each begins with a line that holds
+/// the number of its rows. The rows are parsed by the classes that use them.
 /// </summary>
 public sealed partial class QEL_FileReading
 {
@@ -15,16 +15,16 @@ public sealed partial class QEL_FileReading
 
     public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
 
-    private static string[][] sections; // all six, as they follow each other
+    private static string[][] sections; // all six, in the order of the file
 
-    // A file that ends too early leaves rows empty at the end; they don't count.
+    // If the file ends too early, the last rows are null. They are not counted.
     private static int Filled(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
 
     public static int nAIPlayerCount => Filled(AIPlayerData);
     public static int nHeroTotCount => Filled(HeroDatas);
 
     public string objData;
-    public Queue<string> StrRdr; // the lines still to be read
+    public Queue<string> StrRdr; // the lines that have not been read yet
 
     public QEL_FileReading()
     {
@@ -39,7 +39,7 @@ public sealed partial class QEL_FileReading
         StrRdr = new(QEL_File.Lines(objData));
     }
 
-    /// <summary>The next line that is neither empty nor a comment.</summary>
+    /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
     public string GetLineCnt()
     {
         while (StrRdr.TryDequeue(out string line))

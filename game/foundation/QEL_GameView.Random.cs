@@ -3,22 +3,22 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// All draws of the game. In a race they come from streams that every racer has seeded alike, so that all meet the same
-/// streets; alone, from the hero's own. One call draws once.
+/// The random numbers of the game. In a race they come from streams with the same seed for all racers, so that all meet
+/// the same streets. Otherwise they come from the hero's own generator. Each call draws exactly one number.
 /// </summary>
 public sealed partial class QEL_GameView
 {
-    // Outside a race, and before there is a hero, whose dice they are.
+    // Used outside races until the hero exists, who has a generator of his own.
     private static Dice? early;
 
     private static Dice Alone => pHero?.sysRandom ?? (early ??= Dice.OfThisMoment);
 
-    /// <summary>A whole number from the first up to, but not including, the second.</summary>
+    /// <summary>Returns a whole number from the first bound up to, but not including, the second.</summary>
     public static int RandomValueGen(int min, int max) => MainStream().Next(min, max);
 
     public static float RandomValueGen(float min, float max) => (float)(min + MainStream().NextReal() * (max - min));
 
-    /// <summary>The same from a stream of its own.</summary>
+    /// <summary>The same, from the given stream. Outside races, the hero's own generator is used instead.</summary>
     public static int RandomValueGen_Obj(int min, int max, Dice? stream, string name) => Stream(stream, name).Next(min, max);
 
     private static Dice MainStream()
@@ -38,11 +38,12 @@ public sealed partial class QEL_GameView
         };
     }
 
-    // ---- Racers come back to a common point at every street, however much each has drawn since the last one.
+    // ---- Alignment of the racers: at the start of each street, the shared streams are set to the same position for all racers,
+    // however many numbers each has drawn on the last one.
 
     private const int DrawsPerStreet = 299, LetterDrawsPerStreet = 100;
 
-    // The streams as they were when a street's share was used up, and one that only placement draws from.
+    // Copies of the streams, made when all draws planned for a street were used up, and a stream that only placement draws from.
     private static Dice? mainUsedUp, thingsUsedUp, lettersUsedUp, places;
 
     private static Dice Drawing(Dice stream, ref int drawn, int share, ref Dice? usedUp)
@@ -63,14 +64,15 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// What is drawn only once somebody comes near has dice of its own on each street of a race: who comes, what he does, what
-    /// stands in the alleys. Whoever is there later, or has been there before, shifts nothing.
+    /// Streams for things that are only drawn when the hero comes near: which attacker appears, what he does, and what stands in
+    /// the alleys. The racers come there at different times, and some more than once. So that this doesn't shift the shared
+    /// streams, each street of a race has new streams for them.
     /// </summary>
     internal static Dice? Strangers, Whims, Alleys;
 
     internal static int RandomNearby(Dice? own, int min, int max) => (Race.bMultiPlayerMode && own is not null ? own : Alone).Next(min, max);
 
-    /// <summary>Until the first street the streams run as the room has seeded them.</summary>
+    /// <summary>Discards the streams of the last street. Until the next one begins, placement uses the main stream.</summary>
     internal static void ForgetPlaces() => places = Strangers = Whims = Alleys = null;
 
     private static void align(Dice stream, ref int drawn, int share, Dice? usedUp)
@@ -80,7 +82,10 @@ public sealed partial class QEL_GameView
         drawn = 0;
     }
 
-    /// <summary>The main stream, but for what hits and sounds have drawn from it: in a race they differ.</summary>
+    /// <summary>
+    /// Returns a number for the placement of objects. In a race it comes from a copy of the main stream, because hits and sounds
+    /// also draw from the main stream, and they differ from racer to racer.
+    /// </summary>
     internal static int RandomForPlaces(int min, int max) =>
         Race.bMultiPlayerMode && places is { } own ? own.Next(min, max) : RandomValueGen(min, max);
 }

@@ -4,15 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Geometry of runs and throws. Angles in degrees. The names that begin with vds_ work on plain rows of numbers,
-/// a matrix row by row.
+/// Geometry for runs and throws. Angles are in degrees. Methods with the prefix vds_ work on arrays of numbers. In these,
+/// a matrix is stored row by row.
 /// </summary>
 public static partial class QEL_Math
 {
-    // Throws have been tuned with this value.
+    // Less exact than MathF.PI, but the throws have been tuned with this value.
     private const float Pi = 3.1416f;
 
-    /// <summary>Turns a point about an axis through a centre, by the right-hand rule. Without an axis it falls into the centre.</summary>
+    /// <summary>Rotates a point about an axis through a centre, by the right-hand rule. If the axis has no length, returns the centre.</summary>
     public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter)
     {
         float[] turn = new float[9];
@@ -24,17 +24,17 @@ public static partial class QEL_Math
             + arm.Z * new Vector3(turn[6], turn[7], turn[8]);
     }
 
-    /// <summary>The bearing of B as seen from A against a direction: 0 to 360, both included.</summary>
+    /// <summary>Returns the direction from A to B as a clockwise angle to the reference direction: 0 to 360, both included.</summary>
     public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec)
     {
-        Vector3 way = (pointA - pointB).Normalized();
-        float angle = way.AngleTo(RefVec);
-        return Vector3.Dot(way, Vector3.Cross(Space.Up, RefVec)) >= 0 ? 180 + angle : 180 - angle;
+        Vector3 fromBToA = (pointA - pointB).Normalized();
+        float angle = fromBToA.AngleTo(RefVec);
+        return Vector3.Dot(fromBToA, Vector3.Cross(Space.Up, RefVec)) >= 0 ? 180 + angle : 180 - angle;
     }
 
-    // ---- Rows of numbers
+    // ---- Arrays of numbers
 
-    /// <summary>Fills a 3 x 3 matrix that turns a row of three; zeros where there is no axis.</summary>
+    /// <summary>Fills a 3 x 3 matrix that rotates a row vector. If the axis has no length, fills it with zeros.</summary>
     public static void vds_getRotationMatrix(float[] axis, float angle, float[] rotMatrix)
     {
         float[] k = [.. axis];

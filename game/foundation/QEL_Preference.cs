@@ -5,17 +5,17 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The saved game: progress and settings. Each value is stored with a checksum, so one that was edited by hand reads as its default.
-/// A name is read with the type it was written with. Nothing is safe before <see cref="_SaveAll"/>.
+/// The saved game: progress and settings. Each value is stored with a checksum, so that a value that was edited by hand is read as
+/// its default. A value has to be read with the type with which it was written. <see cref="_SaveAll"/> writes the changes to the disk.
 /// </summary>
 public sealed partial class QEL_Preference
 {
     public static readonly QEL_Preference pQEL_Pref = new();
 
-    /// <summary>The digits of stored numbers. The base is one less than the digits in use: a first digit may be the base itself.</summary>
+    /// <summary>The digits of stored numbers. One digit more than the base is in use, because the highest digit can equal the base.</summary>
     public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
 
-    // Neither of these ever changes, or players lose what they have.
+    // These two must never change, otherwise players would lose their progress.
     private const int Base = Scramble.Stride;
     private const string Salt = "town.of.the.quick.thieves.1";
 
@@ -54,14 +54,14 @@ public sealed partial class QEL_Preference
             };
             return (T)Convert.ChangeType(value, typeof(T), plain);
         }
-        catch (Exception slip) when (slip is FormatException or OverflowException)
+        catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            Log.Error($"'{key}' was not stored as a {typeof(T).Name}", slip);
+            Log.Error($"'{key}' was not stored as a {typeof(T).Name}", exception);
             return defaulValue;
         }
     }
 
-    /// <summary>The stored value. The first start has none: it stores its own, for the next ones to go on from.</summary>
+    /// <summary>Returns the stored value. If there is none yet, stores and returns the first value.</summary>
     internal T GetOrBegin<T>(string key, T first) where T : notnull => GetOrBegin(key, first, first);
 
     internal T GetOrBegin<T>(string key, T first, T damaged) where T : notnull
@@ -73,7 +73,10 @@ public sealed partial class QEL_Preference
 
     public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
 
-    /// <summary>What is changed in there reaches the disk in one save at the end, whoever saves in between.</summary>
+    /// <summary>
+    /// Makes several changes and writes them to the disk together. Calls of <see cref="_SaveAll"/> in between have no effect,
+    /// so that the disk never holds only a part of the changes.
+    /// </summary>
     internal void SaveTogether(Action changes)
     {
         together++;
@@ -100,7 +103,7 @@ public sealed partial class QEL_Preference
         _ => 3,
     };
 
-    // ---- Whole numbers: the lowest digit first
+    // ---- Whole numbers, with the lowest digit first
 
     private string _Encode_Int(int value)
     {
@@ -128,7 +131,7 @@ public sealed partial class QEL_Preference
         return (int)(digits.Length < text.Length ? -sum : sum);
     }
 
-    // ---- Numbers with a fraction, 7 digits of them: only what stands before the point is encoded
+    // ---- Numbers with a fraction, rounded to 7 digits. Only the digits before the decimal point are encoded.
 
     private string _Encode_Float(float value)
     {
@@ -136,7 +139,7 @@ public sealed partial class QEL_Preference
         string sign = value < 0 ? "-" : "";
         string text = Math.Abs(value).ToString("G7", plain);
 
-        // Very small and very large ones may come as "1E-05": they get a point as well.
+        // Very small and very large numbers can have the form "1E-05". They get a decimal point too, so that they are split in the same way.
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
         int point = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (point < 0
@@ -144,7 +147,7 @@ public sealed partial class QEL_Preference
             : _Encode_Int(int.Parse(text[..point], plain)) + text[point..]);
     }
 
-    // Not the digits of _Encode_Int: the quotient keeps its fraction, so the row may end in a 0.
+    // The result differs from _Encode_Int: the quotient keeps its fraction, so that the digits can end with an additional 0.
     private string WholeDigits(double value)
     {
         var text = new StringBuilder();

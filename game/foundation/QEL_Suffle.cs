@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Shuffles lists; in a race all racers get the same order.</summary>
+/// <summary>Shuffles lists. In a race, all racers get the same order.</summary>
 public static class QEL_Suffle
 {
     public static void Shuffle<T>(IList<T> list)

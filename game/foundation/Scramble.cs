@@ -1,23 +1,23 @@
 namespace Game;
 
 /// <summary>
-/// Mixes what the player's files hold, so that nobody edits it in passing. It hides no secret.
-/// The stride never changes, or players lose what they have.
+/// Obfuscates the content of the player's files, so that it isn't easily edited by hand. This is no encryption.
+/// The stride must never change, otherwise players would lose their progress.
 /// </summary>
 public static class Scramble
 {
     public const int Stride = 20;
 
-    /// <summary>Turns the row round, then swaps each member with the one a stride ahead. One can move more than once.</summary>
-    public static void Mix<T>(Span<T> row)
+    /// <summary>Reverses the items, then swaps each one with the item one stride ahead. An item can be moved more than once.</summary>
+    public static void Mix<T>(Span<T> items)
     {
-        row.Reverse();
-        for (int i = 0; i < row.Length - Stride; i++) (row[i], row[i + Stride]) = (row[i + Stride], row[i]);
+        items.Reverse();
+        for (int i = 0; i < items.Length - Stride; i++) (items[i], items[i + Stride]) = (items[i + Stride], items[i]);
     }
 
-    public static void Unmix<T>(Span<T> row)
+    public static void Unmix<T>(Span<T> items)
     {
-        for (int i = row.Length - Stride - 1; i >= 0; i--) (row[i], row[i + Stride]) = (row[i + Stride], row[i]);
-        row.Reverse();
+        for (int i = items.Length - Stride - 1; i >= 0; i--) (items[i], items[i + Stride]) = (items[i + Stride], items[i]);
+        items.Reverse();
     }
 }

@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// How long ago something was that the player's files remember. Calendars are set back and forth: a moment that still
-/// lies ahead becomes now, so whatever counts from it begins its wait again instead of standing still for years.
+/// Calculates how long ago a stored time is. If the clock of the system was set back, a stored time can lie in the future.
+/// It is then replaced by the present time, so that a waiting time starts again and doesn't last for years.
 /// </summary>
 internal static class StoredMoment
 {
-    /// <summary>The time from <paramref name="moment"/> to <paramref name="now"/>, both in the units of the field; never below 0.</summary>
-    /// <param name="moment">The field that holds it.</param>
-    /// <param name="now">On the field's own time base.</param>
-    /// <param name="key">Where it is stored, if it has a place of its own.</param>
+    /// <summary>Returns the time from <paramref name="moment"/> to <paramref name="now"/>, in the unit of the field. It is never negative.</summary>
+    /// <param name="moment">The field that holds the stored time.</param>
+    /// <param name="now">The present time, counted from the same moment as the field.</param>
+    /// <param name="key">The preference in which the time is stored, if it has one of its own.</param>
     public static T Ago<T>(ref T moment, double now, string? key = null) where T : struct, INumber<T> => Ago<T, T>(ref moment, now, key);
 
-    /// <summary>The same for a moment that is stored in another type than its field's: it has to be read as it was written.</summary>
+    /// <summary>The same for a field whose preference has another type. A preference has to be read with the type with which it was written.</summary>
     public static T Ago<T, TStored>(ref T moment, double now, string? key) where T : struct, INumber<T> where TStored : struct, INumber<TStored>
     {
-        // In the field's own type: a rounded moment may lie half a minute ahead, and so does now then.
+        // Converts the present time to the type of the field first. A float rounds such times, so a stored one could otherwise seem to lie in the future.
         T present = T.CreateTruncating(now);
         if (moment > present) Set<T, TStored>(ref moment, now, key);
         return present - moment;
