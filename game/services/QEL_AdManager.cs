@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Keeps a picture and a film ready ahead of time, and lets no picture follow too soon on the one before. What the server
-/// says about it counts from now on, or from the next launch.
+/// Loads the next advert picture and the next rewarded video ahead of time, and keeps a minimum time between two pictures.
+/// Settings from the server take effect at once, or at the next launch.
 /// </summary>
 public sealed partial class QEL_AdManager
 {
@@ -13,18 +13,18 @@ public sealed partial class QEL_AdManager
     private const int LongestWait = 1440; // minutes
     private const double MinuteInMilliseconds = 60_000;
 
-    /// <summary>The film was seen to its end; its kind and worth say nothing here.</summary>
+    /// <summary>Called when the player has seen a rewarded video to its end. The parameters, kind and amount of the reward, have no meaning here.</summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
-    /// <summary>The film is away; true when it was seen to its end.</summary>
+    /// <summary>Called when a rewarded video has been closed: with true if it was seen to its end.</summary>
     public Action<bool>? delegateRewardedVideoAdClosed;
 
-    /// <summary>Something covers the screen, or no longer.</summary>
+    /// <summary>Called with true when an advert begins to cover the screen, and with false when it has been closed.</summary>
     public Action<bool>? delegateAdView;
 
     public string kInetrShowIntervel = "kInetrShowIntervel", kInetrStartupAdShow = "kInetrStartupAdShow", kFBEnabled = "kisFBEnabled";
 
-    /// <summary>Minutes between two pictures.</summary>
+    /// <summary>The minimum time between two pictures, in minutes.</summary>
     public int interShowIntervel;
 
     public int startupAd, firstFBCheck, rateITVal, php_canShowGDPR;
@@ -51,7 +51,7 @@ public sealed partial class QEL_AdManager
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
         (delegateRewardedVideoAd, delegateRewardedVideoAdClosed) = (reward, closed);
 
-    // ---- Ready ahead of time
+    // ---- Loading ahead of time
 
     public void initInterAdIDs(string iosID, string andID)
     {
@@ -86,9 +86,9 @@ public sealed partial class QEL_AdManager
 
     public bool isInterstitialAdAvailable() => interstitial is { Ready: true };
 
-    // ---- Shown
+    // ---- Showing
 
-    /// <summary>The one of the start waits until the game has settled.</summary>
+    /// <summary>Shows a picture after the start of the game. It waits for some seconds, until the start has finished.</summary>
     public void ShowStartupAd()
     {
         if (bDisabledAd || startupAd != 1) return;
@@ -124,11 +124,11 @@ public sealed partial class QEL_AdManager
         else RequestRewardBasedVideo();
     }
 
-    // ---- What happens to them
+    // ---- Events of the adverts
 
-    private void hearOfPicture(AdvertNews news)
+    private void hearOfPicture(AdvertNews advertEvent)
     {
-        switch (news)
+        switch (advertEvent)
         {
             case AdvertNews.Opening:
                 delegateAdView?.Invoke(true);
@@ -154,10 +154,10 @@ public sealed partial class QEL_AdManager
         bInterRequestad = false;
     }
 
-    // Being paid and being closed may come in either order.
-    private void hearOfFilm(AdvertNews news)
+    // Earned and Closed can come in either order.
+    private void hearOfFilm(AdvertNews advertEvent)
     {
-        switch (news)
+        switch (advertEvent)
         {
             case AdvertNews.Loaded:
                 bRewardedVideoAdLoaded = true;
@@ -193,17 +193,17 @@ public sealed partial class QEL_AdManager
         bRewardRequestad = false;
     }
 
-    // ---- What the server says about it
+    // ---- Settings from the server
 
     private IEnumerator<Wait> readSettings(string path)
     {
-        yield return Wait.For(static () => Server.Address is not null); // the game's own comes up a moment after the game
+        yield return Wait.For(static () => Server.Address is not null); // the game's own server starts a moment after the game
         WebReply reply = Web.Get(Server.Address + path);
         yield return reply.Arrival;
         if (reply.Good) takeSettings(reply.Text);
     }
 
-    /// <summary>Up to six whole numbers. The first that is none ends it; what stands before it holds.</summary>
+    /// <summary>Applies up to six whole numbers, separated by blanks. The first field that isn't a number is ignored, and so are those after it.</summary>
     internal void takeSettings(string text)
     {
         string[] fields = text.Split(' ');

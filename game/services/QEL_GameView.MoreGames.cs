@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// The page with our other games: when it was looked at, and when it pays again.
+// The page with the maker's other games: when the player has visited it, and when a visit is rewarded with coins again.
 public sealed partial class QEL_GameView
 {
-    private const float BadgeAgainAfter = 864000; // ten days
+    private const float BadgeAgainAfter = 864000; // seconds: ten days
 
 #nullable disable annotations
     public static webView pMoregame;
@@ -24,9 +24,9 @@ public sealed partial class QEL_GameView
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
     }
 
-    /// <summary>Seconds between two visits that pay.</summary>
+    /// <summary>The minimum time between two rewarded visits, in seconds.</summary>
     internal static int waitForMoreGames => tuned(
-        "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, worth: 60);
+        "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
     private static double sinceMoreGames => StoredMoment.Ago<double, float>(
         ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
@@ -39,10 +39,10 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
     });
 
-    /// <summary>The first visit always pays.</summary>
+    /// <summary>Whether a visit is rewarded now. The first one always is.</summary>
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || sinceMoreGames >= waitForMoreGames;
 
-    /// <summary>"23 : 59 : 30", how long the next one still takes.</summary>
+    /// <summary>Returns the time until the next rewarded visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
@@ -50,7 +50,9 @@ public sealed partial class QEL_GameView
         return CountDown.Hours(waitForMoreGames - passed, passed == 0 ? ":" : " : ");
     }
 
-    /// <summary>Every ten days the button of that page is new again, until somebody looks.</summary>
+    /// <summary>
+    /// Returns true if the button of the page has to be marked as new again. This happens every ten days. The mark stays until the player opens the page.
+    /// </summary>
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -3,10 +3,12 @@ using Wire;
 
 namespace Game;
 
-// Ways out of the game: pages in a browser, other programs of the machine.
+// Opens pages in a browser, and other programs of the device.
 public sealed partial class QEL_GameView
 {
-    /// <summary>False where nobody takes such an address. Who comes back from there wasn't at another game, and sees no advert.</summary>
+    /// <summary>
+    /// Opens an address in another program. Returns false if there is none for it. A player who has left the game in this way sees no advert when he returns.
+    /// </summary>
     internal static bool goOutside(string address)
     {
         if (!Services.Links.Open(address)) return false;
@@ -14,7 +16,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Where the newest version is, and the game can be rated.</summary>
+    /// <summary>Opens the page that offers the newest version of the game, and on which the game can be rated.</summary>
     internal static void showInstallPage()
     {
         if (Server.Address is not null) goOutside(Server.Link(Paths.Install));

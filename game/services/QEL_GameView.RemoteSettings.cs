@@ -3,10 +3,10 @@ using Wire;
 
 namespace Game;
 
-// Settings from afar: the game's own values, one question to the server a launch, and what its answer replaces.
+// Remote config: the default values, one request to the server per launch, and the values that its answer replaces.
 public sealed partial class QEL_GameView
 {
-    // In the order in which the services know them.
+    // The default values, in the order in which the remote config lists them.
     private static readonly (string Key, object Value)[] ownValues =
     [
         ("back_method", 0),
@@ -41,7 +41,7 @@ public sealed partial class QEL_GameView
         FirebaseDefaults = [];
     }
 
-    /// <summary>Once a launch; later calls do nothing.</summary>
+    /// <summary>Sets the default values and requests those of the server. Later calls in the same launch have no effect.</summary>
     public static void SetFireBaseValues()
     {
         if (FireBaseStarted) return;
@@ -53,14 +53,14 @@ public sealed partial class QEL_GameView
     public static IEnumerator<Wait> FetchDataAsync()
     {
         FireBaseStarted = true;
-        yield return Wait.For(static () => Server.Address is not null); // the game's own comes up a moment after the game
+        yield return Wait.For(static () => Server.Address is not null); // the game's own server starts a moment after the game
         FirebaseDefaults["share_link"] = Server.Link(Paths.Install);
         WebReply reply = Web.Get(Server.Address + Paths.Settings);
         yield return reply.Arrival;
         fetchComplete(reply);
     }
 
-    /// <summary>Without an answer everything stays as it is until the next launch.</summary>
+    /// <summary>Applies the server's answer. Without one, all values stay as they are until the next launch.</summary>
     public static void fetchComplete(WebReply fetched)
     {
         if (!fetched.Good && !Server.OnlyHere)
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
-    // During the flight to the square nobody reads, and something may fly past the words.
+    // Waits for the end of the camera's flight to the home square. Before that nobody reads a message, and objects can cover it.
     private static IEnumerator<Wait> tellFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
@@ -107,7 +107,7 @@ public sealed partial class QEL_GameView
         (nMP_FreeTrialcount, nMp_VersionCtrl) = (FireBaseGetIntValue("mp_freetrial"), FireBaseGetIntValue("mp_v4_matching"));
     }
 
-    /// <summary>The levels after which the game may ask for stars. The first that is no number ends the list.</summary>
+    /// <summary>Reads the levels after which the game may ask for a rating. The list ends before the first entry that isn't a number.</summary>
     public static void AssignRateitLevels()
     {
         string text = FireBaseGetStringValue("rateit_levels");
@@ -122,7 +122,7 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>In every step of the flight to the home square.</summary>
+    /// <summary>Called in each frame of the camera's flight to the home square.</summary>
     public void SetFirebaseValueonHomeScreen()
     {
         QEL_GameView.SetFireBaseValues();

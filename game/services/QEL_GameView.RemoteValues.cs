@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// Reads what can be tuned from afar: the server's value, else the game's own, else 0 or nothing.
+// Reads values of the remote config. Returns the server's value, or else the default value, or else 0 or an empty text.
 public sealed partial class QEL_GameView
 {
     public static int FireBaseGetIntValue(string key) => (int)FireBaseGetDoubleValue(key);
@@ -12,9 +12,9 @@ public sealed partial class QEL_GameView
 
     public static string FireBaseGetStringValue(string key) => RemoteSettings.Find(key) ?? ownValue(key);
 
-    /// <summary>A number from afar, held to what the game can bear.</summary>
-    internal static int tuned(string key, int least, int most, int worth = 1) =>
-        (int)Math.Clamp(FireBaseGetIntValue(key) * (long)worth, least, most);
+    /// <summary>Returns a number of the remote config, multiplied by the factor and limited to a range that is safe for the game.</summary>
+    internal static int tuned(string key, int min, int max, int factor = 1) =>
+        (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);
 
     private static string ownValue(string key) =>
         Convert.ToString(FirebaseDefaults?.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";

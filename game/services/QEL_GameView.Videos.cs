@@ -3,11 +3,11 @@ using Wire;
 
 namespace Game;
 
-// Films that pay, and pictures between the screens. Moments are seconds since June 2017.
+// Rewarded videos, and advert pictures between the screens. Points in time are seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    private const double GraceOfNewPlayers = 300;
-    private const int ShortWait = 1; // minutes, after a film that was left
+    private const double GraceOfNewPlayers = 300; // seconds
+    private const int ShortWait = 1; // minutes until the next video, after one that was closed early
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -37,9 +37,9 @@ public sealed partial class QEL_GameView
         pAds.delegateAdView = delegateAdView;
     }
 
-    // ---- Pictures between the screens
+    // ---- Advert pictures between the screens
 
-    /// <summary>Nobody sees one in his first five minutes.</summary>
+    /// <summary>Whether adverts may be shown. A new player sees none in his first five minutes.</summary>
     public static bool CanIgnoreAdOnFirstInstall()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -51,7 +51,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>A moment after the result of a race, if it is still on.</summary>
+    /// <summary>Called a moment after the end of a race. Shows an advert if the result is still on the screen.</summary>
     public void ShowInterAd()
     {
         if (OnRaceResult) pAds.ShowInterstitial(false);
@@ -77,12 +77,12 @@ public sealed partial class QEL_GameView
         hushed.Clear();
     }
 
-    // What a pause held before stays held.
+    // The sounds that were paused because of an advert. Sounds that were already paused before are not among them, and stay paused.
     private static List<Voice> hushed = [];
 
-    // ---- What a film pays
+    // ---- Rewards for videos
 
-    /// <summary>Coins for a film from the shop.</summary>
+    /// <summary>The reward in coins for a video in the shop.</summary>
     internal static int coinsForVideo => tuned(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
@@ -98,14 +98,14 @@ public sealed partial class QEL_GameView
         });
     }
 
-    // The next one waits from here on.
+    // Stores the time of the last video in the shop, from which the waiting time for the next one is counted.
     private static void noteShopFilm()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
     }
 
-    /// <summary>It may come twice for one film: closed first, and then paid after all.</summary>
+    /// <summary>Called when a video has been closed. It can be called twice for one video: first as not completed, and then as completed after all.</summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -126,7 +126,10 @@ public sealed partial class QEL_GameView
         if (completed) inst.Run(_delegateRewardedVideoAd_CloseBut());
     }
 
-    /// <summary>It pays in the frame in which it ends: a quick tap would start the next film, or leave without the coins.</summary>
+    /// <summary>
+    /// Gives the reward in the frame in which the video ends. Otherwise a quick tap could start the next video, or leave the screen
+    /// before the coins are paid.
+    /// </summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
         if (OnScreen == ScreenModes.Screen_SurviveScreen)
@@ -138,7 +141,7 @@ public sealed partial class QEL_GameView
         yield break;
     }
 
-    // The coins of the run are paid once more.
+    // Pays the coins of the run a second time.
     private static void doubleCoins()
     {
         bCoinWatchVideoEnable = false;
@@ -149,7 +152,7 @@ public sealed partial class QEL_GameView
         bCoinWatchVideo_Sound = true;
     }
 
-    // ---- How long until the next one
+    // ---- Waiting time until the next video
 
     public static void setRewardVideoTimeFromPhp(int val)
     {
@@ -157,7 +160,10 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardedTimeInterVal, val);
     }
 
-    /// <summary>"02 : 30", or "00:00" when a film may revive him now. In the second in which one ends it is that too.</summary>
+    /// <summary>
+    /// Returns the time until a video can revive the hero again, such as "02 : 30", or "00:00" if one can do it now.
+    /// In the second in which a video has ended, the result is "00:00" too.
+    /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {
         double since = StoredMoment.Ago<double, int>(

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Something takes a moment, and the player sees that the game has heard him.
+// Shows the player that the game is working on something that takes a moment.
 public sealed partial class QEL_Hero
 {
     private static SceneObject? spinner;

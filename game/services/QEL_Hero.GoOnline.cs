@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-// What begins when the game goes online: once after the first second at home, and again whenever the player returns.
+// The online work of the game: once after the first second on the home screen, and again whenever the player returns to the game.
 public sealed partial class QEL_Hero
 {
-    private const double FriendsAreFresh = 21600;
+    private const double FriendsAreFresh = 21600; // seconds
 
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
-    /// <summary>The online work of this launch. It waits until the machine has been measured, or it would disturb that.</summary>
+    /// <summary>Starts the online work of this launch. Called after the frame rate has been measured, because the work would disturb that.</summary>
     public void OnFrameRateCalcFinished()
     {
         calculatedFPS = true;
@@ -33,7 +33,7 @@ public sealed partial class QEL_Hero
         refreshFriends();
     }
 
-    // Not for who has only looked at another window.
+    // Shows an advert when the player returns to a window that was minimized or hidden, but not if it had only lost the focus.
     private void showAdvertOnReturn()
     {
         bool wanted = App.WasSmall && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;

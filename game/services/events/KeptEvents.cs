@@ -3,29 +3,32 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps the last thousand events in the player's folder, so that he can see what the game could tell. Written beside the game, a few seconds late.</summary>
+/// <summary>
+/// Stores the last thousand analytics events in the player's folder, so that the player can see what the game could send.
+/// The file is written on another thread, a few seconds later.
+/// </summary>
 internal class KeptEvents : IEvents, IDisposable
 {
-    private const int Most = 1000;
+    private const int MaxEvents = 1000;
 
-    private static readonly TimeSpan pause = TimeSpan.FromSeconds(5), patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(5), disposeTimeout = TimeSpan.FromSeconds(2);
 
     private readonly string file;
     private readonly Queue<string> lines = new();
-    private readonly Lock turn = new();
+    private readonly Lock linesLock = new();
     private readonly Timer writer;
-    private bool waits;
+    private bool writeIsPending;
 
     internal KeptEvents(string name)
     {
         file = Path.Combine(Store.Folder, name + ".txt");
         try
         {
-            if (File.Exists(file)) lines = new(File.ReadLines(file).TakeLast(Most));
+            if (File.Exists(file)) lines = new(File.ReadLines(file).TakeLast(MaxEvents));
         }
-        catch (Exception slip) when (WholeFile.Refused(slip))
+        catch (Exception exception) when (WholeFile.Refused(exception))
         {
-            Log.Warning($"{file} begins anew: {slip.Message}");
+            Log.Warning($"{file} begins anew: {exception.Message}");
         }
         writer = new(_ => Write());
     }
@@ -33,39 +36,39 @@ internal class KeptEvents : IEvents, IDisposable
     public virtual void Post(string name, params (string Name, object Value)[] values)
     {
         string line = Line(name, values);
-        lock (turn)
+        lock (linesLock)
         {
             lines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
-            while (lines.Count > Most) lines.Dequeue();
-            if (!waits) writer.Change(pause, Timeout.InfiniteTimeSpan);
-            waits = true;
+            while (lines.Count > MaxEvents) lines.Dequeue();
+            if (!writeIsPending) writer.Change(writeDelay, Timeout.InfiniteTimeSpan);
+            writeIsPending = true;
         }
     }
 
-    /// <summary>"Buttons ScreenName=Pause But_Name=Boost", always one line.</summary>
+    /// <summary>Formats an event as one line, such as "Buttons ScreenName=Pause But_Name=Boost".</summary>
     protected static string Line(string name, (string Name, object Value)[] values) =>
         string.Concat(values.Select(static value => string.Create(CultureInfo.InvariantCulture, $" {value.Name}={value.Value}")).Prepend(name)).ReplaceLineEndings(" ");
 
     public void Dispose()
     {
-        using var over = new ManualResetEvent(false);
-        if (writer.Dispose(over)) over.WaitOne(patience);
-        if (waits) Write();
+        using var stopped = new ManualResetEvent(false);
+        if (writer.Dispose(stopped)) stopped.WaitOne(disposeTimeout);
+        if (writeIsPending) Write();
     }
 
     private void Write()
     {
         string[] all;
-        lock (turn) (all, waits) = ([.. lines], false);
+        lock (linesLock) (all, writeIsPending) = ([.. lines], false);
         try { File.WriteAllLines(file, all); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"{file} cannot be written: {slip.Message}"); }
+        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
     }
 }
 
-/// <summary>The app's events also go to the server, a handful at a time, once the player has said yes. The game's own server wants none.</summary>
+/// <summary>Also sends the events to the server, twenty at a time, if the player has agreed to it. The game's own server doesn't get any.</summary>
 internal sealed class SentEvents(string name) : KeptEvents(name)
 {
-    private const int Handful = 20;
+    private const int BatchSize = 20;
 
     private readonly List<string> unsent = [];
 
@@ -76,7 +79,7 @@ internal sealed class SentEvents(string name) : KeptEvents(name)
         base.Post(name, values);
         if (!MaySend) return;
         unsent.Add(Line(name, values));
-        if (unsent.Count < Handful) return;
+        if (unsent.Count < BatchSize) return;
         Web.Post(Server.Address + Wire.Paths.Events, new Dictionary<string, string> { ["events"] = string.Join('\n', unsent) });
         unsent.Clear();
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Tells what players do. Both receivers hear most of it, the engine's first.
+// Analytics events about what players do. Most of them are sent to both receivers, to the engine's first.
 public sealed partial class QEL_Hero
 {
     private static void tellBoth(string name, params (string, object)[] values)
@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
 
     // ---- Screens
 
-    /// <summary>A button of a screen; without parameters, the screen alone.</summary>
+    /// <summary>Reports the use of a button, or without parameters only the name of the screen.</summary>
     public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
     {
         if (bHasParameters) tellBoth("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
     public void post_Analytics_FpsGameOpen(int fps) => tellBoth("FpsGameOpen", ("fps", fps));
     public void post_Analytics_FpsGameAvg(float fps) => tellBoth("FpsGameAverage", ("fps", (double)fps));
 
-    // ---- What is bought
+    // ---- Purchases
 
     public void post_Analytics_CharacterPurchase(int CharIdx) => tellBoth("Character", ("Char_", CharIdx + 1));
 

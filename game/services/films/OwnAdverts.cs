@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game brings its own film, so there always is one; it asks for nothing and sends nothing. Pictures between the
-/// screens come from whoever keeps the server, if he has any.
+/// The game's own adverts. Its rewarded video is part of the game, so one is always available, and nothing is downloaded or
+/// sent for it. Pictures between the screens come from the operator of the server, if he provides any.
 /// </summary>
 internal sealed class OwnAdverts : IAdverts
 {
@@ -12,7 +12,7 @@ internal sealed class OwnAdverts : IAdverts
 
     public IAdvert RewardedVideo(string unit) => new Film();
 
-    /// <summary>What both have in common: they come down over the game, and say so.</summary>
+    /// <summary>The common part of pictures and videos. They cover the whole game, and raise the events of an advert.</summary>
     internal abstract class Covering : IAdvert
     {
         public bool Ready { get; protected set; }
@@ -48,7 +48,7 @@ internal sealed class OwnAdverts : IAdverts
         protected void End(bool earned)
         {
             Curtain.Raise();
-            QEL_Constants.isButtonClicked = false; // a finger may still lie on the cross, and nobody will see it lifted
+            QEL_Constants.isButtonClicked = false; // the finger may still press the close button, and no button will notice when it is lifted
             if (earned) Tell(AdvertNews.Earned);
             Tell(AdvertNews.Closed);
         }

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A picture of whoever keeps the server. It has a cross at once, and goes at any key.</summary>
+/// <summary>A picture from the operator of the server. The player can close it at once, with its close button or with the back, enter or space key.</summary>
 internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClickListner
 {
-    private const float CrossSide = 44, Edge = 8;
+    private const float CloseButtonSize = 44, Margin = 8;
 
     private Picture? picture;
-    private QEL_Button? cross;
+    private QEL_Button? closeButton;
 
     public override void Load()
     {
@@ -16,7 +16,7 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
         else MainThread.Post(() => Arrive(false));
     }
 
-    // The server sends it as text; without one it sends none.
+    // The server sends the picture as Base64 text. If it has none, it sends an empty text.
     private IEnumerator<Wait> Fetch(string address)
     {
         WebReply reply = Web.Get(address);
@@ -29,14 +29,14 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
 
     protected override ICurtain Made()
     {
-        cross = new(Content.Picture("UI/close"), 0, 0, 0, 0, 0);
-        cross.setListener(this);
+        closeButton = new(Content.Picture("UI/close"), 0, 0, 0, 0, 0);
+        closeButton.setListener(this);
         return this;
     }
 
     public void Step()
     {
-        foreach (Touch touch in Input.Touches) cross!.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+        foreach (Touch touch in Input.Touches) closeButton!.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
         if (Input.UseBack() || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) End(earned: false);
     }
 
@@ -44,13 +44,13 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
 
     public void Paint()
     {
-        Rect all = Screen.Window;
-        Gui.Fill(all, Color.Black);
-        float scale = MathF.Min(all.Width / picture!.Width, all.Height / picture.Height);
+        Rect window = Screen.Window;
+        Gui.Fill(window, Color.Black);
+        float scale = MathF.Min(window.Width / picture!.Width, window.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
         Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
-        float side = CrossSide * Canvas.Scale, edge = Edge * Canvas.Scale;
-        (cross!.X, cross.Y, cross.Width, cross.Height) = (Screen.Width - side - edge, edge, side, side);
-        cross.Draw_Button();
+        float side = CloseButtonSize * Canvas.Scale, edge = Margin * Canvas.Scale;
+        (closeButton!.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - side - edge, edge, side, side);
+        closeButton.Draw_Button();
     }
 }

@@ -5,53 +5,53 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Postcards of the town glide by for fifteen seconds; a finger may leaf through them. Whoever stays until the end is paid,
-/// whoever takes the cross or the back key is not.
+/// The game's own rewarded video. It shows postcards of the town for fifteen seconds, through which the player can scroll.
+/// He gets the reward if he stays until the end, but not if he uses the close button or the back key.
 /// </summary>
 internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDetector
 {
     private const float Seconds = 15;
     private const int Cards = 6;
 
-    // In the layout of 320 by 480.
+    // Sizes for a screen of 320 by 480. Lean is the rotation of the cards in degrees.
     private const float CardWidth = 272, CardHeight = 196, Border = 9, CardsApart = 300, Lean = 2.4f;
 
-    private readonly Action<bool> ended;
+    private readonly Action<bool> onEnd;
     private readonly SceneObject music = new("Film's music");
     private readonly QEL_Textures pictures = new();
     private readonly QEL_Lable labels = new();
-    private readonly QEL_Button cross;
+    private readonly QEL_Button closeButton;
     private readonly QEL_Scroller scroller;
     private QEL_PrograssBar bar;
     private QEL_Sprites coin;
     private Rect window, cardsArea;
-    private float scale, seen, leafed;
+    private float scale, elapsed, scrolledBack;
 
     internal PostcardFilm(Action<bool> end)
     {
-        ended = end;
+        onEnd = end;
         if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
         for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.Font_TitanOne);
-        cross = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
-        cross.setListener(this);
+        closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
+        closeButton.setListener(this);
         scroller = new(0, new(60, 60), 0);
         scroller.setListener(this);
-        Lay();
+        UpdateLayout();
     }
 
     [MemberNotNull(nameof(bar), nameof(coin))]
-    private void Lay()
+    private void UpdateLayout()
     {
         (window, scale) = (Screen.Window, Canvas.Scale);
         float middle = Screen.Width / 2f;
         cardsArea = window with { Y = Y(120), Height = Y(250) };
-        (cross.X, cross.Y, cross.Width, cross.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
+        (closeButton.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
         scroller.fEdgeDistance = CardsApart * scale / 3;
         Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
         Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
-        bar = new(Plain("ground", 91, 47, 15), line, Plain("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
+        bar = new(PlainPicture("ground", 91, 47, 15), line, PlainPicture("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
         coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
     }
 
@@ -65,65 +65,65 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
     private void End(bool earned)
     {
         music.Destroy();
-        ended(earned);
+        onEnd(earned);
     }
 
     private static string Card(int number) => $"Images/Postcards/{number + 1}";
 
-    private static Picture Plain(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
+    private static Picture PlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
     private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
 
-    /// <summary>How far the row of cards has come, in pixels: by itself, and by the finger.</summary>
-    private float Way => seen / Seconds * (Cards - 1) * CardsApart * scale - leafed;
+    /// <summary>How far the row of cards has moved, in pixels: by itself, and because the player has scrolled it.</summary>
+    private float Offset => elapsed / Seconds * (Cards - 1) * CardsApart * scale - scrolledBack;
 
-    private float LastWay => (Cards - 1) * CardsApart * scale;
+    private float MaxOffset => (Cards - 1) * CardsApart * scale;
 
     public void Step()
     {
-        if (window != Screen.Window) Lay();
-        seen += Clock.RealFrame;
+        if (window != Screen.Window) UpdateLayout();
+        elapsed += Clock.RealFrame;
         foreach (Touch touch in Input.Touches)
         {
-            cross.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-            if (!cross.isBtnDown) scroller.handleTouch(touch, cardsArea);
+            closeButton.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+            if (!closeButton.isBtnDown) scroller.handleTouch(touch, cardsArea);
         }
-        if (scroller.computeFlingScroller()) leafed = scroller.getFlingX();
-        else if (scroller.CalcEdgeEffect()) leafed = scroller.getEdgeX();
-        if (seen >= Seconds) End(true);
+        if (scroller.computeFlingScroller()) scrolledBack = scroller.getFlingX();
+        else if (scroller.CalcEdgeEffect()) scrolledBack = scroller.getEdgeX();
+        if (elapsed >= Seconds) End(true);
         else if (Input.UseBack()) End(false);
     }
 
     public void OnButtonClick(QEL_Button button) => End(false);
 
-    // ---- The finger leafs
+    // ---- Scrolling
 
-    public void OnScroll(float x, float y) => leafed = Math.Clamp(leafed + x, Way + leafed - LastWay, Way + leafed);
+    public void OnScroll(float x, float y) => scrolledBack = Math.Clamp(scrolledBack + x, Offset + scrolledBack - MaxOffset, Offset + scrolledBack);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
-        scroller.fling(leafed, 0, velocityX, 0, Way + leafed - LastWay, Way + leafed, 0, 0);
+        scroller.fling(scrolledBack, 0, velocityX, 0, Offset + scrolledBack - MaxOffset, Offset + scrolledBack, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }
 
-    // ---- What is to be seen
+    // ---- Drawing
 
     public void Paint()
     {
         pictures.DrawTexture("UI/evening_sky", window, false);
         float rays = 1.6f * MathF.Max(window.Width, window.Height);
-        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), seen * 5, new(0.5f, 0.5f));
+        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), elapsed * 5, new(0.5f, 0.5f));
         float title = 190 * scale;
         pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
         for (int i = 0; i < Cards; i++) PaintCard(i);
         PaintClock();
-        cross.Draw();
+        closeButton.Draw();
     }
 
-    // Each leans a little, grows as it comes to the middle, and stands still there for a moment.
+    // Each card is slightly rotated. It grows on its way to the middle, and slows down there for a moment.
     private void PaintCard(int number)
     {
-        float steps = Way / (CardsApart * scale) - number;
+        float steps = Offset / (CardsApart * scale) - number;
         if (MathF.Abs(steps) > 2) return;
         float aside = steps * steps * steps * 0.55f + steps * 0.45f;
         float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
@@ -141,9 +141,9 @@ internal sealed class PostcardFilm : ICurtain, ButtonClickListner, QEL_GestureDe
 
     private void PaintClock()
     {
-        bar.draw(seen / Seconds);
+        bar.draw(elapsed / Seconds);
         coin.draw();
-        int left = (int)MathF.Ceiling(Seconds - seen);
+        int left = (int)MathF.Ceiling(Seconds - elapsed);
         Rect at = bar.getContainerDimensions();
         labels.DrawLable(
             at with { Y = at.Y - 34 * scale, Height = 30 * scale, Width = at.Width + 32 * scale }, $"0:{left:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),

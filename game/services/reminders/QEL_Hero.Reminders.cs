@@ -2,23 +2,23 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The game's way to the reminders of the system.</summary>
+/// <summary>Reports to the reminders of the system whether the player is in the game.</summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
 
     public static QEL_AndroidLocalNotificationManager getInstance() => pQEL_LocalNotify;
 
-    /// <summary>The game goes away: from now on they may come.</summary>
+    /// <summary>Called when the game goes to the background. From now on reminders may be shown.</summary>
     public void onPause() => Services.Reminders.GameLeft();
 
     public void onResume() => Services.Reminders.GameReturned();
 }
 
-// What may call the player back.
+// The reminders that invite the player to come back.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Plans them anew, or none if he doesn't want any.</summary>
+    /// <summary>Cancels all reminders and plans them again, unless the player has switched them off.</summary>
     public void Game_Notification()
     {
         cancelAllNotification();
@@ -32,13 +32,16 @@ public sealed partial class QEL_Hero
 
     public void setupNotifications()
     {
-        if (QEL_GameView.pMapObj is null) return; // still starting
+        if (QEL_GameView.pMapObj is null) return; // the game is still starting
         countCaught();
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
             new(QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel, QEL_GameView.Race.nCurrRewardPoints), nLuckyWheel_SpinCount,
             secondsSinceLastSpin(), secondsSinceLastChallenge());
         foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue))
-            if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder); // nobody to race
+        {
+            // The game's own server has no other racers.
+            if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
+        }
     }
 }

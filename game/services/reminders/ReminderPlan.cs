@@ -10,19 +10,19 @@ public enum NOTIFICATION_ID
     Mission_Notification = 400, Chase_Notification = 500, Multiplayer_Notification = 600,
 }
 
-/// <summary>What the player could come back for.</summary>
+/// <summary>Chooses the reminders that invite the player to come back.</summary>
 /// <param name="Level">The next mission on the map.</param>
-/// <param name="Robber">Whom he chases next; null when all ten are caught.</param>
-/// <param name="Race">Where he stands in the leagues.</param>
-/// <param name="Spins">Spins of the lucky wheel.</param>
-/// <param name="SinceSpin">Seconds since the last free one came.</param>
-/// <param name="SinceChallenges">Seconds since the challenges of the day came.</param>
+/// <param name="Robber">The robber whom the player chases next, or null if all ten are caught.</param>
+/// <param name="Race">The player's place in the leagues.</param>
+/// <param name="Spins">The number of spins of the lucky wheel that the player has.</param>
+/// <param name="SinceSpin">The seconds since the last free spin was added.</param>
+/// <param name="SinceChallenges">The seconds since the last daily challenges were added.</param>
 internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePlace Race, int Spins, double SinceSpin, double SinceChallenges)
 {
     private const int ChaseOpensAfter = 5, RacesOpenAfter = 6, ChallengesOpenAfter = 10, HoursOfDay = 24, SecondsOfHour = 3600;
 
-    /// <summary>In the order in which they count. A delay that cannot be read ends the list.</summary>
-    /// <param name="delays">The hours of each kind as the settings have them: "3~21".</param>
+    /// <summary>Returns the reminders, the most important ones first. The list ends before the first one whose delays can't be parsed.</summary>
+    /// <param name="delays">Returns the setting with the delays of one kind of reminder: the hours, as in "3~21".</param>
     internal IEnumerable<Reminder> Lay(Func<string, string> delays)
     {
         if (read("notify_mission_time") is not { } mission) yield break;
@@ -52,8 +52,8 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
         if (Level <= ChallengesOpenAfter || read("notify_dailychallenge_time") is not { } day) yield break;
-        int gone = (int)(SinceChallenges / SecondsOfHour) % HoursOfDay;
-        yield return reminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - gone + (i == 0 ? HoursOfDay : 0))],
+        int hoursPassed = (int)(SinceChallenges / SecondsOfHour) % HoursOfDay;
+        yield return reminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursOfDay : 0))],
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? read(string key)
@@ -71,9 +71,9 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
     private static Reminder reminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
         new((int)kind, kind.ToString(), hours, title, Filled(first, values), Filled(second, values));
 
-    /// <summary>Puts the values in the places of their marks. All in one pass: a value may look like the mark of another one.</summary>
+    /// <summary>Replaces placeholders with their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
     internal static string Filled(string? text, params (string Mark, string Value)[] values) =>
-        Marks().Replace(text ?? "", mark => Array.Find(values, value => value.Mark == mark.Value) is { Value: { } value } ? value : mark.Value);
+        Marks().Replace(text ?? "", match => Array.Find(values, value => value.Mark == match.Value) is { Value: { } value } ? value : match.Value);
 
     [GeneratedRegex("9999|XXXX|99")]
     private static partial Regex Marks();
